@@ -1,0 +1,17 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vitest/config';
+
+const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+export default defineConfig({
+  resolve: {
+    alias: [
+      { find: /^@meridane\/(core|platform|mobile-components)\/(.*)$/, replacement: `${at('./packages')}/$1/src/$2` },
+      { find: /^@meridane\/(translations|server)\/(.*)$/, replacement: `${at('.')}/$1/src/$2` },
+      { find: /^@meridane\/app\/(.*)$/, replacement: `${at('./app')}/$1` },
+    ],
+    // In Node a phone service is played by its own Node module or by the browser's.
+    extensions: ['.node.ts', '.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+  },
+  test: { include: ['{app,packages,translations,server,tools}/**/*.test.ts'] },
+});
