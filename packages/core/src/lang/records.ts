@@ -1,0 +1,29 @@
+/** One translation of a field. */
+export interface TranslatedValue<T = string> {
+  /** Lower-case language code. */
+  readonly lang: string;
+  readonly value?: T;
+}
+
+export type I18nValueList<T = string> = readonly TranslatedValue<T>[];
+
+/** Fields that may each have a companion list of translations, named after the field. */
+export type Translated<Fields> = Fields & {
+  readonly [Name in keyof Fields & string as `${Name}_i18n`]?: I18nValueList<NonNullable<Fields[Name]>>;
+};
+
+export type ImageType = 'original' | 'site' | 'site-low-res' | 'mobile' | 'small';
+
+/** One size of a picture. */
+export interface ImageEntry {
+  readonly type?: ImageType;
+  readonly url?: string;
+  /** Where the downloaded copy lies. */
+  readonly localUrl?: string;
+}
+
+/** The sizes of one picture. */
+export type ImageList = readonly ImageEntry[];
+
+/** The rich-text editor's own form of a text, stored as it comes. */
+export type EditorContent = Readonly<Record<string, unknown>>;

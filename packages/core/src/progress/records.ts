@@ -1,0 +1,90 @@
+import type { LessonBadge } from '../lessons/records';
+import type { QuizAnswer } from '../quizzes/records';
+
+/** What a lesson's badge was when the learner started. */
+export type BadgeSnapshot = Omit<LessonBadge, 'svgIcon'>;
+
+export interface ScormScore {
+  readonly min?: number | string;
+  readonly max?: number | string;
+  readonly scaled?: number | string;
+  readonly raw?: number | string;
+}
+
+/** What a SCORM package has reported about one chapter. */
+export interface ScormTrackingRecord {
+  readonly _chapterId: string;
+  readonly session_time?: string | number;
+  readonly suspend_data?: string;
+  readonly lesson_location?: string;
+  readonly score?: ScormScore;
+  readonly interactions?: readonly unknown[];
+  /** "completed" once the learner is through. */
+  readonly completion?: string;
+  /** "passed", "failed", "unknown" … */
+  readonly success?: string;
+  readonly status?: string;
+}
+
+export interface ViewedContent {
+  readonly _chapterId: string;
+  /** The server spells it so. */
+  readonly viewd: boolean;
+}
+
+/** One learner's progress through one lesson, or one side of a battle. */
+export interface ActiveLesson {
+  /** Absent until the server has stored the record. */
+  readonly _id?: string;
+  /** The client id; never sent, unlike `clientId`, which holds the same. */
+  readonly cid?: string;
+  readonly clientId?: string;
+  readonly _userId?: string;
+  readonly _lessonId: string;
+  /** The live session in which the lesson is played; it brings speed bonuses. */
+  readonly _lessonSessionId?: string;
+  readonly badges?: readonly BadgeSnapshot[];
+  /** Answers to the quizzes before the content, at most one per question. */
+  readonly entryQuizzAnswers?: readonly QuizAnswer[];
+  /** Answers to the quizzes after the content, at most one per question. */
+  readonly answers?: readonly QuizAnswer[];
+  /** Wrong answers that each cost a life. */
+  readonly archivedEntryQuizzAnswers?: readonly QuizAnswer[];
+  readonly archivedAnswers?: readonly QuizAnswer[];
+  /** Ids of the questions drawn for the lesson's random quizzes. */
+  readonly drawQuestions?: readonly string[];
+  readonly viewedContent?: readonly ViewedContent[];
+  readonly scormTrackings?: readonly ScormTrackingRecord[];
+  /** 100 once the lesson is finished. */
+  readonly achieved?: number;
+  /** Computed by the server. */
+  readonly score?: number;
+  readonly startDate?: string;
+  readonly lastDate?: string;
+  readonly stats?: { readonly success?: boolean | number };
+  readonly scormData?: ScormTrackingRecord;
+  /** When the queued version was made, in milliseconds; never sent. */
+  readonly updateTimeStamp?: number;
+  readonly type?: 'battle';
+  /** The `clientId` of the battle. */
+  readonly battleId?: string;
+}
+
+/** One player of a battle. */
+export interface BattleUser {
+  readonly _userId: string;
+  readonly userName?: string;
+  /** The player's points when the battle began. */
+  readonly points?: number;
+  readonly lessonActive?: ActiveLesson;
+}
+
+/** A duel of two colleagues on one lesson. */
+export interface BattleRecord {
+  /** The battle's key, on the device and on the server. */
+  readonly clientId: string;
+  readonly _id?: string;
+  readonly _lessonId: string;
+  /** The challenger first, then the opponent. */
+  readonly users: readonly BattleUser[];
+}
