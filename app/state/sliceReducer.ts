@@ -1,0 +1,27 @@
+import type { Action, ActionOf, ActionType } from '@meridane/core/state/actions';
+
+export type SliceReducer<S> = (state: S | undefined, action: Action) => S;
+
+type Handler<S, K extends ActionType> = (state: S, action: ActionOf<K>) => S;
+
+/** Says what a slice does on one action type, or on several alike. */
+export type On<S> = <K extends ActionType>(types: K | readonly K[], handler: Handler<S, K>) => void;
+
+/**
+ * The reducer of one slice, as a list of what it does on which action. An action that is not for it gives the same
+ * object back at the cost of one look-up.
+ */
+export function sliceReducer<S>(initial: S, describe: (on: On<S>) => void): SliceReducer<S> {
+  const handlers = new Map<string, (state: S, action: never) => S>();
+  describe((types, handler) => {
+    for (const type of typeof types === 'string' ? [types] : types) {
+      if (handlers.has(type)) throw new Error(`Two handlers for ${type} in one slice`);
+      handlers.set(type, handler);
+    }
+  });
+  return (state = initial, action) => {
+    const handler = handlers.get(action.type);
+    // The key under which a handler stands says which action it takes.
+    return handler ? handler(state, action as never) : state;
+  };
+}

@@ -1,0 +1,9 @@
+/** The present moment, in milliseconds since the epoch. Everything that asks for the time asks here. */
+let read: () => number = Date.now;
+
+export const now = (): number => read();
+
+/** Lets tests stop or move the time; without an argument the real clock runs again. */
+export function setClock(clock: () => number = Date.now): void {
+  read = clock;
+}

@@ -1,0 +1,3 @@
+export interface ActivityRequests {}
+
+export interface ActivityActions {}

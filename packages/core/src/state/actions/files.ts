@@ -1,0 +1,3 @@
+export interface FilesRequests {}
+
+export interface FilesActions {}

@@ -1,0 +1,3 @@
+export interface LessonsRequests {}
+
+export interface LessonsActions {}

@@ -1,0 +1,3 @@
+export interface ProgressRequests {}
+
+export interface ProgressActions {}

@@ -1,0 +1,3 @@
+export interface SocialRequests {}
+
+export interface SocialActions {}

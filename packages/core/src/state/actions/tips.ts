@@ -1,0 +1,3 @@
+export interface TipsRequests {}
+
+export interface TipsActions {}

@@ -1,0 +1,3 @@
+export type AppContextState = Readonly<Record<string, unknown>>;
+
+export const initialAppContext: AppContextState = {};

@@ -1,0 +1,3 @@
+export type AppContextNatifState = Readonly<Record<string, unknown>>;
+
+export const initialAppContextNatif: AppContextNatifState = {};

@@ -1,0 +1,3 @@
+export type AppParamsState = Readonly<Record<string, unknown>>;
+
+export const initialAppParams: AppParamsState = {};

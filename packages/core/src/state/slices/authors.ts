@@ -1,0 +1,3 @@
+export type AuthorsState = Readonly<Record<string, unknown>>;
+
+export const initialAuthors: AuthorsState = {};

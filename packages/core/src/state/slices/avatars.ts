@@ -1,0 +1,3 @@
+export type AvatarsState = Readonly<Record<string, unknown>>;
+
+export const initialAvatars: AvatarsState = {};

@@ -1,0 +1,3 @@
+export type BadgeRulesState = Readonly<Record<string, unknown>>;
+
+export const initialBadgeRules: BadgeRulesState = {};

@@ -1,0 +1,3 @@
+export type BadgesState = Readonly<Record<string, unknown>>;
+
+export const initialBadges: BadgesState = {};

@@ -1,0 +1,3 @@
+export type BattlesState = Readonly<Record<string, unknown>>;
+
+export const initialBattles: BattlesState = {};

@@ -1,0 +1,3 @@
+export type CategoriesState = Readonly<Record<string, unknown>>;
+
+export const initialCategories: CategoriesState = {};

@@ -1,0 +1,3 @@
+export type CommentState = Readonly<Record<string, unknown>>;
+
+export const initialComment: CommentState = {};

@@ -1,0 +1,3 @@
+export type FilesState = Readonly<Record<string, unknown>>;
+
+export const initialFiles: FilesState = {};

@@ -1,0 +1,3 @@
+export type LessonRecommandationsState = Readonly<Record<string, unknown>>;
+
+export const initialLessonRecommandations: LessonRecommandationsState = {};

@@ -1,0 +1,3 @@
+export type LessonSessionState = Readonly<Record<string, unknown>>;
+
+export const initialLessonSession: LessonSessionState = {};

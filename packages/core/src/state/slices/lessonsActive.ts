@@ -1,0 +1,3 @@
+export type LessonsActiveState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsActive: LessonsActiveState = {};

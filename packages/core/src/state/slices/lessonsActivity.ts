@@ -1,0 +1,3 @@
+export type LessonsActivityState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsActivity: LessonsActivityState = {};

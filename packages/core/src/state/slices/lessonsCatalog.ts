@@ -1,0 +1,3 @@
+export type LessonsCatalogState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsCatalog: LessonsCatalogState = {};

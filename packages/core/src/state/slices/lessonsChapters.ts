@@ -1,0 +1,3 @@
+export type LessonsChaptersState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsChapters: LessonsChaptersState = {};

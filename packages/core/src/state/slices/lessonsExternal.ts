@@ -1,0 +1,3 @@
+export type LessonsExternalState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsExternal: LessonsExternalState = {};

@@ -1,0 +1,3 @@
+export type LessonsPrivateState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsPrivate: LessonsPrivateState = {};

@@ -1,0 +1,3 @@
+export type LessonsShareState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsShare: LessonsShareState = {};

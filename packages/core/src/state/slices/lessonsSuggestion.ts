@@ -1,0 +1,3 @@
+export type LessonsSuggestionState = Readonly<Record<string, unknown>>;
+
+export const initialLessonsSuggestion: LessonsSuggestionState = {};

@@ -1,0 +1,3 @@
+export type LoadingStatusState = Readonly<Record<string, unknown>>;
+
+export const initialLoadingStatus: LoadingStatusState = {};

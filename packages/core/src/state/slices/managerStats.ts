@@ -1,0 +1,3 @@
+export type ManagerStatsState = Readonly<Record<string, unknown>>;
+
+export const initialManagerStats: ManagerStatsState = {};

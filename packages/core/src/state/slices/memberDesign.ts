@@ -1,0 +1,3 @@
+export type MemberDesignState = Readonly<Record<string, unknown>>;
+
+export const initialMemberDesign: MemberDesignState = {};

@@ -1,0 +1,3 @@
+export type MemberTipsState = Readonly<Record<string, unknown>>;
+
+export const initialMemberTips: MemberTipsState = {};

@@ -1,0 +1,3 @@
+export type NotificationSystemState = Readonly<Record<string, unknown>>;
+
+export const initialNotificationSystem: NotificationSystemState = {};

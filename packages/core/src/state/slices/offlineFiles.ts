@@ -1,0 +1,3 @@
+export type OfflineFilesState = Readonly<Record<string, unknown>>;
+
+export const initialOfflineFiles: OfflineFilesState = {};

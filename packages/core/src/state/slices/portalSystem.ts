@@ -1,0 +1,3 @@
+export type PortalSystemState = Readonly<Record<string, unknown>>;
+
+export const initialPortalSystem: PortalSystemState = {};

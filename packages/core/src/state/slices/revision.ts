@@ -1,0 +1,3 @@
+export type RevisionState = Readonly<Record<string, unknown>>;
+
+export const initialRevision: RevisionState = {};

@@ -1,0 +1,3 @@
+export type RevisionsState = Readonly<Record<string, unknown>>;
+
+export const initialRevisions: RevisionsState = {};

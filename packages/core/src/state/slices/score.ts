@@ -1,0 +1,3 @@
+export type ScoreState = Readonly<Record<string, unknown>>;
+
+export const initialScore: ScoreState = {};

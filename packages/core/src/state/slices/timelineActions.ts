@@ -1,0 +1,3 @@
+export type TimelineActionsState = Readonly<Record<string, unknown>>;
+
+export const initialTimelineActions: TimelineActionsState = {};

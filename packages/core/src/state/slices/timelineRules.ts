@@ -1,0 +1,3 @@
+export type TimelineRulesState = Readonly<Record<string, unknown>>;
+
+export const initialTimelineRules: TimelineRulesState = {};

@@ -1,0 +1,3 @@
+export type TipsState = Readonly<Record<string, unknown>>;
+
+export const initialTips: TipsState = {};

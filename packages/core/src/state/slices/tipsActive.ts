@@ -1,0 +1,3 @@
+export type TipsActiveState = Readonly<Record<string, unknown>>;
+
+export const initialTipsActive: TipsActiveState = {};

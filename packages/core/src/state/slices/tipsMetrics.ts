@@ -1,0 +1,3 @@
+export type TipsMetricsState = Readonly<Record<string, unknown>>;
+
+export const initialTipsMetrics: TipsMetricsState = {};

@@ -1,0 +1,3 @@
+export type UserActivityState = Readonly<Record<string, unknown>>;
+
+export const initialUserActivity: UserActivityState = {};

@@ -1,0 +1,3 @@
+export type UserGroupsState = Readonly<Record<string, unknown>>;
+
+export const initialUserGroups: UserGroupsState = {};

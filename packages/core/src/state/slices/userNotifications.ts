@@ -1,0 +1,3 @@
+export type UserNotificationsState = Readonly<Record<string, unknown>>;
+
+export const initialUserNotifications: UserNotificationsState = {};

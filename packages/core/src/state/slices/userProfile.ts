@@ -1,0 +1,3 @@
+export type UserProfileState = Readonly<Record<string, unknown>>;
+
+export const initialUserProfile: UserProfileState = {};

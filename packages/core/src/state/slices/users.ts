@@ -1,0 +1,3 @@
+export type UsersState = Readonly<Record<string, unknown>>;
+
+export const initialUsers: UsersState = {};

@@ -1,0 +1,3 @@
+export type WidgetsState = Readonly<Record<string, unknown>>;
+
+export const initialWidgets: WidgetsState = {};
