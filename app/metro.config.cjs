@@ -1,0 +1,32 @@
+const path = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
+
+const root = path.resolve(__dirname, '..');
+const config = getDefaultConfig(__dirname);
+
+// The same map as `paths` in the root tsconfig.json and `alias` in vitest.config.ts.
+const sources = {
+  core: 'packages/core/src',
+  platform: 'packages/platform/src',
+  'mobile-components': 'packages/mobile-components/src',
+  translations: 'translations/src',
+  app: 'app',
+};
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const [, part, rest] = /^@meridane\/([^/]+)\/(.+)$/.exec(name) ?? [];
+  const folder = part && sources[part];
+  return context.resolveRequest(context, folder ? path.join(root, folder, rest) : name, platform);
+};
+
+// The browser's SQLite is a WebAssembly module.
+config.resolver.assetExts.push('wasm');
+
+// Its worker shares memory with the page, which browsers only allow on an isolated page.
+config.server.enhanceMiddleware = (middleware) => (request, response, next) => {
+  response.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
+  response.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
+  return middleware(request, response, next);
+};
+
+module.exports = config;
