@@ -1,0 +1,15 @@
+/**
+ * Texts that screens ask for and no table holds. An empty one shows the last word of its own key; an edition may
+ * supply any of them through its overrides.
+ */
+export const DEFAULT_TEXTS = {
+  answer: '',
+  loading: '',
+  ok: '',
+  send: '',
+  chooseItemPlaceholder: 'Choose an item',
+  googleLogin: 'Log in with Google',
+  'login.parentPasswordInvalid': 'The shop password must be longer than {{minChar}} characters',
+  'login.shopLogin': 'Shop login',
+  'login.shopPassword': 'Shop password',
+} as const;

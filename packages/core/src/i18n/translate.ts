@@ -1,0 +1,80 @@
+import { TRANSLATIONS_EN } from '@meridane/translations/en';
+import type { TranslationPath } from '@meridane/translations/table';
+import { createInstance, type Module } from 'i18next';
+import { DEFAULT_TEXTS } from './defaultTexts';
+import { ALLOWED_LOCALES, DEFAULT_LOCALE } from './locales';
+
+export const NAMESPACE = 'global-user';
+
+export type TranslationKey = `${typeof NAMESPACE}:${TranslationPath | keyof typeof DEFAULT_TEXTS}`;
+
+/** Values for the placeholders of a text; `count` also chooses between singular and plural. */
+export interface TranslationValues {
+  readonly count?: number;
+  readonly [name: string]: string | number | undefined;
+}
+
+/** French says "0 vue"; everywhere else only 1 takes the singular. */
+const isSingular = (count: number, language: string) => count === 1 || (language === 'fr' && count === 0);
+
+/**
+ * Tables know two forms, whatever the language's grammar: the plain key and `_plural`. The library's own rules look
+ * for more of them, and for plural data that phones' script engines may lack.
+ */
+const twoForms: Module & {
+  addLookupKeys(
+    keys: string[],
+    key: string,
+    language: string,
+    namespace: string,
+    values: TranslationValues,
+  ): void;
+} = {
+  type: 'i18nFormat',
+  addLookupKeys(keys, key, language, _namespace, { count }) {
+    if (count !== undefined && !isSingular(count, language)) keys.push(`${key}_plural`);
+  },
+};
+
+/** The library behind every lookup; English stands ready from the first line on. */
+export const i18n = createInstance().use(twoForms);
+i18n.init({
+  initAsync: false,
+  lng: DEFAULT_LOCALE,
+  fallbackLng: DEFAULT_LOCALE,
+  supportedLngs: ALLOWED_LOCALES,
+  lowerCaseLng: true,
+  load: 'currentOnly',
+  ns: NAMESPACE,
+  defaultNS: NAMESPACE,
+  resources: { [DEFAULT_LOCALE]: { [NAMESPACE]: TRANSLATIONS_EN } },
+  interpolation: { escapeValue: false },
+  showSupportNotice: false,
+});
+
+const defaultTexts: ReadonlyMap<string, string> = new Map(Object.entries(DEFAULT_TEXTS));
+
+/** `t` for a key that is put together from data; a key found nowhere shows itself without the namespace. */
+export function translateComputed(key: string, values?: TranslationValues): string {
+  const path = key.slice(key.indexOf(':') + 1);
+  return i18n.t(key, { ...values, nest: false, defaultValue: defaultTexts.get(path) || path });
+}
+
+export type Translate = (key: TranslationKey, values?: TranslationValues) => string;
+
+/** The text of a key in the interface language, else in English. */
+export const t: Translate = translateComputed;
+
+let current: Translate = t;
+i18n.on('languageChanged', () => {
+  current = (key, values) => t(key, values);
+});
+
+/** `t` as another function after each change of language, so that what depends on it is computed again. */
+export const getTranslate = (): Translate => current;
+
+/** Calls the listener after each change of language, until the returned function is called. */
+export function onLanguageChange(listener: () => void): () => void {
+  i18n.on('languageChanged', listener);
+  return () => i18n.off('languageChanged', listener);
+}
