@@ -1,3 +1,9 @@
-export type AuthorsState = Readonly<Record<string, unknown>>;
+import type { AuthorRecord } from '../../users/peopleRecords';
+import type { ById, LoadStatus } from '../status';
 
-export const initialAuthors: AuthorsState = {};
+export interface AuthorsState {
+  readonly authors: ById<AuthorRecord>;
+  readonly status: LoadStatus;
+}
+
+export const initialAuthors: AuthorsState = { authors: {}, status: null };

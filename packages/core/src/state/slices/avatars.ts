@@ -1,3 +1,10 @@
-export type AvatarsState = Readonly<Record<string, unknown>>;
+import type { AvatarRecord } from '../../users/badgeRecords';
+import type { ById, LoadStatus } from '../status';
 
-export const initialAvatars: AvatarsState = {};
+export interface AvatarsState {
+  readonly avatars: ById<AvatarRecord>;
+  readonly status: LoadStatus;
+  readonly since: string | null;
+}
+
+export const initialAvatars: AvatarsState = { avatars: {}, status: null, since: null };

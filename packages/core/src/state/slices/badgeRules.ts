@@ -1,3 +1,10 @@
-export type BadgeRulesState = Readonly<Record<string, unknown>>;
+import type { BadgeRuleRecord } from '../../users/badgeRecords';
+import type { ById, LoadStatus } from '../status';
 
-export const initialBadgeRules: BadgeRulesState = {};
+export interface BadgeRulesState {
+  readonly badgeRules: ById<BadgeRuleRecord>;
+  readonly status: LoadStatus;
+  readonly since: string | null;
+}
+
+export const initialBadgeRules: BadgeRulesState = { badgeRules: {}, status: null, since: null };

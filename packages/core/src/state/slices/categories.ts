@@ -1,3 +1,16 @@
-export type CategoriesState = Readonly<Record<string, unknown>>;
+import type { CategoryRecord } from '../../categories/records';
+import type { ById, LoadStatus } from '../status';
 
-export const initialCategories: CategoriesState = {};
+export interface CategoriesState {
+  readonly categories: ById<CategoryRecord>;
+  readonly status: LoadStatus;
+  readonly hasFetchCategories: boolean;
+  readonly since: string | null;
+}
+
+export const initialCategories: CategoriesState = {
+  categories: {},
+  status: null,
+  hasFetchCategories: false,
+  since: null,
+};

@@ -1,8 +1,8 @@
-import type { Track } from '../../tracks/records';
+import type { TrackRecord } from '../../tracks/records';
 import type { ById, LoadStatus } from '../status';
 
 export interface TracksState {
-  readonly tracks: ById<Track>;
+  readonly tracks: ById<TrackRecord>;
   readonly status: LoadStatus;
   readonly since: string | null;
   readonly hasFetchTracks: boolean;

@@ -1,3 +1,14 @@
-export type UserNotificationsState = Readonly<Record<string, unknown>>;
+import type { NotificationRecord } from '../../notifications/records';
+import type { ById, LoadStatus } from '../status';
 
-export const initialUserNotifications: UserNotificationsState = {};
+export interface UserNotificationsState {
+  readonly userNotifications: ById<NotificationRecord>;
+  readonly status: LoadStatus;
+  readonly since: string | null;
+}
+
+export const initialUserNotifications: UserNotificationsState = {
+  userNotifications: {},
+  status: null,
+  since: null,
+};

@@ -1,3 +1,10 @@
-export type UsersState = Readonly<Record<string, unknown>>;
+import type { LessonUser } from '../../users/peopleRecords';
+import type { ById, LoadStatus } from '../status';
 
-export const initialUsers: UsersState = {};
+/** The users of the lesson last asked for, in the server's order. */
+export interface UsersState {
+  readonly users: ById<LessonUser>;
+  readonly status: LoadStatus;
+}
+
+export const initialUsers: UsersState = { users: {}, status: null };
