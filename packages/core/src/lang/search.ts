@@ -1,0 +1,80 @@
+import { memo } from '../common/memo';
+import { fieldName, translationsOf } from './fields';
+import type { I18nValueList } from './records';
+
+/** Letters that Unicode does not take apart into a base letter and a mark. */
+const LETTERS: Readonly<Record<string, string>> = {
+  ß: 'ss',
+  æ: 'ae',
+  œ: 'oe',
+  ø: 'o',
+  đ: 'd',
+  ð: 'd',
+  ł: 'l',
+  ı: 'i',
+  ħ: 'h',
+  þ: 'th',
+};
+const UNDIVIDED = new RegExp(`[${Object.keys(LETTERS).join('')}]`, 'g');
+const MARKS = /[\u0300-\u036f]/g;
+const NOT_ASCII = /[^\0-\x7f]/;
+
+/** A text without accents and in lower case, for comparing what people type. */
+export function foldText(text: string): string {
+  if (!NOT_ASCII.test(text)) return text.toLowerCase();
+  return text
+    .normalize('NFD')
+    .replace(MARKS, '')
+    .normalize('NFC')
+    .toLowerCase()
+    .replace(UNDIVIDED, (letter) => LETTERS[letter]);
+}
+
+const foldAll = (values: readonly unknown[]): readonly string[] =>
+  values.filter((value) => typeof value === 'string').map(foldText);
+
+/** Folding is what costs in a search, so it is done once per record and not at every key press. */
+const foldedTranslations = memo((translations: I18nValueList<unknown>) =>
+  foldAll(translations.map(({ value }) => value)),
+);
+const foldedField = memo((record: object, name: string) =>
+  foldAll([Reflect.get(record, name), ...translationsOf(record, name).map(({ value }) => value)]),
+);
+
+export function searchEqual(text: string | null | undefined, search: string | null | undefined): boolean {
+  return !search || (!!text && foldText(text).includes(foldText(search)));
+}
+
+export function searchEqualLangMatch(
+  translations: I18nValueList<unknown> | null | undefined,
+  search: string | null | undefined,
+): boolean {
+  if (!search || !translations) return false;
+  const folded = foldText(search);
+  return foldedTranslations(translations).some((text) => text.includes(folded));
+}
+
+export const searchEqualLangMatchMemoized = searchEqualLangMatch;
+
+interface FieldSearch {
+  readonly obj: object | null | undefined;
+  readonly keyName: string;
+  readonly searchText?: string | null;
+  readonly alternativeKeyName?: string | null;
+}
+
+/** Whether a field of a record contains the text, in any of its languages. */
+export function matchSearchValue({ obj, keyName, searchText, alternativeKeyName }: FieldSearch): boolean {
+  if (!searchText) return true;
+  if (!obj || typeof obj !== 'object') return false;
+  const folded = foldText(searchText);
+  return foldedField(obj, fieldName(obj, keyName, alternativeKeyName)).some((text) => text.includes(folded));
+}
+
+/** The same for callers that hand over one argument after the other. */
+export const matchSearchValueMemoized = (
+  obj: object | null | undefined,
+  searchText: string | null | undefined,
+  keyName: string,
+  alternativeKeyName?: string | null,
+): boolean => matchSearchValue({ obj, keyName, searchText, alternativeKeyName });

@@ -1,0 +1,55 @@
+import { expect, it } from 'vitest';
+import {
+  getLessonRank,
+  lessonAlphaComparator,
+  sortLessonsByCriteria,
+  sortLessonsByRank,
+  sortLessonsByTitle,
+} from './order';
+import type { LessonRecord } from './records';
+
+const track = { _id: 't' };
+const lesson = (title: string | undefined, rank?: number, rankInTrack?: number): LessonRecord => ({
+  _id: `${title}`,
+  title,
+  rank,
+  _trackOrganization: rankInTrack === undefined ? undefined : [{ _trackId: 't', rank: rankInTrack }],
+});
+const titles = (lessons: readonly LessonRecord[]) => lessons.map(({ title }) => title);
+
+it('takes the rank in the track before the lesson’s own', () => {
+  expect(getLessonRank(lesson('a', 3, 0), track)).toBe(0);
+  expect(getLessonRank(lesson('a', 3), track)).toBe(3);
+  expect(getLessonRank(lesson('a', 3), undefined)).toBeNull();
+});
+
+it('sorts by title without regard to case', () => {
+  const lessons = [lesson('b'), lesson('A'), lesson(undefined), lesson(' c')];
+  expect(titles(sortLessonsByTitle(lessons))).toEqual([undefined, 'A', 'b', ' c']);
+  expect(sortLessonsByTitle(lessons)).toBe(sortLessonsByTitle(lessons));
+});
+
+it('answers never that two titles are equal', () => {
+  expect(lessonAlphaComparator()(lesson('a'), lesson('A'))).toBe(1);
+  expect(lessonAlphaComparator('ASC')(lesson('a'), lesson('A'))).toBe(-1);
+  expect(lessonAlphaComparator('ASC')(lesson('b'), lesson('a'))).toBe(1);
+  expect(lessonAlphaComparator('DESC')(lesson('b'), lesson('a'))).toBe(-1);
+});
+
+it('puts unranked lessons of a track first and breaks ties by title, the greater first', () => {
+  const lessons = [
+    lesson('two', 1, 2),
+    lesson('one a', 1),
+    lesson('one b', 9, 1),
+    lesson('none a'),
+    lesson('zero', 0),
+  ];
+  expect(titles(sortLessonsByRank(lessons, track))).toEqual(['zero', 'none a', 'one b', 'one a', 'two']);
+  expect(titles(sortLessonsByRank(lessons))).toEqual(['zero', 'two', 'one b', 'one a', 'none a']);
+});
+
+it('sorts numbers by size and texts by letter', () => {
+  const lessons = [lesson('B', 10), lesson('a', 9)];
+  expect(titles(sortLessonsByCriteria(lessons, 'rank'))).toEqual(['a', 'B']);
+  expect(titles(sortLessonsByCriteria(lessons, 'title'))).toEqual(['a', 'B']);
+});

@@ -1,0 +1,82 @@
+import { memo } from '../common/memo';
+import { getI18nValueForCurrentLang } from '../lang/translatedValue';
+import type { LessonRecord } from './records';
+
+export type SortOrder = 'ASC' | 'DESC';
+
+interface TrackReference {
+  readonly _id: string;
+}
+
+/** The lesson's place in the track, else its place among all lessons. */
+export function getLessonRank(
+  lesson: LessonRecord,
+  track: TrackReference | null | undefined,
+): number | null | undefined {
+  if (!track) return null;
+  const placement = lesson._trackOrganization?.find(({ _trackId }) => _trackId === track._id);
+  return placement?.rank ?? lesson.rank;
+}
+
+const comparableTitle = (lesson: LessonRecord): string | undefined =>
+  getI18nValueForCurrentLang(lesson, 'title')?.trim().toLowerCase();
+
+/** Orders two lessons by title; it never calls them equal. */
+export function lessonAlphaComparator(order: SortOrder = 'DESC') {
+  return (a: LessonRecord, b: LessonRecord): -1 | 1 => {
+    const [titleA, titleB] = [comparableTitle(a), comparableTitle(b)];
+    const isGreater = titleA !== undefined && titleB !== undefined && titleA > titleB;
+    return isGreater === (order === 'DESC') ? -1 : 1;
+  };
+}
+
+const compare = <K extends string | number>(a: K, b: K): number => (a === b ? 0 : a > b ? 1 : -1);
+
+/** Unranked lessons come first, then the ranked ones, the smallest rank first. */
+const compareRanks = (a: number | null | undefined, b: number | null | undefined): number =>
+  compare(a || Number.NEGATIVE_INFINITY, b || Number.NEGATIVE_INFINITY);
+
+/** Orders two lessons of a track by rank; the title decides between equal ranks. */
+export function lessonRankComparator(order?: SortOrder) {
+  const byTitle = lessonAlphaComparator(order);
+  return (a: LessonRecord, b: LessonRecord, track: TrackReference | null | undefined): number =>
+    compareRanks(getLessonRank(a, track), getLessonRank(b, track)) || byTitle(a, b);
+}
+
+/** Sorts by a key that is read once per entry; entries with equal keys keep their order. */
+function sortByKey<T, K>(entries: readonly T[], keyOf: (entry: T) => K, order: (a: K, b: K) => number): T[] {
+  return entries
+    .map((entry) => ({ entry, key: keyOf(entry) }))
+    .sort((a, b) => order(a.key, b.key))
+    .map(({ entry }) => entry);
+}
+
+export const sortLessonsByTitle = memo(<L extends LessonRecord>(lessons: readonly L[]): readonly L[] =>
+  sortByKey(lessons, (lesson) => comparableTitle(lesson) ?? '', compare),
+);
+
+export const sortLessonsByRank = memo(
+  <L extends LessonRecord>(lessons: readonly L[], track?: TrackReference | null): readonly L[] =>
+    sortByKey(
+      lessons,
+      (lesson) => ({ rank: getLessonRank(lesson, track), title: comparableTitle(lesson) ?? '' }),
+      (a, b) => compareRanks(a.rank, b.rank) || compare(b.title, a.title),
+    ),
+);
+
+/** The fields by which lessons can be compared as they are. */
+type Criterion = {
+  [K in keyof LessonRecord]-?: NonNullable<LessonRecord[K]> extends string | number ? K : never;
+}[keyof LessonRecord];
+
+export const sortLessonsByCriteria = memo(
+  <L extends LessonRecord>(lessons: readonly L[], criterion: Criterion): readonly L[] =>
+    sortByKey(
+      lessons,
+      (lesson) => lesson[criterion] ?? '',
+      (a, b) =>
+        typeof a === 'number' && typeof b === 'number'
+          ? compare(a, b)
+          : compare(String(a).toLowerCase(), String(b).toLowerCase()),
+    ),
+);

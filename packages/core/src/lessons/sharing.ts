@@ -1,0 +1,18 @@
+import type { QuestionRecord } from '../quizzes/records';
+
+/** A lesson recommended to a colleague. */
+export interface LessonShareRecord {
+  readonly clientId: string;
+  readonly _lessonId?: string;
+  /** The colleague. */
+  readonly _userId?: string;
+}
+
+/** A question that the learner proposes for a lesson. */
+export interface LessonSuggestionRecord {
+  readonly clientId: string;
+  readonly question: QuestionRecord;
+  readonly _lessonId?: string;
+  /** Who made the lesson. */
+  readonly _ownerMemberId?: string;
+}
