@@ -1,3 +1,70 @@
-export interface LessonsRequests {}
+import type { ChapterRecord, LessonRecord, LessonShell } from '../../lessons/records';
+import type {
+  FETCH_ALL_EXTERNAL_PRIVATE_LESSONS,
+  FETCH_ALL_PRIVATE_LESSONS,
+  FETCH_ALL_PRIVATE_LESSONS_COMPLETED,
+  FETCH_CATEGORY_LESSONS,
+  FETCH_LESSON,
+  FETCH_LESSON_CATALOG,
+  FETCH_LESSON_CHAPTERS,
+  FETCH_LESSON_RECOMMANDATIONS,
+  FETCH_LESSONS,
+  FETCH_LESSONS_FOR_AUTHOR,
+  INVALIDATE_CACHE,
+  PERSIST_CHAPTERS,
+  PULL_INITIAL_LESSON_FROM_DB,
+  PULL_LESSONS_FROM_DB,
+  RATE_LESSON,
+  REMOVE_LESSONS_SHELL,
+  SAVE_CHAPTERS,
+  SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
+  SAVE_LESSON_DISPLAYED,
+  SAVE_LESSON_MAX_LAST_UPDATE,
+  SAVE_LESSON_SHELL,
+} from '../actionTypes';
+import type { Request } from '../request';
+import type { ById, ListAnswer } from '../status';
 
-export interface LessonsActions {}
+export interface LessonChapters {
+  /** The lesson. */
+  readonly _id: string;
+  readonly chapters: readonly ChapterRecord[];
+}
+
+export interface LessonRecommandations {
+  readonly relatedContent?: { readonly lessons?: readonly LessonRecord[] };
+}
+
+export interface LessonsRequests {
+  [FETCH_ALL_PRIVATE_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
+  [FETCH_ALL_EXTERNAL_PRIVATE_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
+  [FETCH_LESSON_CATALOG]: Request<undefined, ListAnswer<LessonRecord>>;
+  [FETCH_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
+  [FETCH_CATEGORY_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
+  [FETCH_LESSONS_FOR_AUTHOR]: Request<undefined, ListAnswer<LessonRecord>>;
+  [FETCH_LESSON]: Request<undefined, LessonRecord>;
+  [FETCH_LESSON_CHAPTERS]: Request<undefined, LessonChapters>;
+  [FETCH_LESSON_RECOMMANDATIONS]: Request<{ readonly lessonId: string }, LessonRecommandations>;
+  [RATE_LESSON]: Request<undefined, unknown>;
+}
+
+/** The chapters of several lessons: by lesson, then by chapter. */
+type ChaptersByLesson = ById<ById<ChapterRecord>>;
+
+export interface LessonsActions {
+  [SAVE_LESSON_SHELL]: { readonly lessons: ById<LessonShell> };
+  [REMOVE_LESSONS_SHELL]: { readonly deletedIds: readonly string[] };
+  [SAVE_LESSON_MAX_LAST_UPDATE]: { readonly since?: string | null };
+  [FETCH_ALL_PRIVATE_LESSONS_COMPLETED]: object;
+  /** The next fetches ask for everything again. */
+  [INVALIDATE_CACHE]: object;
+  [SAVE_CHAPTERS]: { readonly chapters: ChaptersByLesson };
+  [SAVE_LESSON_DISPLAYED]: { readonly lessonId: string };
+  [SAVE_INITIAL_LOADED_LESSONS_CHAPTERS]: { readonly displayedLessons: ById<string> };
+  /** Writes the chapters to the local database. */
+  [PERSIST_CHAPTERS]: { readonly chapters: ChaptersByLesson };
+  /** Reads one lesson's chapters from the local database. */
+  [PULL_LESSONS_FROM_DB]: { readonly lessonId: string };
+  /** Reads the first lessons' chapters from the local database. */
+  [PULL_INITIAL_LESSON_FROM_DB]: object;
+}

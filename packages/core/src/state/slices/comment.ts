@@ -1,3 +1,18 @@
-export type CommentState = Readonly<Record<string, unknown>>;
+import type { DiscussionRecord } from '../../discussions/records';
+import type { ById, LoadStatus } from '../status';
 
-export const initialComment: CommentState = {};
+export interface CommentState {
+  /** A discussion made on this device stands under its client id until it is sent. */
+  readonly discussions: ById<DiscussionRecord>;
+  readonly status: LoadStatus;
+  /** A lesson's discussions are open. */
+  readonly isOpenned: boolean;
+  readonly selectedLessonId: string | null;
+}
+
+export const initialComment: CommentState = {
+  discussions: {},
+  status: null,
+  isOpenned: false,
+  selectedLessonId: null,
+};

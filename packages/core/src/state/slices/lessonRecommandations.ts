@@ -1,3 +1,10 @@
-export type LessonRecommandationsState = Readonly<Record<string, unknown>>;
+import type { LessonRecord } from '../../lessons/records';
+import type { ById } from '../status';
 
-export const initialLessonRecommandations: LessonRecommandationsState = {};
+export interface LessonRecommandationsState {
+  /** The lessons that the server recommends after each lesson. */
+  readonly relatedContent: ById<{ readonly lessons: readonly LessonRecord[] }>;
+  readonly status: ById<'loading' | 'loaded' | 'loading-error'>;
+}
+
+export const initialLessonRecommandations: LessonRecommandationsState = { relatedContent: {}, status: {} };

@@ -1,3 +1,16 @@
-export type LessonsCatalogState = Readonly<Record<string, unknown>>;
+import type { LessonRecord } from '../../lessons/records';
+import type { ById } from '../status';
 
-export const initialLessonsCatalog: LessonsCatalogState = {};
+export interface LessonsCatalogState {
+  readonly lessons: ById<LessonRecord>;
+  readonly since: string | null;
+  readonly loading: boolean;
+  readonly hasFetchLessons: boolean;
+}
+
+export const initialLessonsCatalog: LessonsCatalogState = {
+  lessons: {},
+  since: null,
+  loading: false,
+  hasFetchLessons: false,
+};

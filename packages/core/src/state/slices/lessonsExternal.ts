@@ -1,3 +1,9 @@
-export type LessonsExternalState = Readonly<Record<string, unknown>>;
+import type { LessonRecord } from '../../lessons/records';
+import type { ById, LoadStatus } from '../status';
 
-export const initialLessonsExternal: LessonsExternalState = {};
+export interface LessonsExternalState {
+  readonly lessons: ById<LessonRecord>;
+  readonly status: LoadStatus;
+}
+
+export const initialLessonsExternal: LessonsExternalState = { lessons: {}, status: null };

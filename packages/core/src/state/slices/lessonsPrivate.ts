@@ -1,3 +1,17 @@
-export type LessonsPrivateState = Readonly<Record<string, unknown>>;
+import type { LessonRecord } from '../../lessons/records';
+import type { ById } from '../status';
 
-export const initialLessonsPrivate: LessonsPrivateState = {};
+export interface LessonsPrivateState {
+  /** The learner's lessons: mostly shells, whole when one was fetched alone. */
+  readonly lessonsPrivate: ById<LessonRecord>;
+  readonly since: string | null;
+  readonly loading: boolean;
+  readonly hasFetchLessons: boolean;
+}
+
+export const initialLessonsPrivate: LessonsPrivateState = {
+  lessonsPrivate: {},
+  since: null,
+  loading: false,
+  hasFetchLessons: false,
+};

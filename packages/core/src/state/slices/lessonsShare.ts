@@ -1,3 +1,9 @@
-export type LessonsShareState = Readonly<Record<string, unknown>>;
+import type { LessonShareRecord } from '../../lessons/sharing';
+import type { ById } from '../status';
 
-export const initialLessonsShare: LessonsShareState = {};
+export interface LessonsShareState {
+  /** Waiting to be sent, by client id. */
+  readonly lessonsSharedTemp: ById<LessonShareRecord>;
+}
+
+export const initialLessonsShare: LessonsShareState = { lessonsSharedTemp: {} };

@@ -1,3 +1,9 @@
-export type LessonsSuggestionState = Readonly<Record<string, unknown>>;
+import type { LessonSuggestionRecord } from '../../lessons/sharing';
+import type { ById } from '../status';
 
-export const initialLessonsSuggestion: LessonsSuggestionState = {};
+export interface LessonsSuggestionState {
+  /** Waiting to be sent, by client id. */
+  readonly lessonsSuggestionTemp: ById<LessonSuggestionRecord>;
+}
+
+export const initialLessonsSuggestion: LessonsSuggestionState = { lessonsSuggestionTemp: {} };

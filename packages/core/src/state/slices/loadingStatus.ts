@@ -1,3 +1,8 @@
-export type LoadingStatusState = Readonly<Record<string, unknown>>;
+import type { LoadStatus } from '../status';
 
-export const initialLoadingStatus: LoadingStatusState = {};
+export interface LoadingStatusState {
+  /** Of the learner's own lessons. */
+  readonly lessons: LoadStatus;
+}
+
+export const initialLoadingStatus: LoadingStatusState = { lessons: null };

@@ -1,3 +1,20 @@
-export type TimelineActionsState = Readonly<Record<string, unknown>>;
+import type { TimelineActionRecord } from '../../timeline/records';
 
-export const initialTimelineActions: TimelineActionsState = {};
+export interface TimelineActionsState {
+  /** The feed, newest first. */
+  readonly actions: readonly TimelineActionRecord[];
+  readonly lastActionSeenId: string | null;
+  readonly newActionsLoading: boolean;
+  readonly hasFetchNewActions: boolean;
+  readonly oldActionsLoading: boolean;
+  readonly hasMoreOldActions: boolean;
+}
+
+export const initialTimelineActions: TimelineActionsState = {
+  actions: [],
+  lastActionSeenId: null,
+  newActionsLoading: false,
+  hasFetchNewActions: false,
+  oldActionsLoading: false,
+  hasMoreOldActions: true,
+};

@@ -1,0 +1,40 @@
+/** A comment on a discussion, or a like of it. */
+export interface CommentRecord {
+  /** A client id until the server has stored it. */
+  readonly _id: string;
+  /** A like is an "upvote". */
+  readonly type: 'comment' | 'upvote';
+  readonly _ownerId?: string;
+  readonly body?: string;
+  /** Milliseconds, by the device's clock. */
+  readonly clientCreationDate?: number;
+  readonly creationDate?: string;
+  /** Not yet submitted. */
+  readonly temp?: boolean;
+  /** Waits to be sent. */
+  readonly toCreate?: boolean;
+  readonly sending?: boolean;
+  readonly sendingError?: boolean;
+  readonly userName?: string;
+}
+
+/** A thread about a lesson; its title is the opening message. */
+export interface DiscussionRecord {
+  /** A client id until the server has stored it. */
+  readonly _id: string;
+  readonly title?: string;
+  /** Comments and likes together, in the order added. */
+  readonly comments?: readonly CommentRecord[];
+  /** Milliseconds, by the device's clock. */
+  readonly clientCreationDate?: number;
+  readonly creationDate?: string;
+  /** Still being written. */
+  readonly temp?: boolean;
+  /** Waits to be sent. */
+  readonly toCreate?: boolean;
+  readonly _ownerId?: string;
+  readonly _lessonId?: string;
+  /** The chapter that it is about. */
+  readonly _notionId?: string | null;
+  readonly userName?: string;
+}

@@ -1,0 +1,45 @@
+import type { ImageList } from '../lang/records';
+import type { LessonRecord } from '../lessons/records';
+
+/** One learner's place in a group's ranking. */
+export interface TimelineScore {
+  readonly _userId: string;
+  readonly userName?: string;
+  readonly score?: number;
+  readonly userImg?: ImageList;
+}
+
+export interface TimelineRanking {
+  readonly groupId: string;
+  readonly groupName?: string;
+  /** Best first. */
+  readonly scoreMap?: readonly TimelineScore[];
+}
+
+/** The tip as it was when the action was made. */
+export interface TimelineTip {
+  readonly _id?: string;
+  readonly cid?: string;
+}
+
+/** One action of the feed: a capsule or a tip was published, a ranking is out … */
+export interface TimelineActionRecord {
+  /** An object id: its first eight digits are the time of creation. */
+  readonly _id: string;
+  readonly actionType: string;
+  readonly createdAt?: string;
+  /** The groups in whose feed the action shows. */
+  readonly _userGroupIds?: readonly string[];
+  /** False keeps the action out of the feed without a chosen group. */
+  readonly public?: boolean;
+  readonly data?: {
+    readonly lesson?: LessonRecord;
+    readonly tips?: TimelineTip;
+    readonly ranking?: TimelineRanking;
+  };
+}
+
+/** A rule of the feed; its content is the server's own. */
+export interface TimelineRule {
+  readonly _id: string;
+}
