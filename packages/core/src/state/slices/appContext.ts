@@ -1,3 +1,38 @@
-export type AppContextState = Readonly<Record<string, unknown>>;
+import type { IntegrationType } from '../../config/records';
+import type { MemberConfigRecord, NativeAppsInfos, TextByLocale } from '../../design/records';
 
-export const initialAppContext: AppContextState = {};
+/** What the app knows of its organisation, its terms of use, and small states that outlive a screen. */
+export interface AppContextState {
+  readonly fetchConfigLoading: boolean;
+  /** Every organisation under which the user may work. */
+  readonly allConfigs?: readonly MemberConfigRecord[];
+  /** The `_memberId` of the selected one. */
+  readonly selectedConfigId?: string;
+  readonly supportInfos?: MemberConfigRecord['support'];
+  readonly appsInfos?: NativeAppsInfos;
+  readonly tosVersion?: number;
+  readonly tosContent?: TextByLocale;
+  readonly tosUrl?: TextByLocale;
+  readonly legalMentionsUrl?: string;
+  /** The `_id` of the member configuration whose design is shown. */
+  readonly selectedDesign?: string;
+  readonly appVersion?: string;
+  readonly integrationType?: IntegrationType | null;
+  readonly integrationId?: string;
+  readonly isEditionPreview?: boolean;
+  readonly displayCgus?: boolean;
+  readonly showPublishTipsModal?: boolean;
+  readonly discussionInCreation?: string | null;
+  /** Several discussions are being written: the user must pick one. */
+  readonly chooseEditDiscussion?: boolean;
+  readonly activeReplyingDiscussionId?: string | null;
+  /** Open comments of a lesson, or of one of its pages. */
+  readonly showComments?: { readonly _lessonId: string; readonly _notionId: string | null };
+  /** The help on quizzes is due. */
+  readonly lessonTutorial: boolean | null;
+  readonly lessonTutorialDismissed?: boolean;
+  /** The points of the avatar level whose evolution the user closed last. */
+  readonly dismissedAvatar?: number;
+}
+
+export const initialAppContext: AppContextState = { fetchConfigLoading: false, lessonTutorial: null };

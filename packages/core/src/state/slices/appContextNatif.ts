@@ -1,3 +1,79 @@
-export type AppContextNatifState = Readonly<Record<string, unknown>>;
+import type { PermissionName, PermissionStatus } from '@meridane/platform/permissions/types';
+import type { WindowDimensions } from '@meridane/platform/window/types';
 
-export const initialAppContextNatif: AppContextNatifState = {};
+/** Filters of one list; a missing or null one does not filter. */
+export interface FilterSet {
+  readonly categoryId?: string | null;
+  readonly subCategoryId?: string | null;
+  readonly types?: readonly string[] | null;
+  readonly mediaTags?: readonly string[] | null;
+  readonly social?: string | null;
+  readonly groupId?: string | null;
+}
+export type FilterName = keyof FilterSet;
+
+/** The lists that have filters of their own. */
+export type FilterKey = 'lesson-list' | 'search-page' | 'catalog' | 'flux';
+
+export type ScreenSizeKeyWord = 'wideScreen' | 'largeScreen' | 'smallScreen';
+
+export type AppActivityState = 'active' | 'background' | 'inactive' | 'unknown' | 'extension';
+
+export interface PermissionModalProps {
+  readonly permissions: readonly PermissionName[];
+  readonly permissionsStatus: PermissionStatus;
+  readonly onValidate: () => void;
+  readonly onCancel: () => void;
+}
+
+/** What the app knows of the device, of how it is used, and which modals are asked for. */
+export interface AppContextNatifState {
+  /** The organisation under which the user works; absent once the user wants to pick another. */
+  readonly _ownerMemberId?: string | null;
+  /** Of a pending account merge. */
+  readonly mergeToken: string | null;
+  readonly filters: { readonly [K in FilterKey]?: FilterSet };
+  readonly screenSizeKeyWord?: ScreenSizeKeyWord;
+  readonly windowDimensions?: WindowDimensions;
+  readonly appState: AppActivityState;
+  /** The user's own choice; null follows the design. */
+  readonly isSharedDevice: boolean | null;
+  readonly userIsActive: boolean;
+  readonly usingMedia: boolean;
+  readonly showPermissionModal: boolean;
+  readonly permissionModalProps: PermissionModalProps | null;
+  readonly showNeedLoginModal: boolean;
+  readonly showIdentityCheckModal: boolean;
+  /** All data of the user is being fetched after the login. */
+  readonly 'global-loading'?: boolean;
+  /** The side menu stays open. */
+  readonly 'locked-open'?: boolean;
+  /** Changes with each forced refresh. */
+  readonly forceRefreshKey?: number;
+  readonly suggestContentOnLessonId?: string;
+  readonly followLink?: string | null;
+  readonly showSearch?: boolean;
+  readonly showDiscussion?: string;
+  readonly showDiscussionForLesson?: string;
+  /** The interface language in use. */
+  readonly locale?: string;
+  /** The language that the user chose. */
+  readonly preferredLocale?: string;
+  readonly tutoSwipcards?: boolean;
+  readonly appFlavour?: string;
+  readonly fullScreenOpen?: boolean;
+}
+
+export const initialAppContextNatif: AppContextNatifState = {
+  _ownerMemberId: null,
+  mergeToken: null,
+  filters: {},
+  appState: 'active',
+  isSharedDevice: null,
+  userIsActive: false,
+  usingMedia: false,
+  showPermissionModal: false,
+  permissionModalProps: null,
+  showNeedLoginModal: false,
+  showIdentityCheckModal: false,
+};

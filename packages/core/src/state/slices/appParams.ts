@@ -1,3 +1,8 @@
-export type AppParamsState = Readonly<Record<string, unknown>>;
+import type { AppCreationParams } from '../../config/records';
 
-export const initialAppParams: AppParamsState = {};
+/** What the app was built with; empty until the boot has stored it. */
+export interface AppParamsState {
+  readonly parameters: Partial<AppCreationParams>;
+}
+
+export const initialAppParams: AppParamsState = { parameters: {} };

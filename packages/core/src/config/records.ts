@@ -1,0 +1,112 @@
+import type { Observable } from 'rxjs';
+import type { DesignRecord, MemberConfigRecord } from '../design/records';
+
+/** A picture shipped with the app, as the bundler hands it over. */
+export type ShippedImage = number | { readonly uri: string };
+
+export interface AppConfig {
+  readonly _ownerMemberId: string;
+  /** Ends in "/api/v"; the version number follows. */
+  readonly apiUrl: string;
+  readonly websocketUrl: string;
+  readonly appName: string;
+  readonly appFlavour: string;
+  readonly appVersion: string;
+  readonly environment: string;
+  readonly appDisplayName?: string;
+  readonly _memberConfigId?: string;
+  readonly disableForum?: boolean;
+}
+
+export type LoginType =
+  | 'saml'
+  | 'oauth'
+  | 'wbt-ldap'
+  | 'wbt-soap'
+  | 'cross-kn'
+  | 'ext-data'
+  | 'anonymous'
+  | 'google'
+  | 'velk'
+  | 'email';
+
+export interface LoginButtonStyle {
+  readonly btnStyle?: Readonly<Record<string, string | number>>;
+  readonly btnTextStyle?: Readonly<Record<string, string | number>>;
+}
+
+export interface AlternateLogin {
+  readonly loginKey: string;
+  readonly loginType: LoginType;
+  readonly loginBtnStyles: LoginButtonStyle;
+}
+
+export interface LoginConfig {
+  /** None: e-mail and password. */
+  readonly type?: LoginType;
+  readonly allowOutsiderLogin?: boolean;
+  /** The login page leads to the terms of use. */
+  readonly cguOnLoginPage?: boolean;
+  readonly alternateLogins?: readonly AlternateLogin[];
+  readonly validateFields?: readonly { readonly name: string }[];
+  readonly loginColor?: string;
+  readonly createColor?: string;
+  readonly passwordColor?: string;
+  readonly logo?: ShippedImage;
+  readonly bgImage?: ShippedImage;
+  readonly bgImageStyle?: Readonly<Record<string, string | number>>;
+  readonly footerImage?: ShippedImage;
+  readonly minPasswordLength?: number;
+  readonly minVariationNumber?: number;
+  readonly insiderStyle?: LoginButtonStyle;
+  readonly outsiderStyle?: LoginButtonStyle;
+  readonly samlLoginUrl?: string;
+  readonly oauthLoginUrl?: string;
+  /** Where a single sign-on ends, with the token in the query. */
+  readonly webAppUrl?: string | readonly string[];
+  readonly addCustomBack?: boolean;
+  readonly webClientId?: string;
+  readonly iosClientId?: string;
+}
+
+/** Replaced texts: nested as the translation tables are, by locale. */
+export type TranslationOverrides = Readonly<Record<string, unknown>>;
+
+export type IntegrationType = 'sco-lesson' | 'sco-track' | 'lms' | 'preview';
+
+/** What a page that embeds the app passes; a phone passes nothing. */
+export interface UrlLaunchParams {
+  readonly token?: string;
+  /** An organisation's id, in spite of its name. */
+  readonly userId?: string;
+  readonly integrationType?: IntegrationType;
+  readonly integrationId?: string;
+  readonly isEditionPreview?: boolean;
+  readonly previewContext?: string;
+}
+
+/** Changes the stored text of the state when it is written, and back when it is read. */
+export interface StateTransform {
+  readonly in: (text: string) => string;
+  readonly out: (text: string) => string;
+}
+
+/** What the app is built with. */
+export interface AppCreationParams {
+  readonly overrides: { readonly loginConfig?: LoginConfig };
+  readonly appConfig: AppConfig;
+  readonly persistence?: {
+    /** Slices not to store, besides those never stored. */
+    readonly blackLists?: readonly string[];
+    /** When not empty, the only slices to store. */
+    readonly whitelist?: readonly string[];
+  };
+  readonly memberConfig?: MemberConfigRecord;
+  readonly translations?: TranslationOverrides;
+  readonly urlLaunchParams?: UrlLaunchParams;
+  readonly getEncryptor?: Observable<StateTransform | null>;
+  readonly loaderColor?: string;
+  readonly webAppPrefixUrl?: string;
+  /** Laid over the base design while no organisation's design applies. */
+  readonly overrideDesign?: DesignRecord;
+}
