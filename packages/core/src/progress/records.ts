@@ -57,6 +57,8 @@ export interface ActiveLesson {
   readonly scormTrackings?: readonly ScormTrackingRecord[];
   /** 100 once the lesson is finished. */
   readonly achieved?: number;
+  /** Which attempt this is, as the server counts them: the first when it is missing. */
+  readonly attemptNumber?: number;
   /** Computed by the server. */
   readonly score?: number;
   readonly startDate?: string;
@@ -87,4 +89,12 @@ export interface BattleRecord {
   readonly _lessonId: string;
   /** The challenger first, then the opponent. */
   readonly users: readonly BattleUser[];
+}
+
+/** How often a lesson was opened and how it is rated. */
+export interface LessonActivity {
+  /** The id of the lesson. */
+  readonly _id: string;
+  readonly views?: number;
+  readonly rating?: number;
 }

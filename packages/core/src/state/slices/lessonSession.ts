@@ -1,3 +1,9 @@
-export type LessonSessionState = Readonly<Record<string, unknown>>;
+import type { LessonSessionRecord } from '../../liveSessions/records';
+import type { ById, LoadStatus } from '../status';
 
-export const initialLessonSession: LessonSessionState = {};
+export interface LessonSessionState {
+  readonly lessonSessions: ById<LessonSessionRecord>;
+  readonly status: LoadStatus;
+}
+
+export const initialLessonSession: LessonSessionState = { lessonSessions: {}, status: null };

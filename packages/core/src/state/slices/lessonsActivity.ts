@@ -1,3 +1,14 @@
-export type LessonsActivityState = Readonly<Record<string, unknown>>;
+import type { LessonActivity } from '../../progress/records';
+import type { ById, LoadStatus } from '../status';
 
-export const initialLessonsActivity: LessonsActivityState = {};
+export interface LessonsActivityState {
+  readonly lessonsActivity: ById<LessonActivity>;
+  readonly hasFetchLessonsActivity: boolean;
+  readonly status: LoadStatus;
+}
+
+export const initialLessonsActivity: LessonsActivityState = {
+  lessonsActivity: {},
+  hasFetchLessonsActivity: false,
+  status: null,
+};

@@ -1,3 +1,23 @@
-export type MemberTipsState = Readonly<Record<string, unknown>>;
+import type { TipRecord, TipUploadEntry } from '../../tips/records';
+import type { ById } from '../status';
 
-export const initialMemberTips: MemberTipsState = {};
+/** The tips that the user makes. */
+export interface MemberTipsState {
+  /** As the server gave them. */
+  readonly tips: ById<TipRecord>;
+  /** Working copies. */
+  readonly tempTips: ById<TipRecord>;
+  /** By the path of the file on the device. */
+  readonly uploads: ById<TipUploadEntry>;
+  /** Picture files of each clip, one for each second. */
+  readonly frames: ById<readonly string[]>;
+  readonly fetchEditTipsLoading: boolean;
+}
+
+export const initialMemberTips: MemberTipsState = {
+  tips: {},
+  tempTips: {},
+  uploads: {},
+  frames: {},
+  fetchEditTipsLoading: false,
+};

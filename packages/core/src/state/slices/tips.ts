@@ -1,3 +1,11 @@
-export type TipsState = Readonly<Record<string, unknown>>;
+import type { TipRecord } from '../../tips/records';
+import type { ById } from '../status';
 
-export const initialTips: TipsState = {};
+/** The published tips. */
+export interface TipsState {
+  readonly tips: ById<TipRecord>;
+  readonly tipsLoading: boolean;
+  readonly hasFetchTips: boolean;
+}
+
+export const initialTips: TipsState = { tips: {}, tipsLoading: false, hasFetchTips: false };

@@ -1,3 +1,12 @@
-export type TipsActiveState = Readonly<Record<string, unknown>>;
+import type { ActiveTipsRecord } from '../../tips/records';
+import type { ById } from '../status';
 
-export const initialTipsActive: TipsActiveState = {};
+/** The learner's viewings, by the `_id` of the tip. */
+export interface TipsActiveState {
+  /** Queue: a record here is newer than the confirmed one. */
+  readonly tipsActive: ById<ActiveTipsRecord>;
+  readonly tipsActivePersisted: ById<ActiveTipsRecord>;
+  readonly tipsLoading?: boolean;
+}
+
+export const initialTipsActive: TipsActiveState = { tipsActive: {}, tipsActivePersisted: {} };

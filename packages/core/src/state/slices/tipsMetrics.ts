@@ -1,3 +1,12 @@
-export type TipsMetricsState = Readonly<Record<string, unknown>>;
+import type { TipMoods, TipsMetricAction } from '../../tips/records';
+import type { ById } from '../status';
 
-export const initialTipsMetrics: TipsMetricsState = {};
+/** The learner's moods, by the `_id` of the tip. */
+export interface TipsMetricsState {
+  readonly metrics: ById<TipMoods>;
+  /** Queue of changes, oldest first. */
+  readonly actions: ById<readonly TipsMetricAction[]>;
+  readonly loading: boolean;
+}
+
+export const initialTipsMetrics: TipsMetricsState = { metrics: {}, actions: {}, loading: false };

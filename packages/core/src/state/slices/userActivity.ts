@@ -1,3 +1,10 @@
-export type UserActivityState = Readonly<Record<string, unknown>>;
+import type { UserActivityRecord } from '../../activity/records';
+import type { ById } from '../status';
 
-export const initialUserActivity: UserActivityState = {};
+export interface UserActivityState {
+  /** By `cid` until the server has stored a record, then by its `_id`. */
+  readonly userActivities: ById<UserActivityRecord>;
+  readonly status?: 'loading-error';
+}
+
+export const initialUserActivity: UserActivityState = { userActivities: {} };
