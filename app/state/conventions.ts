@@ -1,5 +1,7 @@
+import type { RequestType } from '@meridane/core/state/actions';
 import { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '@meridane/core/state/actionTypes';
-import type { ById } from '@meridane/core/state/status';
+import { reject } from '@meridane/core/state/lifecycle';
+import type { ById, ListAnswer, LoadStatus } from '@meridane/core/state/status';
 import type { On } from './sliceReducer';
 
 /** What belongs to one organisation goes when the user leaves or changes it. */
@@ -53,21 +55,26 @@ function mergeValue(kept: unknown, received: unknown): unknown {
   if (received === undefined) return kept;
   if (Array.isArray(kept) && Array.isArray(received)) {
     const merged = received.map((value, i) => (i < kept.length ? mergeValue(kept[i], value) : value));
-    return merged.concat(kept.slice(received.length));
+    const changed = merged.length > kept.length || merged.some((value, i) => value !== kept[i]);
+    return changed ? merged.concat(kept.slice(received.length)) : kept;
   }
   if (isPlain(kept) && isPlain(received)) {
-    const merged: Record<string, unknown> = { ...kept };
+    let merged: Record<string, unknown> | undefined;
     for (const key of Object.keys(received)) {
-      if (key !== '__proto__') merged[key] = mergeValue(kept[key], received[key]);
+      if (key === '__proto__') continue;
+      const value = mergeValue(kept[key], received[key]);
+      if (value === kept[key]) continue;
+      merged ??= { ...kept };
+      merged[key] = value;
     }
-    return merged;
+    return merged ?? kept;
   }
   return received;
 }
 
 /**
  * Objects merge key by key, lists position by position; the received value wins, and what only the kept side has
- * stays.
+ * stays. What comes out equal stays the same object.
  */
 export function mergeDeep<T>(kept: T, received: T | Partial<T> | undefined): T {
   // Merging keeps the shape: each value comes from one of two sides of the same type.
@@ -75,11 +82,50 @@ export function mergeDeep<T>(kept: T, received: T | Partial<T> | undefined): T {
 }
 
 /** Merges records into a collection, each deeply over the one of the same key. */
-export function mergeRecords<T>(kept: ById<T>, received: ById<T>): ById<T> {
-  const merged = { ...kept };
-  for (const [id, record] of Object.entries(received)) {
-    const known = kept[id];
-    merged[id] = known === undefined ? record : mergeDeep(known, record);
+export const mergeRecords = <T>(kept: ById<T>, received: ById<T>): ById<T> => mergeDeep(kept, received);
+
+function reuse(kept: unknown, received: unknown): unknown {
+  if (Array.isArray(kept) && Array.isArray(received)) {
+    const list = received.map((value, i) => reuse(kept[i], value));
+    return list.length === kept.length && list.every((value, i) => value === kept[i]) ? kept : list;
   }
-  return merged;
+  if (isPlain(kept) && isPlain(received)) {
+    const keys = Object.keys(received);
+    const before = Object.keys(kept);
+    let same = keys.length === before.length;
+    const record: Record<string, unknown> = {};
+    keys.forEach((key, i) => {
+      if (key !== '__proto__') record[key] = reuse(kept[key], received[key]);
+      // The order of the records counts, too.
+      if (key !== before[i] || record[key] !== kept[key]) same = false;
+    });
+    return same ? kept : record;
+  }
+  return received;
+}
+
+/**
+ * The received value, made of the kept objects wherever they are equal: an answer that says what was known changes
+ * nothing on the screen and costs nothing to store.
+ */
+export const replaceWith = <T>(kept: T, received: T): T => reuse(kept, received) as T;
+
+/** Some lists come bare, some as the results of a page. */
+export const listOf = <T>(body: readonly T[] | ListAnswer<T>): readonly T[] =>
+  'results' in body ? body.results : body;
+
+/** The fields of a slice that say where a request stands. */
+type StatusField<S> = { [K in keyof S]-?: [LoadStatus] extends [S[K]] ? K : never }[keyof S];
+
+/**
+ * Lets a field follow a request: "loading" from its start on, "loading-error" when it fails. What was stored stays.
+ * The handler of the answer sets "loading-success" with what it files.
+ */
+export function followStatus<S extends object, K extends RequestType>(
+  on: On<S>,
+  type: K,
+  field: StatusField<S>,
+): void {
+  on(type, (state) => ({ ...state, [field]: 'loading' }));
+  on(reject(type), (state) => ({ ...state, [field]: 'loading-error' }));
 }

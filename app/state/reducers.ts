@@ -1,7 +1,17 @@
 import type { Action } from '@meridane/core/state/actions';
 import { initialState, type RootState, type SliceKey } from '@meridane/core/state/rootState';
+import { authors } from './authors';
+import { avatars } from './avatars';
+import { badgeRules } from './badgeRules';
+import { badges } from './badges';
+import { categories } from './categories';
+import { managerStats } from './managerStats';
+import { score } from './score';
 import type { SliceReducer } from './sliceReducer';
 import { tracks } from './tracks';
+import { userGroups } from './userGroups';
+import { userNotifications } from './userNotifications';
+import { users } from './users';
 
 /** A slice that nothing changes yet. */
 const passive =
@@ -19,9 +29,9 @@ const reducers: Reducers = {
   files: passive(initialState.files),
   offlineFiles: passive(initialState.offlineFiles),
   appContext: passive(initialState.appContext),
-  badges: passive(initialState.badges),
-  avatars: passive(initialState.avatars),
-  categories: passive(initialState.categories),
+  badges: badges,
+  avatars: avatars,
+  categories: categories,
   lessonsActive: passive(initialState.lessonsActive),
   lessonRecommandations: passive(initialState.lessonRecommandations),
   lessonsShare: passive(initialState.lessonsShare),
@@ -32,9 +42,9 @@ const reducers: Reducers = {
   lessonsCatalog: passive(initialState.lessonsCatalog),
   lessonsExternal: passive(initialState.lessonsExternal),
   lessonsActivity: passive(initialState.lessonsActivity),
-  managerStats: passive(initialState.managerStats),
-  userGroups: passive(initialState.userGroups),
-  users: passive(initialState.users),
+  managerStats: managerStats,
+  userGroups: userGroups,
+  users: users,
   memberTips: passive(initialState.memberTips),
   tips: passive(initialState.tips),
   tipsActive: passive(initialState.tipsActive),
@@ -42,15 +52,15 @@ const reducers: Reducers = {
   battles: passive(initialState.battles),
   revision: passive(initialState.revision),
   revisions: passive(initialState.revisions),
-  userNotifications: passive(initialState.userNotifications),
+  userNotifications: userNotifications,
   memberDesign: passive(initialState.memberDesign),
-  badgeRules: passive(initialState.badgeRules),
+  badgeRules: badgeRules,
   userActivity: passive(initialState.userActivity),
   lessonsChapters: passive(initialState.lessonsChapters),
   comment: passive(initialState.comment),
-  score: passive(initialState.score),
+  score: score,
   tracks: tracks,
-  authors: passive(initialState.authors),
+  authors: authors,
   loadingStatus: passive(initialState.loadingStatus),
   lessonsSuggestion: passive(initialState.lessonsSuggestion),
   timelineActions: passive(initialState.timelineActions),
