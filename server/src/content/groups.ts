@@ -1,0 +1,24 @@
+import { sampleId } from './ids';
+import { picture } from './pictures';
+import type { UserGroup } from './types';
+
+const group = (number: number, name: string, drawing: string): UserGroup => ({
+  _id: sampleId('group', number),
+  name,
+  icons: picture(drawing),
+  rank: number,
+  creationDate: '2023-02-06T08:00:00.000Z',
+  lastUpdate: '2025-09-01T08:00:00.000Z',
+});
+
+export const EVERYBODY = sampleId('group', 1);
+export const BROOKFIELD = sampleId('group', 2);
+export const GARDEN = sampleId('group', 3);
+export const TRAINERS = sampleId('group', 4);
+
+export const groups: UserGroup[] = [
+  group(1, 'Everybody at Orlanta', 'shop'),
+  group(2, 'Brookfield shop', 'counter'),
+  group(3, 'Garden advisers', 'seedling'),
+  group(4, 'Trainers', 'apron'),
+];

@@ -1,0 +1,13 @@
+import { avatars } from './avatars';
+import { categories } from './categories';
+import { configurations } from './configuration';
+import { groups } from './groups';
+import { lessons } from './lessons';
+import { people } from './people';
+import { tracks } from './tracks';
+import type { Content } from './types';
+
+/** Orlanta, a regional chain of garden and hardware shops, with everything switched on. */
+export function sampleContent(): Content {
+  return structuredClone({ configurations, people, groups, categories, tracks, avatars, lessons });
+}

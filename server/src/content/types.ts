@@ -1,0 +1,269 @@
+/** The records of the sample organisation, in the form in which the app receives them. */
+
+export type Translation<Value> = { readonly lang: string; readonly value: Value };
+
+export type Picture = {
+  readonly type: 'original' | 'site' | 'site-low-res' | 'mobile' | 'small';
+  readonly url: string;
+  readonly mimetype?: string;
+};
+export type Pictures = readonly Picture[];
+
+export type Profile = {
+  readonly _id: string;
+  readonly email: string;
+  readonly alias: string;
+  readonly points: number;
+  readonly acceptedTosVersion: number;
+  readonly acceptedCguVersion: number;
+  readonly isAccountSecured: boolean;
+  readonly picture?: Pictures;
+  readonly fields: Readonly<Record<string, string>>;
+  readonly avatars: readonly { readonly _ownerMemberId: string; readonly lastPoints: number }[];
+  readonly accountsMerge: readonly { readonly _ownerId: string; readonly status: string; seen: boolean }[];
+  readonly duplicates: readonly { readonly _id: string; readonly email: string }[];
+  readonly notificationsSettings: {
+    readonly emails: { readonly disabled: boolean };
+    readonly notifications: { readonly disabled: boolean };
+  };
+  readonly [more: string]: unknown;
+};
+
+export type Person = {
+  readonly login: string;
+  readonly password: string;
+  /** What the person does in the sample: shown on the terminal beside the login. */
+  readonly role: string;
+  readonly groups: readonly string[];
+  readonly managedGroups: readonly string[];
+  readonly profile: Profile;
+};
+
+type Dated = { readonly _id: string; readonly lastUpdate: string };
+
+export type UserGroup = Dated & {
+  readonly name: string;
+  readonly icons?: Pictures;
+  readonly rank: number;
+  readonly creationDate: string;
+  readonly [more: string]: unknown;
+};
+
+export type Category = Dated & {
+  readonly name: string;
+  readonly name_i18n?: readonly Translation<string>[];
+  readonly icons?: Pictures;
+  readonly _parentIds: readonly string[];
+  readonly [more: string]: unknown;
+};
+
+export type Track = Dated & {
+  readonly title: string;
+  readonly title_i18n?: readonly Translation<string>[];
+  readonly lang: string;
+  readonly description?: string;
+  readonly icons?: Pictures;
+  readonly categories: readonly string[];
+  readonly trackType?: 'catalog';
+  readonly rank: number;
+  readonly creationDate: string;
+  readonly subTracks: readonly { readonly _id: string; readonly name: string; readonly rank: number }[];
+  readonly [more: string]: unknown;
+};
+
+export type Avatar = Dated & {
+  readonly points: number;
+  readonly name: string;
+  readonly images?: Pictures;
+  readonly [more: string]: unknown;
+};
+
+export type Choice = {
+  readonly value: number;
+  readonly name?: string;
+  readonly name_i18n?: readonly Translation<string>[];
+  readonly label?: string;
+  readonly icons?: Pictures;
+  readonly good?: boolean;
+  readonly position?: {
+    readonly left: number;
+    readonly top: number;
+    readonly width: number;
+    readonly height: number;
+  };
+  readonly diagnosticInfos?: readonly {
+    readonly _id: string;
+    readonly _themeId: string;
+    readonly _axisId?: string;
+    readonly points: number;
+  }[];
+};
+
+export type Question = {
+  readonly _id: string;
+  readonly type:
+    | 'simple'
+    | 'multiple'
+    | 'truefalse'
+    | 'swipecards'
+    | 'order'
+    | 'image-map'
+    | 'gap-fill'
+    | 'satisfaction'
+    | 'evaluation';
+  readonly title: string;
+  readonly title_i18n?: readonly Translation<string>[];
+  readonly contentType?: 'image';
+  readonly icons?: Pictures;
+  readonly choices: readonly Choice[];
+  readonly swipeCards?: {
+    readonly choices: readonly { readonly value: 0 | 1; readonly label: string }[];
+    readonly cards: readonly { readonly name: string; readonly icons?: Pictures; readonly choice: 0 | 1 }[];
+  };
+  readonly gapFill?: {
+    readonly text: string;
+    readonly gaps: readonly {
+      readonly tag: string;
+      readonly type: 'wordset';
+      readonly choices: readonly { readonly label: string; readonly value: number; readonly good: boolean }[];
+    }[];
+  };
+  readonly survey?: boolean;
+  readonly points?: number;
+  readonly explanation?: string;
+  readonly explanationIsCompulsory?: boolean;
+  readonly allowedAttempt?: number;
+  readonly maxDelay?: number;
+};
+
+export type Quiz = {
+  readonly type: 'question-list' | 'life' | 'survey' | 'diagnostic';
+  readonly questions: readonly Question[];
+  readonly random?: boolean;
+  readonly questionNumber?: number;
+  readonly lifeNumber?: number;
+  readonly points?: number;
+  readonly isPositioningQuiz?: boolean;
+  readonly diagnostic?: {
+    readonly themes: readonly {
+      readonly _id: string;
+      readonly name: string;
+      readonly description?: string;
+    }[];
+    readonly axes: readonly { readonly _id: string; readonly name: string }[];
+  };
+};
+
+type CardSide = { readonly text?: string; readonly images?: Pictures };
+export type Card = { readonly frontContent: CardSide; readonly backContent: CardSide };
+
+export type Page = {
+  readonly _pid?: string;
+  readonly type:
+    | 'standard'
+    | 'flashCards'
+    | 'infographie'
+    | 'scratch-card'
+    | 'podcast'
+    | 'video'
+    | 'scorm-offline'
+    | 'web-content'
+    | 'slideshow'
+    | 'external-wbt';
+  readonly name: string;
+  readonly name_i18n?: readonly Translation<string>[];
+  readonly content?: string;
+  readonly content_i18n?: readonly Translation<string>[];
+  readonly icons?: Pictures;
+  readonly flashCards?: readonly Card[];
+  readonly slideshow?: readonly { readonly value: string; readonly icons: Pictures }[];
+  readonly video?: readonly {
+    readonly type: 'youtube' | 'vimeo' | 'generic' | 'libcast';
+    readonly value: string;
+    readonly ratio: number;
+    readonly videoMetaData: { readonly duration: number };
+  }[];
+  readonly audio?: readonly {
+    readonly value: string;
+    readonly duration: number;
+    readonly coverImages?: Pictures;
+  }[];
+  readonly webContentUrl?: string;
+  readonly webContentMetadata?: {
+    readonly hasExternalTrackingData?: boolean;
+    readonly source?: string;
+    readonly contentType?: string;
+    readonly xframeOptionsAllowed?: boolean;
+    readonly isSecure?: boolean;
+  };
+  readonly scormContent?: {
+    readonly url: string;
+    readonly indexName: string;
+    readonly launchUrl?: string;
+    readonly showControls?: boolean;
+    readonly closeButtonPosition?: string;
+    readonly notStandardized?: boolean;
+    readonly validationThreshold?: number;
+  };
+};
+
+export type Chapter = Page & {
+  readonly _id: string;
+  readonly mainTitle?: string;
+  readonly mainTitle_i18n?: readonly Translation<string>[];
+  readonly description?: string;
+  readonly iconsPreview?: Pictures;
+  readonly contentPages?: readonly Page[];
+  readonly entryQuizz?: Quiz;
+  readonly quizz?: Quiz;
+  readonly points?: number;
+  readonly validationThreshold?: number;
+  readonly overrideDuration?: number;
+};
+
+export type Lesson = Dated & {
+  readonly title: string;
+  readonly title_i18n?: readonly Translation<string>[];
+  readonly lang: string;
+  readonly langs?: readonly string[];
+  readonly summary?: string;
+  readonly type?: string;
+  readonly status: string;
+  readonly mediaTags?: readonly string[];
+  readonly images?: Pictures;
+  readonly author?: { readonly _userId: string };
+  readonly category?: string;
+  readonly categories?: readonly string[];
+  readonly _accessingUserGroupIds: readonly string[];
+  readonly _accessingTrackIds?: readonly string[];
+  readonly _trackOrganization?: readonly {
+    readonly _trackId: string;
+    readonly _subTrackId?: string;
+    readonly rank: number;
+  }[];
+  readonly chapters: readonly Chapter[];
+  readonly [more: string]: unknown;
+};
+
+export type MemberConfiguration = {
+  readonly _id: string;
+  readonly _memberId: string;
+  readonly companyName: string;
+  readonly tosVersion: number;
+  readonly tosContent: string;
+  readonly securityLevel: 'NONE' | 'SECURE' | 'ENTERPRISE';
+  readonly support: { readonly email: string };
+  readonly nativeAppsInfos: Readonly<Record<'android' | 'ios', { readonly version: string }>>;
+  readonly options: readonly string[];
+  readonly design: Readonly<Record<string, unknown>>;
+};
+
+export type Content = {
+  readonly configurations: MemberConfiguration[];
+  readonly people: Person[];
+  readonly groups: UserGroup[];
+  readonly categories: Category[];
+  readonly tracks: Track[];
+  readonly avatars: Avatar[];
+  readonly lessons: Lesson[];
+};

@@ -1,0 +1,17 @@
+import type { Route } from '../route';
+import { configurationRoutes } from './configuration';
+import { groupRoutes } from './groups';
+import { lessonRoutes } from './lessons';
+import { loginRoutes } from './login';
+import { profileRoutes } from './profile';
+import { trackRoutes } from './tracks';
+
+/** Every request that the app may send: a family of paths is a file of this folder and a line here. */
+export const families: readonly (readonly Route[])[] = [
+  configurationRoutes,
+  groupRoutes,
+  lessonRoutes,
+  loginRoutes,
+  profileRoutes,
+  trackRoutes,
+];

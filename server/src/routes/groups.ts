@@ -1,0 +1,26 @@
+import { Type } from '@sinclair/typebox';
+import { Refusal, route } from '../route';
+import { changedSince } from '../state';
+
+const since = { since: Type.Optional(Type.String()) };
+
+export const groupRoutes = [
+  // A group that is missing from this answer is one that the person has left: `since` shortens nothing.
+  route('GET', { path: '{user}/user-groups/:size/:page', query: since }, ({ state, account }) => ({
+    results: state.content.groups.filter((group) => account.groups.includes(group._id)),
+  })),
+  route('GET', { path: '{user}/user-groups/:id' }, ({ state, params }) => {
+    const group = state.content.groups.find(({ _id }) => _id === params.id);
+    if (!group) throw new Refusal(404);
+    return group;
+  }),
+  route('GET', { path: '{user}/managed-user-groups/:size/:page' }, ({ state, account }) =>
+    state.content.groups.filter((group) => account.managedGroups.includes(group._id)),
+  ),
+  route('GET', { path: '{user}/categories/:size/:page', query: since }, ({ state, query }) =>
+    changedSince(state.content.categories, query.since),
+  ),
+  route('GET', { path: '{user}/avatars/members/:organisation', query: since }, ({ state, query }) =>
+    changedSince(state.content.avatars, query.since),
+  ),
+];

@@ -1,0 +1,10 @@
+import { Refusal, route } from '../route';
+
+export const trackRoutes = [
+  route('GET', { path: '{user}/tracks/:size/:page' }, ({ state }) => ({ results: state.content.tracks })),
+  route('GET', { path: '{user}/tracks/:id' }, ({ state, params }) => {
+    const track = state.content.tracks.find(({ _id }) => _id === params.id);
+    if (!track) throw new Refusal(404);
+    return track;
+  }),
+];

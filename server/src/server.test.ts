@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { type LearningServer, startServer } from './server';
+
+const headers = {
+  accept: 'application/json',
+  'accept-language': 'en',
+  'x-kavrimo-application': 'kavrimo-training',
+  'x-kavrimo-application-version': '11.9.47',
+  'x-kavrimo-application-flavour': 'kavrimo-meridane',
+};
+
+let server: LearningServer;
+let authorization: string;
+
+const ask = (path: string, init: RequestInit = {}) =>
+  fetch(`${server.url}/api/v1${path}`, { ...init, headers: { ...headers, authorization, ...init.headers } });
+
+const json = (method: string, body: unknown): RequestInit => ({
+  method,
+  body: JSON.stringify(body),
+  headers: { 'content-type': 'application/json' },
+});
+
+const logIn = (login: string, password: string) =>
+  fetch(`${server.url}/api/v1/login`, {
+    method: 'POST',
+    headers,
+    body: new URLSearchParams({ login, password }),
+  });
+
+beforeAll(async () => {
+  server = await startServer();
+  const [maya] = server.state.content.people;
+  const answer = await logIn(maya?.login ?? '', maya?.password ?? '');
+  authorization = `Bearer ${(await answer.json()).token}`;
+});
+afterAll(() => server.close());
+
+test('a login answers the profile with a token, a wrong password 401', async () => {
+  expect((await logIn('maya@orlanta.example', 'guess')).status).toBe(401);
+  const profile = await (await ask('/member/users/me')).json();
+  expect(profile).toMatchObject({ alias: 'Maya Lindqvist', email: 'maya@orlanta.example' });
+  expect(profile).not.toHaveProperty('password');
+});
+
+test('what the app should not send is refused and kept with its reason', async () => {
+  const cases: readonly (readonly [path: string, init: RequestInit, status: number, complaint: RegExp])[] = [
+    ['/user/lesons', {}, 404, /unknown path/],
+    ['/member/users/me', { headers: { 'x-kavrimo-application': '' } }, 400, /x-kavrimo-application/],
+    ['/member/users/me?full=1', {}, 400, /query.*full/],
+    ['/check-login', json('POST', { mail: 'maya@orlanta.example' }), 400, /body.*email/],
+    ['/user/profile', { method: 'PUT', body: 'alias=M' }, 400, /content-type/],
+  ];
+  for (const [path, init, status, complaint] of cases) {
+    expect((await ask(path, init)).status, path).toBe(status);
+    expect(server.complaints().at(-1)?.complaint, path).toMatch(complaint);
+  }
+});
+
+describe('a disturbed request', () => {
+  const rename = (alias: string) => ask('/user/profile', json('PUT', { alias }));
+  const aliasNow = () =>
+    server.state.accounts.get(server.state.content.people[0]?.profile._id ?? '')?.profile.alias;
+
+  test('can be refused, for as many requests as said', async () => {
+    server.disturb('PUT /user/profile', { kind: 'refuse', status: 503 }, 1);
+    expect((await rename('A')).status).toBe(503);
+    expect((await rename('B')).status).toBe(200);
+    expect(aliasNow()).toBe('B');
+  });
+
+  test('can be lost before or after it has had its effect', async () => {
+    server.disturb('PUT /user/profile', { kind: 'lose', when: 'before' }, 1);
+    await expect(rename('C')).rejects.toThrow();
+    expect(aliasNow()).toBe('B');
+    server.disturb('PUT /user/profile', { kind: 'lose', when: 'after' }, 1);
+    await expect(rename('D')).rejects.toThrow();
+    expect(aliasNow()).toBe('D');
+  });
+
+  test('can be held back until the test lets it go', async () => {
+    let letGo = () => {};
+    const until = new Promise<void>((resolve) => {
+      letGo = resolve;
+    });
+    const stop = server.disturb('PUT /user/profile', { kind: 'delay', until });
+    const answer = rename('E');
+    await expect.poll(() => server.received('PUT /user/profile').at(-1)?.body).toEqual({ alias: 'E' });
+    expect(aliasNow()).toBe('D');
+    letGo();
+    expect((await answer).status).toBe(200);
+    expect(aliasNow()).toBe('E');
+    stop();
+  });
+});

@@ -1,0 +1,233 @@
+import { existsSync } from 'node:fs';
+import type { Server as HttpServer } from 'node:http';
+import { fileURLToPath } from 'node:url';
+import serveFiles from '@fastify/static';
+import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
+import { Server as SocketServer } from 'socket.io';
+import { sampleContent } from './content/sample';
+import type { Content } from './content/types';
+import {
+  type Disturbance,
+  Disturbances,
+  matcher,
+  type ReceivedRequest,
+  type RequestPattern,
+} from './requests';
+import { type RawCall, Refusal, type Route, WrongRequest } from './route';
+import { families } from './routes/families';
+import { connectSockets } from './sockets';
+import { createState, type LearningState } from './state';
+
+export type ServerOptions = {
+  /** 0, the default, takes any free port. */
+  readonly port?: number;
+  /** Loopback unless a phone has to reach the server. */
+  readonly host?: string;
+  /** The server keeps its own copy. */
+  readonly content?: Content;
+  /** Folder of the app's exported browser bundle, served beside the API. */
+  readonly bundle?: string;
+  /** Told of every request that the app should not have sent. */
+  readonly onComplaint?: (request: ReceivedRequest) => void;
+};
+
+export type LearningServer = {
+  readonly url: string;
+  readonly state: LearningState;
+  readonly sockets: SocketServer;
+  /** Every request since the start, the oldest first. */
+  readonly requests: readonly ReceivedRequest[];
+  readonly received: (pattern: RequestPattern) => readonly ReceivedRequest[];
+  /** Requests with an unknown path, a missing header or a wrong body. */
+  readonly complaints: () => readonly ReceivedRequest[];
+  readonly disturb: (pattern: RequestPattern, disturbance: Disturbance, times?: number) => () => void;
+  readonly close: () => Promise<void>;
+};
+
+const API = '/api/v1';
+const MEDIA = fileURLToPath(new URL('./content/media', import.meta.url));
+
+const isolation = {
+  // The browser's SQLite shares memory between page and worker.
+  'Cross-Origin-Opener-Policy': 'same-origin',
+  'Cross-Origin-Embedder-Policy': 'credentialless',
+  'Cross-Origin-Resource-Policy': 'cross-origin',
+};
+
+/** `{user}/tips` is reached as `/user/tips`, and as `/preview/tips` by an author trying a lesson. */
+function pathsOf({ path }: Route): readonly string[] {
+  const word = /^\{(\w+)\}/.exec(path);
+  if (!word) return [path];
+  const rest = path.slice(word[0].length);
+  return [`/${word[1]}${rest}`, `/preview${rest}`];
+}
+
+function checkHeaders(request: FastifyRequest, route: Route): void {
+  const { headers } = request;
+  const missing = [
+    'accept-language',
+    'x-kavrimo-application',
+    'x-kavrimo-application-version',
+    'x-kavrimo-application-flavour',
+  ].filter((name) => !headers[name]);
+  if (missing.length > 0) throw new WrongRequest(`missing header: ${missing.join(', ')}`);
+  if (!headers.accept?.includes('application/json')) throw new WrongRequest('accept is not application/json');
+  const type = headers['content-type'] ?? '';
+  const wanted = { none: '', json: 'application/json', form: 'application/x-www-form-urlencoded' }[
+    route.body
+  ];
+  if (wanted && !type.startsWith(wanted)) throw new WrongRequest(`content-type "${type}" is not ${wanted}`);
+}
+
+/** Starts a learning server of its own: a test starts one in its own process and looks into it. */
+export async function startServer(options: ServerOptions = {}): Promise<LearningServer> {
+  const state = createState(options.content ?? sampleContent());
+  const requests: ReceivedRequest[] = [];
+  const disturbances = new Disturbances();
+  const app = fastify<HttpServer>({ bodyLimit: 200 * 1024 * 1024, forceCloseConnections: true });
+
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    (_request, text, done) => {
+      done(null, Object.fromEntries(new URLSearchParams(text.toString())));
+    },
+  );
+
+  // The development bundle comes from another port of this machine.
+  app.addHook('onRequest', async (request, reply) => {
+    reply.headers({ ...isolation, 'Access-Control-Allow-Origin': request.headers.origin ?? '*' });
+    if (request.method !== 'OPTIONS') return;
+    reply.headers({
+      'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
+      'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '',
+      'Access-Control-Max-Age': '600',
+    });
+    return reply.code(204).send();
+  });
+
+  const originOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
+
+  const note = (request: FastifyRequest, accountId?: string): ReceivedRequest => {
+    const entry: ReceivedRequest = {
+      method: request.method,
+      path: (request.url.split('?')[0] ?? '').replace(API, ''),
+      query: { ...(request.query ?? {}) },
+      headers: request.headers,
+      body: request.body,
+      accountId,
+      status: 200,
+    };
+    requests.push(entry);
+    return entry;
+  };
+
+  const send = (
+    request: FastifyRequest,
+    reply: FastifyReply,
+    entry: ReceivedRequest,
+    status: number,
+    answer: unknown,
+  ) => {
+    entry.status = status;
+    // Links into the sample's media are written without an address.
+    const text = JSON.stringify(answer ?? {}).replaceAll('{media}', `${originOf(request)}/media`);
+    // A browser silently repeats a request that fails on a connection used before.
+    return reply.code(status).header('connection', 'close').type('application/json').send(text);
+  };
+
+  const fail = (request: FastifyRequest, reply: FastifyReply, entry: ReceivedRequest, error: unknown) => {
+    if (error instanceof WrongRequest) {
+      entry.complaint = error.complaint;
+      options.onComplaint?.(entry);
+    }
+    if (error instanceof Refusal) return send(request, reply, entry, error.status, error.answer);
+    entry.complaint = error instanceof Error ? (error.stack ?? error.message) : String(error);
+    options.onComplaint?.(entry);
+    return send(request, reply, entry, 500, {});
+  };
+
+  const lose = (request: FastifyRequest, reply: FastifyReply, entry: ReceivedRequest) => {
+    entry.status = 'lost';
+    reply.hijack();
+    request.raw.socket.destroy();
+  };
+
+  const answerBy = (route: Route) => async (request: FastifyRequest, reply: FastifyReply) => {
+    const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
+    const account = token ? state.sessions.get(token) : undefined;
+    const entry = note(request, account?._id);
+    try {
+      checkHeaders(request, route);
+      if (!route.open && !token) throw new WrongRequest('missing header: authorization', 401);
+      const call: RawCall = {
+        state,
+        account,
+        params: request.params as Readonly<Record<string, string>>,
+        query: { ...(request.query as object) },
+        body: request.body ?? undefined,
+        origin: originOf(request),
+      };
+      const disturbance = disturbances.take(entry.method, entry.path);
+      if (disturbance?.kind === 'refuse') throw new Refusal(disturbance.status, disturbance.answer);
+      if (disturbance?.kind === 'lose' && disturbance.when === 'before') return lose(request, reply, entry);
+      if (disturbance?.kind === 'delay') await disturbance.until;
+      if (disturbance?.kind === 'twice') await route.run(structuredCloneOfBody(call));
+      const answer = await route.run(call);
+      if (disturbance?.kind === 'lose') return lose(request, reply, entry);
+      return send(request, reply, entry, 200, answer);
+    } catch (error) {
+      return fail(request, reply, entry, error);
+    }
+  };
+
+  for (const route of families.flat()) {
+    for (const path of pathsOf(route)) {
+      app.route({ method: route.method, url: `${API}${path}`, handler: answerBy(route) });
+    }
+  }
+
+  app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
+  if (options.bundle && existsSync(options.bundle)) {
+    app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });
+  }
+
+  app.setNotFoundHandler((request, reply) => {
+    const page =
+      request.method === 'GET' && !request.url.startsWith('/api/') && !/\.\w+($|\?)/.test(request.url);
+    if (page && options.bundle) return reply.sendFile('index.html', options.bundle);
+    return fail(request, reply, note(request), new WrongRequest('unknown path', 404));
+  });
+  app.setErrorHandler((error, request, reply) =>
+    fail(
+      request,
+      reply,
+      note(request),
+      new WrongRequest(error instanceof Error ? error.message : String(error)),
+    ),
+  );
+
+  const sockets = new SocketServer(app.server, { cors: { origin: true } });
+  connectSockets(sockets, state);
+  const url = await app.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
+
+  return {
+    url,
+    state,
+    sockets,
+    requests,
+    received: (pattern) => {
+      const matches = matcher(pattern);
+      return requests.filter((request) => matches(request.method, request.path));
+    },
+    complaints: () => requests.filter((request) => request.complaint !== undefined),
+    disturb: (pattern, disturbance, times) => disturbances.add(pattern, disturbance, times),
+    close: async () => {
+      await sockets.close();
+      await app.close();
+    },
+  };
+}
+
+/** A handler may keep or change what it is given. */
+const structuredCloneOfBody = (call: RawCall): RawCall => ({ ...call, body: structuredClone(call.body) });

@@ -1,0 +1,75 @@
+import { randomBytes } from 'node:crypto';
+import type { Content, Person } from './content/types';
+
+/** A person of the organisation as the server keeps it. */
+export type Account = {
+  readonly _id: string;
+  login: string;
+  password: string;
+  /** Groups that the person belongs to, and those whose members the person leads. */
+  groups: readonly string[];
+  managedGroups: readonly string[];
+  /** The profile as the app receives it, without its token. */
+  profile: Person['profile'];
+};
+
+/** Everything that this server knows. Content is its own copy: a handler may change it. */
+export type LearningState = {
+  readonly content: Content;
+  readonly accounts: Map<string, Account>;
+  /** Signed-in accounts by token. */
+  readonly sessions: Map<string, Account>;
+};
+
+export function createState(content: Content): LearningState {
+  const own = structuredClone(content);
+  const accounts = own.people.map(
+    ({ role: _role, ...person }): Account => ({ _id: person.profile._id, ...person }),
+  );
+  return {
+    content: own,
+    accounts: new Map(accounts.map((account) => [account._id, account])),
+    sessions: new Map(),
+  };
+}
+
+/**
+ * A place in the state that one family of routes owns: `const battlesOf = kept(() => new Map<string, Battle>())`,
+ * then `battlesOf(state)`. Tests look into it the same way.
+ */
+export function kept<Value extends object>(
+  start: (content: Content) => Value,
+): (state: LearningState) => Value {
+  const values = new WeakMap<LearningState, Value>();
+  return (state) => {
+    const known = values.get(state);
+    if (known) return known;
+    const value = start(state.content);
+    values.set(state, value);
+    return value;
+  };
+}
+
+/** A new object id: its first eight digits are its creation time. */
+export function newId(): string {
+  const seconds = Math.floor(Date.now() / 1000);
+  return seconds.toString(16).padStart(8, '0') + randomBytes(8).toString('hex');
+}
+
+export function signIn(state: LearningState, account: Account): string {
+  const token = randomBytes(24).toString('hex');
+  state.sessions.set(token, account);
+  return token;
+}
+
+type Dated = { readonly _id: string; readonly lastUpdate?: string };
+
+/** A list answer: what has changed since the date that the asker names, or everything. */
+export function changedSince<Item extends Dated>(
+  records: readonly Item[],
+  since: string | undefined,
+  deleted: readonly string[] = [],
+): { readonly results: readonly Item[]; readonly deleted: readonly string[] } {
+  const results = since ? records.filter((record) => (record.lastUpdate ?? '') > since) : records;
+  return { results, deleted };
+}
