@@ -12,6 +12,13 @@ export interface RequestError {
   readonly body?: unknown;
 }
 
+/** What the server answered, as far as anyone may keep it: never the request's own headers or body. */
+export interface Answer<Body = unknown> {
+  readonly status: number;
+  readonly body: Body;
+  readonly method: string;
+}
+
 export type Resolved<T extends string> = `${T}_RESOLVED`;
 export type Rejected<T extends string> = `${T}_REJECTED`;
 
@@ -46,3 +53,9 @@ export function rejectedAction<K extends RequestType>(
 ) {
   return { type: reject(type), payload: error, originalData: data, opId };
 }
+
+/** One of the three actions that a request of this type goes through. */
+export type LifecycleAction<K extends RequestType> =
+  | ReturnType<typeof startAction<K>>
+  | ReturnType<typeof resolvedAction<K>>
+  | ReturnType<typeof rejectedAction<K>>;

@@ -1,5 +1,6 @@
 import type { Store, UnknownAction } from 'redux';
-import type { Action, ActionOf, ActionType } from './actions';
+import type { Action, ActionOf, ActionType, RequestType } from './actions';
+import type { LifecycleAction } from './lifecycle';
 import type { RootState } from './rootState';
 
 /** A function dispatched like an action; dispatch gives back what it returns. */
@@ -8,6 +9,7 @@ export type Thunk<R = void> = (dispatch: Dispatch, getState: () => RootState) =>
 export interface Dispatch {
   <R>(thunk: Thunk<R>): R;
   <K extends ActionType>(action: ActionOf<K>): ActionOf<K>;
+  <K extends RequestType>(action: LifecycleAction<K>): LifecycleAction<K>;
 }
 
 export type AppStore = Omit<Store<RootState, UnknownAction>, 'dispatch'> & { readonly dispatch: Dispatch };

@@ -1,6 +1,81 @@
-import type { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '../actionTypes';
+import type { WindowDimensions } from '@meridane/platform/window/types';
+import type { AppCreationParams, IntegrationType } from '../../config/records';
+import type { DesignRecord, MemberConfigRecord } from '../../design/records';
+import type { AvatarRecord } from '../../users/badgeRecords';
+import type {
+  CHANGE_DRAWER_LOCK_MODE,
+  CHANGE_OWNER_MEMBER_ID,
+  CLEAR_PARENT_CONFIG,
+  CREATE_USER,
+  DISMISS_AVATAR_EVOLUTION,
+  DISMISS_QUIZZ_HELP,
+  DISPLAY_QUIZZ_HELP,
+  FETCH_ALL_DESIGNS,
+  FETCH_USER_CONFIG,
+  HIDE_DISPLAY_CGUS,
+  INIT_APP_FLAVOUR,
+  INIT_APP_VERSION,
+  INIT_DESIGN,
+  INIT_INTEGRATION_ID,
+  INIT_INTEGRATION_TYPE,
+  INIT_IS_EDITION_PREVIEW,
+  LOGIN,
+  LOGOUT,
+  MUST_AGREE_WITH_TOS,
+  NETWORK_ERROR,
+  OVERRIDE_DEFAULT_DESIGN,
+  RESTORE_NAVIGATION_STATE,
+  SELECT_DESIGN,
+  SELECT_MEMBER_CONFIG,
+  SERVICE_TEMPORAY_UNAVAILABLE,
+  SHOW_DISPLAY_CGUS,
+  SHOW_TIPS_VALIDATION_MODAL,
+} from '../actionTypes';
+import type {
+  ADD_NOTIFICATION,
+  APP_STATE_CHANGE,
+  CHANGE_IS_SHARED_DEVICE,
+  CHANGE_IS_USING_MEDIA,
+  CHANGE_LOCALE,
+  CHANGE_PREFERRED_LOCALE,
+  CHANGE_USER_ACTIVITY_STATE,
+  CLOSE_DISCUSSION,
+  GLOBAL_LOADING,
+  HIDE_CURRENT_PORTAL,
+  HIDE_PERMISSION_MODAL,
+  HIDE_PORTAL,
+  LINK_PRESSED,
+  REMOVE_MERGE_TOKEN,
+  REMOVE_NOTIFICATION,
+  RESET_FILTERS,
+  SAVE_APP_PARAMS,
+  SAVE_MERGE_TOKEN,
+  SCREEN_BREAK_POINTS_CHANGED,
+  SELECT_LESSON_TO_SUGGEST_CONTENT,
+  SHOW_DISCUSSION,
+  SHOW_NEED_LOGIN_MODAL,
+  SHOW_PERMISSION_MODAL,
+  SHOW_PORTAL,
+  TOGGLE_FULL_SCREEN,
+  TOGGLE_IDENTITY_CHECK_MODAL,
+  TOGGLE_SEARCH,
+  TUTO_SWIPECARDS,
+  UPDATE_FILTER,
+  UPDATE_REFRESH_KEY,
+} from '../appActionTypes';
+import type { Answer } from '../lifecycle';
 import type { Request } from '../request';
 import type { REHYDRATE_STATE, StoredState } from '../restore';
+import type {
+  AppActivityState,
+  FilterKey,
+  FilterName,
+  FilterSet,
+  PermissionModalProps,
+  ScreenSizeKeyWord,
+} from '../slices/appContextNatif';
+import type { Notice } from '../slices/notificationSystem';
+import type { Portal } from '../slices/portalSystem';
 
 export interface LogoutConfig {
   /** The design stays, so that the login screen keeps the organisation's colours. */
@@ -10,12 +85,94 @@ export interface LogoutConfig {
   readonly currentLocation?: string;
 }
 
+/** The organisations of a user; the same answer fills the designs. */
+export interface ConfigAnswer {
+  readonly allConfigs: readonly MemberConfigRecord[];
+  /** The one that the server proposes. */
+  readonly currentConfig?: MemberConfigRecord | null;
+}
+
 export interface ContextRequests {
+  [FETCH_USER_CONFIG]: Request<undefined, ConfigAnswer>;
+  [FETCH_ALL_DESIGNS]: Request<undefined, ConfigAnswer>;
   [LOGOUT]: Request<undefined, unknown>;
 }
 
-export interface ContextActions {
+/** The loading of all data of the user; alone among the requests it fails with another ending. */
+type GlobalLoading = {
+  [K in
+    | typeof GLOBAL_LOADING
+    | `${typeof GLOBAL_LOADING}_RESOLVED`
+    | `${typeof GLOBAL_LOADING}_REJECT`]: object;
+};
+
+export interface ContextActions extends GlobalLoading {
   [REHYDRATE_STATE]: { readonly payload: StoredState };
   [LOGOUT]: { readonly logoutConfig?: LogoutConfig; readonly _ownerMemberId?: string | null };
+  [MUST_AGREE_WITH_TOS]: { readonly params: unknown };
+  [NETWORK_ERROR]: object;
+  [SERVICE_TEMPORAY_UNAVAILABLE]: { readonly res: Answer };
   [CHANGE_OWNER_MEMBER_ID]: { readonly _ownerMemberId: string | null };
+
+  [SAVE_APP_PARAMS]: { readonly payload: AppCreationParams };
+  [INIT_APP_FLAVOUR]: { readonly appFlavour: string };
+  [INIT_APP_VERSION]: { readonly appVersion: string };
+  [INIT_INTEGRATION_TYPE]: { readonly integrationType: IntegrationType | null };
+  [INIT_INTEGRATION_ID]: { readonly integrationId: string };
+  [INIT_IS_EDITION_PREVIEW]: { readonly isEditionPreview: boolean };
+  [RESTORE_NAVIGATION_STATE]: { readonly logged: boolean };
+
+  [INIT_DESIGN]: { readonly design: MemberConfigRecord };
+  [OVERRIDE_DEFAULT_DESIGN]: { readonly overrideDesign: DesignRecord };
+  [SELECT_DESIGN]: { readonly designId: string };
+  [SELECT_MEMBER_CONFIG]: { readonly newConfig: MemberConfigRecord };
+  /** The user wants to pick another organisation. */
+  [CLEAR_PARENT_CONFIG]: object;
+
+  [SHOW_DISPLAY_CGUS]: object;
+  [HIDE_DISPLAY_CGUS]: object;
+  [SHOW_TIPS_VALIDATION_MODAL]: { readonly value: boolean };
+  [DISPLAY_QUIZZ_HELP]: object;
+  [DISMISS_QUIZZ_HELP]: object;
+  [DISMISS_AVATAR_EVOLUTION]: { readonly avatar: AvatarRecord; readonly points: number };
+
+  [APP_STATE_CHANGE]: { readonly appState: AppActivityState };
+  [SCREEN_BREAK_POINTS_CHANGED]: {
+    readonly sizeKeyWord: ScreenSizeKeyWord;
+    readonly windowDimensions: WindowDimensions;
+  };
+  [CHANGE_IS_SHARED_DEVICE]: { readonly isSharedDevice: boolean };
+  [CHANGE_IS_USING_MEDIA]: { readonly used: boolean };
+  [CHANGE_USER_ACTIVITY_STATE]: { readonly isActive: boolean };
+  [CHANGE_LOCALE]: { readonly locale: string };
+  [CHANGE_PREFERRED_LOCALE]: { readonly locale: string };
+  [CHANGE_DRAWER_LOCK_MODE]: { readonly lockMode: boolean };
+  [UPDATE_REFRESH_KEY]: { readonly forceRefreshKey: number };
+
+  [UPDATE_FILTER]: {
+    readonly filterKey: FilterKey;
+    readonly filter: FilterName;
+    readonly value: FilterSet[FilterName];
+  };
+  [RESET_FILTERS]: { readonly filterKey: FilterKey; readonly exclude?: readonly FilterName[] };
+  [TOGGLE_SEARCH]: { readonly display: boolean };
+
+  [SHOW_PERMISSION_MODAL]: { readonly props: PermissionModalProps };
+  [HIDE_PERMISSION_MODAL]: object;
+  [SHOW_NEED_LOGIN_MODAL]: object;
+  [TOGGLE_IDENTITY_CHECK_MODAL]: { readonly show: boolean };
+  [SHOW_PORTAL]: { readonly portal: Portal };
+  [HIDE_PORTAL]: { readonly portalType: string };
+  [HIDE_CURRENT_PORTAL]: object;
+  [ADD_NOTIFICATION]: { readonly notification: Notice };
+  [REMOVE_NOTIFICATION]: { readonly index: number };
+
+  [SAVE_MERGE_TOKEN]: { readonly token: string };
+  [REMOVE_MERGE_TOKEN]: object;
+  [LINK_PRESSED]: { readonly href: string | null };
+  [SHOW_DISCUSSION]: { readonly discussionId: string; readonly lessonId: string };
+  [CLOSE_DISCUSSION]: object;
+  [SELECT_LESSON_TO_SUGGEST_CONTENT]: { readonly lessonId: string };
+  [TUTO_SWIPECARDS]: object;
+  [TOGGLE_FULL_SCREEN]: { readonly fullScreenOpen: boolean };
 }

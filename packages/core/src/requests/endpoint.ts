@@ -1,0 +1,124 @@
+import type { HttpBody, HttpFields } from '@meridane/platform/http';
+
+/**
+ * How to write an endpoint builder: a function of the operation's arguments that gives a request factory.
+ *
+ *     export const getTracks = (since?: string | null) =>
+ *       endpoint<ListAnswer<Track>>('GET', path`{user}/tracks/200/1`, { query: { since } });
+ *
+ *     export const updateBattle = (update: BattleUpdate) =>
+ *       endpoint<Battle>('PUT', path`{user}/battles/${update.battleId}`, { json: update });
+ *
+ * Run it with `fsaRequest` (lifecycle actions) or `plainRequest` (none) of `requests/request`. The type argument is
+ * what the server answers. The user's token goes along unless `bearer: false` is given. Query and form fields that
+ * are undefined or null are left out, empty texts are sent. What depends on the session is a function of the
+ * context: `endpoint('GET', path`…`, ({ integrationType }) => ({ query: … }))`.
+ */
+export type RequestFactory<Body = unknown> = (
+  apiUrl: ApiUrl,
+  context: RequestContext,
+) => PreparedRequest<Body>;
+
+/** The address of the interface in one of its versions, without a final slash. */
+export type ApiUrl = (version?: number) => string;
+
+/** What every request tells of the session, read from the state when the request is built. */
+export interface RequestContext {
+  readonly accessToken?: string | null;
+  readonly locale?: string | null;
+  readonly appName?: string | null;
+  readonly appVersion?: string | null;
+  readonly appFlavour?: string | null;
+  readonly integrationType?: string | null;
+  readonly previewContext?: unknown;
+  readonly _ownerMemberId?: string | null;
+  readonly eventId?: string | null;
+  readonly locationId?: string | null;
+}
+
+declare const answer: unique symbol;
+
+/** A request ready to be sent, as often as needed. */
+export interface PreparedRequest<Body = unknown> {
+  readonly method: Method;
+  /** Null when an id cannot stand in an address; such a request fails without being sent. */
+  readonly url: string | null;
+  readonly query?: HttpFields;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body?: HttpBody;
+  readonly timeout?: number;
+  /** Sent under the user's own session: an answer that comes after the session ended is ignored. */
+  readonly session?: { readonly token: string | null };
+  readonly beacon?: { readonly url: string; readonly data: unknown };
+  /** Only for the compiler: what the server answers. */
+  readonly [answer]?: Body;
+}
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+/** A path below the interface's address; null when one of its ids cannot stand in an address. */
+export type Path = (context: RequestContext) => string | null;
+
+/** At most one of `json`, `form`, `multipart` and `file` is the body. */
+export interface EndpointOptions {
+  readonly query?: HttpFields;
+  readonly json?: unknown;
+  readonly form?: HttpFields;
+  readonly multipart?: Readonly<Record<string, string | Blob>>;
+  readonly file?: Blob;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly timeout?: number;
+  /** False for requests that need no logged user; true by default. */
+  readonly bearer?: boolean;
+}
+
+const previewWords = /\{(user|users|member)\}/g;
+
+/**
+ * A path whose ids are each encoded as one segment, whatever they hold. `{user}`, `{users}` and `{member}` become
+ * "preview" in a preview.
+ */
+export const path =
+  (words: TemplateStringsArray, ...ids: readonly (string | number)[]): Path =>
+  ({ previewContext }) => {
+    // Every client resolves these two away, encoded or not, and would reach another address.
+    if (ids.some((id) => id === '.' || id === '..')) return null;
+    const fixed = words.map((part) =>
+      part.replace(previewWords, (_, word) => (previewContext ? 'preview' : word)),
+    );
+    return fixed.reduce((text, part, i) => text + encodeURIComponent(ids[i - 1] ?? '') + part);
+  };
+
+function bodyOf({ json, form, multipart, file }: EndpointOptions): HttpBody | undefined {
+  if (json !== undefined) return { kind: 'json', value: json };
+  if (form) return { kind: 'form', fields: form };
+  if (multipart) return { kind: 'multipart', fields: multipart };
+  return file && { kind: 'file', file };
+}
+
+/** Describes one request to the interface; see the top of this file. */
+export const endpoint =
+  <Body = unknown>(
+    method: Method,
+    path: Path,
+    options: EndpointOptions | ((context: RequestContext) => EndpointOptions) = {},
+  ): RequestFactory<Body> =>
+  (apiUrl, context) => {
+    const chosen = typeof options === 'function' ? options(context) : options;
+    const token = context.accessToken ?? null;
+    const bearer = chosen.bearer !== false;
+    const below = path(context);
+    return {
+      method,
+      url: below === null ? null : `${apiUrl()}${below.startsWith('/') ? '' : '/'}${below}`,
+      query: chosen.query,
+      headers: {
+        Accept: 'application/json',
+        ...(bearer && token && { authorization: `Bearer ${token}` }),
+        ...chosen.headers,
+      },
+      body: bodyOf(chosen),
+      timeout: chosen.timeout,
+      session: bearer ? { token } : undefined,
+    };
+  };

@@ -1,0 +1,110 @@
+import type { Observable } from 'rxjs';
+import { tap } from 'rxjs';
+import { now } from '../common/clock';
+import type { OriginalData, RequestBody, RequestType } from '../state/actions';
+import type { Answer, RequestError } from '../state/lifecycle';
+import { rejectedAction, resolvedAction, startAction } from '../state/lifecycle';
+import type { RootState } from '../state/rootState';
+import type { Dispatch } from '../state/store';
+import type { ApiUrl, PreparedRequest, RequestContext, RequestFactory } from './endpoint';
+import type { GetState, ResponseHandler } from './handlers';
+import { defaultHandlers, handlersAsObservable } from './handlers';
+import { applyHeaders, DefaultHeaders } from './headers';
+
+export type { Answer, RequestFactory };
+
+/** Builds the request at once, and sends it at each subscription. */
+type RequestFunction = <Body>(
+  dispatch: Dispatch,
+  getState: GetState,
+  factory: RequestFactory<Body>,
+) => Observable<Answer<Body>>;
+
+/** The server named when the app was built. */
+export function buildTimeHost(): string {
+  const host = process.env.EXPO_PUBLIC_API_HOST ?? 'localhost';
+  return /^https?:/.test(host) ? host : `https://${host}`;
+}
+
+export const defaultApiUrl: ApiUrl = (version = 1) => `${buildTimeHost()}/api/v${version}`;
+
+const textOf = (record: unknown, name: string): string | null => {
+  const value: unknown = typeof record === 'object' && record !== null ? Reflect.get(record, name) : null;
+  return typeof value === 'string' ? value : null;
+};
+
+/** What requests tell until the session is set up. */
+export const defaultRequestParams = ({ userProfile, appContext }: RootState): RequestContext => ({
+  accessToken: textOf(userProfile, 'token'),
+  eventId: textOf(Reflect.get(appContext, 'event'), 'id'),
+  locale: textOf(appContext, 'locale'),
+  appName: textOf(appContext, 'appName'),
+  appVersion: textOf(appContext, 'appVersion'),
+  locationId: textOf(appContext, 'locationId'),
+});
+
+/** Completes a prepared request and hands it to a runner. */
+export const doRequest = <Body, R>(
+  request: PreparedRequest<Body>,
+  addHeaders: (request: PreparedRequest<Body>) => PreparedRequest<Body>,
+  run: (request: PreparedRequest<Body>) => R,
+): R => run(addHeaders(request));
+
+export const requestAsObservable =
+  (
+    apiUrl: ApiUrl,
+    contextOf: (state: RootState) => RequestContext,
+    handlers: readonly ResponseHandler[],
+  ): RequestFunction =>
+  (dispatch, getState, factory) => {
+    const context = contextOf(getState());
+    return doRequest(
+      factory(apiUrl, context),
+      applyHeaders(context, [DefaultHeaders]),
+      handlersAsObservable(dispatch, getState, handlers),
+    );
+  };
+
+let request = requestAsObservable(defaultApiUrl, defaultRequestParams, defaultHandlers);
+
+/** Tells the layer whom it talks to and for whom; called once at the start, before any request. */
+export function initRequest(
+  apiUrl: ApiUrl = defaultApiUrl,
+  contextOf: (state: RootState) => RequestContext = defaultRequestParams,
+  handlers: readonly ResponseHandler[] = defaultHandlers,
+): void {
+  request = requestAsObservable(apiUrl, contextOf, handlers);
+}
+
+/** Data may be left out only where the request type has none. */
+type DataArgument<K extends RequestType> =
+  undefined extends OriginalData<K> ? [data?: OriginalData<K>] : [data: OriginalData<K>];
+
+/**
+ * Runs a request with its lifecycle actions: the start is dispatched now, the request goes out at each subscription
+ * and dispatches its outcome. The stream gives the answer and completes, or fails with a `RequestError`; it
+ * completes without an answer when the session it was sent under has ended meanwhile.
+ */
+export function fsaRequest<K extends RequestType>(
+  dispatch: Dispatch,
+  getState: GetState,
+  factory: RequestFactory<RequestBody<K>>,
+  type: K,
+  ...[data]: DataArgument<K>
+): Observable<Answer<RequestBody<K>>> {
+  const opId = now();
+  dispatch(startAction(type, data, opId));
+  return request(dispatch, getState, factory).pipe(
+    tap({
+      next: ({ body }) => dispatch(resolvedAction(type, body, data, opId)),
+      error: (error: RequestError) => dispatch(rejectedAction(type, error, data, opId)),
+    }),
+  );
+}
+
+/** Runs a request without lifecycle actions. */
+export const plainRequest = <Body>(
+  dispatch: Dispatch,
+  getState: GetState,
+  factory: RequestFactory<Body>,
+): Observable<Answer<Body>> => request(dispatch, getState, factory);

@@ -1,0 +1,101 @@
+/** A value of a query or a form. What has no value is left out; an empty text is sent. */
+export type HttpValue = string | number | boolean | null | undefined;
+export type HttpFields = Readonly<Record<string, HttpValue>>;
+
+/** What a request carries; a request has one body or none. */
+export type HttpBody =
+  | { readonly kind: 'json'; readonly value: unknown }
+  | { readonly kind: 'form'; readonly fields: HttpFields }
+  | { readonly kind: 'multipart'; readonly fields: Readonly<Record<string, string | Blob>> }
+  | { readonly kind: 'file'; readonly file: Blob };
+
+export interface HttpRequest {
+  readonly method: string;
+  readonly url: string;
+  readonly query?: HttpFields;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly body?: HttpBody;
+  /** How long the answer may take, in milliseconds; without it, as long as the device waits. */
+  readonly timeout?: number;
+}
+
+export type HttpOutcome =
+  | { readonly kind: 'answered'; readonly status: number; readonly body: unknown }
+  | { readonly kind: 'unanswered'; readonly message: string };
+
+function encodeFields(fields: HttpFields): string {
+  const given = Object.entries(fields).filter(([, value]) => value !== undefined && value !== null);
+  return given
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .join('&');
+}
+
+function withQuery(url: string, query: HttpFields = {}): string {
+  const text = encodeFields(query);
+  return (text && `${url}${url.includes('?') ? '&' : '?'}${text}`) || url;
+}
+
+function encodeBody(body: HttpBody): { readonly type?: string; readonly content: BodyInit } {
+  switch (body.kind) {
+    case 'json':
+      return { type: 'application/json', content: JSON.stringify(body.value) };
+    case 'form':
+      return { type: 'application/x-www-form-urlencoded', content: encodeFields(body.fields) };
+    case 'multipart': {
+      const form = new FormData();
+      for (const [name, value] of Object.entries(body.fields)) form.append(name, value);
+      // The client itself adds the type, which names the border between the fields.
+      return { content: form };
+    }
+    case 'file':
+      return { type: body.file.type || 'application/octet-stream', content: body.file };
+  }
+}
+
+async function readAnswer(response: Response): Promise<HttpOutcome> {
+  const { status } = response;
+  const text = await response.text();
+  if (text === '') return { kind: 'answered', status, body: null };
+  try {
+    return { kind: 'answered', status, body: JSON.parse(text) };
+  } catch {
+    if (!response.ok) return { kind: 'answered', status, body: null };
+    // A public network's login page, or an answer cut short: taking it for a success would lose what was sent.
+    const foreign =
+      text.trimStart().startsWith('<') || response.headers.get('content-type')?.includes('json');
+    return foreign
+      ? { kind: 'unanswered', message: 'The answer cannot be read' }
+      : { kind: 'answered', status, body: text };
+  }
+}
+
+/** Sends a request once. The outcome tells a refusal from a missing answer; it never rejects. */
+export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
+  const { method, url, query, headers, body, timeout } = request;
+  const ending = new AbortController();
+  const timer = timeout === undefined ? undefined : setTimeout(() => ending.abort(), timeout);
+  try {
+    const encoded = body && encodeBody(body);
+    const response = await fetch(withQuery(url, query), {
+      method,
+      headers: { ...(encoded?.type && { 'Content-Type': encoded.type }), ...headers },
+      body: encoded?.content,
+      // Who asks is told by the headers alone: a cookie could outlive the user of a shared phone.
+      credentials: 'omit',
+      signal: ending.signal,
+    });
+    return await readAnswer(response);
+  } catch {
+    const message = ending.signal.aborted ? `No answer within ${timeout} ms` : 'No answer';
+    return { kind: 'unanswered', message };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Hands over data that must leave even while the page closes. Only browsers have such a sender. */
+export function sendBeacon(url: string, data: unknown): void {
+  if (typeof navigator !== 'undefined' && 'sendBeacon' in navigator) {
+    navigator.sendBeacon(url, JSON.stringify(data));
+  }
+}
