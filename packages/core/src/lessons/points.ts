@@ -1,0 +1,17 @@
+import { memo } from '../common/memo';
+import { getPoints } from './chapterQuizzes';
+import type { LessonRecord } from './records';
+
+const DEFAULT_COMPLETION_POINTS = 10;
+
+type MaybeLesson = Pick<LessonRecord, 'chapters' | 'points'> | null | undefined;
+
+export const pointsForCompletingLesson = (lesson: MaybeLesson): number =>
+  lesson?.points || DEFAULT_COMPLETION_POINTS;
+
+/** The most that the lesson can give, or its questions alone. */
+export const totalScore = memo(
+  (lesson: MaybeLesson, questionsOnly?: boolean): number =>
+    (lesson?.chapters ?? []).reduce((sum, chapter) => sum + getPoints(chapter, questionsOnly), 0) +
+    (questionsOnly ? 0 : pointsForCompletingLesson(lesson)),
+);

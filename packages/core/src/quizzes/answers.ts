@@ -1,0 +1,40 @@
+import type { ActiveLesson } from '../progress/records';
+import type { QuestionRecord, QuizAnswer } from './records';
+import { isAnswerValid } from './validation';
+
+/** What a learner's record says about its quizzes. */
+export type Attempt = Pick<ActiveLesson, 'answers' | 'entryQuizzAnswers' | 'drawQuestions'>;
+
+export const findAnswer = (
+  answers: readonly QuizAnswer[] | null | undefined,
+  questionId: string | null | undefined,
+): QuizAnswer | undefined => answers?.find(({ _questionId }) => _questionId === questionId);
+
+/** The answer to a question, null when the record lacks a list that has to be searched. */
+export function getAnswer(
+  record: Attempt | null | undefined,
+  questionId: string | null | undefined,
+): QuizAnswer | null | undefined {
+  if (!record?.answers) return null;
+  const answer = findAnswer(record.answers, questionId);
+  if (answer) return answer;
+  return record.entryQuizzAnswers ? findAnswer(record.entryQuizzAnswers, questionId) : null;
+}
+
+/** An answer without values only marks that the question was shown. */
+export const isQuestionAnswered = (answer: QuizAnswer | null | undefined): answer is QuizAnswer =>
+  !!answer?.values?.length;
+
+export const hasQuestionBeenAnswered = (
+  record: Attempt | null | undefined,
+  questionId: string | null | undefined,
+): boolean => isQuestionAnswered(getAnswer(record, questionId));
+
+/** Without values no answer is right, not even to a question that asks for an opinion. */
+export function isQuestionAnswerValid(
+  question: QuestionRecord | null | undefined,
+  record: Attempt | null | undefined,
+): boolean {
+  const answer = question && getAnswer(record, question._id);
+  return isQuestionAnswered(answer) && isAnswerValid(question, answer);
+}

@@ -1,0 +1,89 @@
+import { memo } from '../common/memo';
+import { shuffle } from '../common/random';
+import type { ChoiceValue, Gap, QuestionRecord } from './records';
+
+type MaybeQuestion = QuestionRecord | null | undefined;
+
+/** The value of the word in each gap, by the gap's tag, in the order of the text. */
+export type GapAnswers = ReadonlyMap<string, ChoiceValue | null>;
+
+const GAP_MARKER = /\$\[gap-start\]\((\w*)\)\[gap-end\]/g;
+const GAP_EDGE = /\$\[gap-start\]\(|\)\[gap-end\]/;
+
+const NO_GAPS: readonly Gap[] = [];
+
+export const getGapFillText = (question: MaybeQuestion): string => question?.gapFill?.text ?? '';
+
+export const getGaps = (question: MaybeQuestion): readonly Gap[] => question?.gapFill?.gaps ?? NO_GAPS;
+
+/** The text in pieces: plain text, tag, plain text, tag, …, plain text. */
+export const getGapFillTextElements = memo((question: MaybeQuestion): readonly string[] =>
+  question ? getGapFillText(question).split(GAP_EDGE) : [],
+);
+
+/** The tags in the order of the text, a repeated one each time. */
+export const getOrderedGapsTag = memo((question: MaybeQuestion): readonly string[] =>
+  getGaps(question).length === 0
+    ? []
+    : Array.from(getGapFillText(question).matchAll(GAP_MARKER), ([, tag]) => tag),
+);
+
+const findGap = (question: MaybeQuestion, tag: string): Gap | undefined =>
+  getGaps(question).find((gap) => gap.tag === tag);
+
+/** The gaps in the order of the text, nothing where the text has a marker and the question no gap. */
+export const getOrderedGaps = memo((question: MaybeQuestion): readonly (Gap | undefined)[] =>
+  getOrderedGapsTag(question).map((tag) => findGap(question, tag)),
+);
+
+export const getFirstGapTag = (question: MaybeQuestion): string => getOrderedGapsTag(question)[0] ?? '';
+
+/** The tag to go on with; the last one stays selected. */
+export function getNextGapTag(question: MaybeQuestion, tag: string): string {
+  const tags = getOrderedGapsTag(question);
+  if (tags.length === 0) return '';
+  return tag === tags[tags.length - 1] ? tag : tags[tags.indexOf(tag) + 1];
+}
+
+const goodWord = (gap: Gap | null | undefined) => gap?.choices?.find(({ good }) => good);
+
+export const getGapGoodTextFromGap = (gap: Gap | null | undefined): string => goodWord(gap)?.label ?? '';
+
+export const getGapGoodValueFromGap = (gap: Gap | null | undefined): ChoiceValue | null =>
+  goodWord(gap)?.value ?? null;
+
+export const getGapGoodText = (question: MaybeQuestion, tag: string | null | undefined): string =>
+  tag ? getGapGoodTextFromGap(findGap(question, tag)) : '';
+
+export const getGapFillGoodAnswerMap = memo((question: MaybeQuestion): GapAnswers => {
+  const answers = new Map<string, ChoiceValue | null>();
+  for (const gap of getOrderedGaps(question)) {
+    if (gap?.tag !== undefined) answers.set(gap.tag, getGapGoodValueFromGap(gap));
+  }
+  return answers;
+});
+
+/**
+ * The chosen words in the order of the text. An answer keeps the bare values of these records:
+ * only those are compared with the good words.
+ */
+export const getConvertedGapFillAnswers = memo(
+  (
+    question: MaybeQuestion,
+    chosen: GapAnswers | null | undefined,
+  ): readonly { readonly value: ChoiceValue | null | undefined }[] =>
+    chosen?.size ? getOrderedGapsTag(question).map((tag) => ({ value: chosen.get(tag) })) : [],
+);
+
+/** The question with the words of every gap in a random order, always the same for one question. */
+export const randomizeGapFillChoices = memo((question: MaybeQuestion): QuestionRecord => {
+  const gaps = getGaps(question);
+  if (!question || gaps.length === 0) return {};
+  return {
+    ...question,
+    gapFill: {
+      ...question.gapFill,
+      gaps: gaps.map((gap) => ({ ...gap, choices: gap.choices && shuffle(gap.choices) })),
+    },
+  };
+});

@@ -1,0 +1,49 @@
+import { imageUrl } from '../common/images';
+import type { ImageType } from '../lang/records';
+import type { ChoiceRecord, QuestionRecord } from './records';
+
+type MaybeQuestion = QuestionRecord | null | undefined;
+
+const NO_CHOICES: readonly ChoiceRecord[] = [];
+
+export const selectChoices = (question: MaybeQuestion): readonly ChoiceRecord[] =>
+  question?.choices ?? NO_CHOICES;
+
+export const getQuestionChoices = selectChoices;
+
+export const validChoices = (question: MaybeQuestion): readonly ChoiceRecord[] =>
+  selectChoices(question).filter(({ good }) => good);
+
+export const getCorrectAnswer = (question: MaybeQuestion): ChoiceRecord | undefined =>
+  selectChoices(question).find(({ good }) => good);
+
+/** Whether a choice counts for themes of a self-evaluation. */
+export const anyChoiceHaveDiagnosticInfos = (question: MaybeQuestion): boolean =>
+  selectChoices(question).some(
+    ({ diagnosticInfos }) => !!diagnosticInfos?.length && diagnosticInfos.every(({ _themeId }) => _themeId),
+  );
+
+/** A neutral question asks for an opinion: every answer is right and gives no points. */
+export const isQuestionNeutral = (question: MaybeQuestion): boolean =>
+  !!question?.survey || anyChoiceHaveDiagnosticInfos(question);
+
+/** The points that a right answer gives. */
+export function getPoints(question: QuestionRecord, isInEntryQuiz = false): number {
+  if (isQuestionNeutral(question)) return 0;
+  if (question.points && question.points > 1) return question.points;
+  return isInEntryQuiz ? 5 : 10;
+}
+
+/** The picture's address, null when the record has none of that type. */
+const pictureOf = (
+  record: QuestionRecord | ChoiceRecord | null | undefined,
+  type: ImageType,
+): string | null => imageUrl(record?.icons, type) ?? null;
+
+export const selectQuestionImage = (question: MaybeQuestion, type: ImageType = 'mobile'): string | null =>
+  pictureOf(question, type);
+
+export const selectAnswerImage = (
+  choice: ChoiceRecord | null | undefined,
+  type: ImageType = 'mobile',
+): string | null => pictureOf(choice, type);

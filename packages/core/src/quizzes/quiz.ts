@@ -1,0 +1,77 @@
+import { memo } from '../common/memo';
+import { randomInteger, shuffle } from '../common/random';
+import { type Attempt, findAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid } from './answers';
+import { getPoints as getQuestionPoints } from './question';
+import type { QuestionRecord, QuizAnswer, QuizRecord } from './records';
+
+type MaybeQuiz = QuizRecord | null | undefined;
+type MaybeAttempt = Attempt | null | undefined;
+
+const NO_QUESTIONS: readonly QuestionRecord[] = [];
+
+export const quizQuestions = (quiz: MaybeQuiz): readonly QuestionRecord[] => quiz?.questions ?? NO_QUESTIONS;
+
+const drawnQuestions = memo((quiz: QuizRecord, drawn: readonly string[]): readonly QuestionRecord[] => {
+  const ids = new Set<string | undefined>(drawn);
+  return quizQuestions(quiz).filter(({ _id }) => ids.has(_id));
+});
+
+/** The questions in play: those drawn for this attempt, or all when the quiz does not draw. */
+export function selectedQuestions(quiz: MaybeQuiz, record: MaybeAttempt): readonly QuestionRecord[] {
+  const drawn = record?.drawQuestions;
+  return quiz?.random && quiz.questionNumber && drawn?.length
+    ? drawnQuestions(quiz, drawn)
+    : quizQuestions(quiz);
+}
+
+export const nbQuestions = (quiz: MaybeQuiz, record: MaybeAttempt): number =>
+  selectedQuestions(quiz, record).length;
+
+/** A random draw; of one question when no count is given. */
+export function getRandomQuestions(quiz: MaybeQuiz, count?: number): readonly QuestionRecord[] {
+  const questions = quizQuestions(quiz);
+  if (count === undefined) {
+    return questions.length ? [questions[randomInteger(0, questions.length - 1)]] : NO_QUESTIONS;
+  }
+  return shuffle(questions).slice(0, Math.max(0, count));
+}
+
+export const nbLife = (quiz: MaybeQuiz): number => quiz?.lifeNumber || 1;
+
+export const hasManyLife = (quiz: MaybeQuiz): boolean => nbLife(quiz) > 1;
+
+/** Its position among the questions in play, -1 when all are answered. */
+export const getFirstUnansweredQuizzQuestion = (quiz: MaybeQuiz, record: MaybeAttempt): number =>
+  selectedQuestions(quiz, record).findIndex(({ _id }) => !hasQuestionBeenAnswered(record, _id));
+
+export const isQuizzCompleted = (quiz: MaybeQuiz, record: MaybeAttempt): boolean =>
+  !!record && getFirstUnansweredQuizzQuestion(quiz, record) === -1;
+
+export const memoIsQuizzCompleted = isQuizzCompleted;
+
+export const isQuizzValid = (quiz: MaybeQuiz, record: MaybeAttempt): boolean =>
+  selectedQuestions(quiz, record).every((question) => isQuestionAnswerValid(question, record));
+
+export const getQuestionAnswer = (
+  question: QuestionRecord | null | undefined,
+  record: MaybeAttempt,
+): QuizAnswer | undefined =>
+  question
+    ? (findAnswer(record?.entryQuizzAnswers, question._id) ?? findAnswer(record?.answers, question._id))
+    : undefined;
+
+export const baseQuizzPoints = (quiz: MaybeQuiz): number => quiz?.points ?? 0;
+
+/** The most that the quiz can give: a quiz that draws counts as many questions as it draws. */
+export function getPoints(quiz: MaybeQuiz, isEntryQuiz = false): number {
+  const questions = quizQuestions(quiz);
+  const limit = quiz?.questionNumber && quiz.questionNumber > 0 ? quiz.questionNumber : questions.length;
+  return questions
+    .slice(0, limit)
+    .reduce((sum, question) => sum + getQuestionPoints(question, isEntryQuiz), baseQuizzPoints(quiz));
+}
+
+export const quizzHasADiagnosticTheme = (quiz: MaybeQuiz): boolean =>
+  !!quiz?.diagnostic?.themes?.some(({ name }) => name);
+
+export const getFirstQuizzQuestion = (quiz: MaybeQuiz): QuestionRecord | undefined => quizQuestions(quiz)[0];
