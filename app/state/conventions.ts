@@ -11,6 +11,12 @@ export const resetWithOrganisation = <S>(on: On<S>, initial: S): void =>
 /** What belongs to the user goes at the logout. */
 export const resetWithUser = <S>(on: On<S>, initial: S): void => on(LOGOUT, () => initial);
 
+/** Sets some fields; the same object when they already hold these values. */
+export function patch<S extends object>(state: S, changes: Partial<S>): S {
+  for (const field in changes) if (changes[field] !== state[field]) return { ...state, ...changes };
+  return state;
+}
+
 /** Files a list under one of its fields; a record without it is left out. */
 export function keyBy<T, K extends keyof T>(records: readonly T[], field: K): ById<T> {
   const byId: Record<string, T> = {};
@@ -52,7 +58,7 @@ const isPlain = (value: unknown): value is Plain =>
   (Object.getPrototypeOf(value) === Object.prototype || Object.getPrototypeOf(value) === null);
 
 function mergeValue(kept: unknown, received: unknown): unknown {
-  if (received === undefined) return kept;
+  if (received === undefined || received === kept) return kept;
   if (Array.isArray(kept) && Array.isArray(received)) {
     const merged = received.map((value, i) => (i < kept.length ? mergeValue(kept[i], value) : value));
     const changed = merged.length > kept.length || merged.some((value, i) => value !== kept[i]);
@@ -85,6 +91,7 @@ export function mergeDeep<T>(kept: T, received: T | Partial<T> | undefined): T {
 export const mergeRecords = <T>(kept: ById<T>, received: ById<T>): ById<T> => mergeDeep(kept, received);
 
 function reuse(kept: unknown, received: unknown): unknown {
+  if (kept === received) return kept;
   if (Array.isArray(kept) && Array.isArray(received)) {
     const list = received.map((value, i) => reuse(kept[i], value));
     return list.length === kept.length && list.every((value, i) => value === kept[i]) ? kept : list;
@@ -109,6 +116,24 @@ function reuse(kept: unknown, received: unknown): unknown {
  * nothing on the screen and costs nothing to store.
  */
 export const replaceWith = <T>(kept: T, received: T): T => reuse(kept, received) as T;
+
+/** Puts records into a collection, each in place of the one of the same key; the others stay. */
+export function putRecords<T>(kept: ById<T>, received: ById<T>): ById<T> {
+  let records: Record<string, T> | undefined;
+  for (const [id, record] of Object.entries(received)) {
+    const value = replaceWith(kept[id], record);
+    if (value === kept[id]) continue;
+    records ??= { ...kept };
+    records[id] = value;
+  }
+  return records ?? kept;
+}
+
+/** The slice with some fields set; the same object when they hold these values already. */
+export function change<S extends object>(state: S, fields: Partial<S>): S {
+  const isNew = Object.entries(fields).some(([key, value]) => !Object.is(Reflect.get(state, key), value));
+  return isNew ? { ...state, ...fields } : state;
+}
 
 /** Some lists come bare, some as the results of a page. */
 export const listOf = <T>(body: readonly T[] | ListAnswer<T>): readonly T[] =>

@@ -1,12 +1,11 @@
 import type { WindowDimensions } from '@meridane/platform/window/types';
 import type { AppCreationParams, IntegrationType } from '../../config/records';
-import type { DesignRecord, MemberConfigRecord } from '../../design/records';
+import type { DesignRecord, MemberConfigRecord, TextByLocale } from '../../design/records';
 import type { AvatarRecord } from '../../users/badgeRecords';
 import type {
   CHANGE_DRAWER_LOCK_MODE,
   CHANGE_OWNER_MEMBER_ID,
   CLEAR_PARENT_CONFIG,
-  CREATE_USER,
   DISMISS_AVATAR_EVOLUTION,
   DISMISS_QUIZZ_HELP,
   DISPLAY_QUIZZ_HELP,
@@ -19,7 +18,6 @@ import type {
   INIT_INTEGRATION_ID,
   INIT_INTEGRATION_TYPE,
   INIT_IS_EDITION_PREVIEW,
-  LOGIN,
   LOGOUT,
   MUST_AGREE_WITH_TOS,
   NETWORK_ERROR,
@@ -90,6 +88,15 @@ export interface ConfigAnswer {
   readonly allConfigs: readonly MemberConfigRecord[];
   /** The one that the server proposes. */
   readonly currentConfig?: MemberConfigRecord | null;
+}
+
+/** What a login or a new account answers besides the user's profile. */
+export interface SupportAndTerms {
+  readonly support?: MemberConfigRecord['support'];
+  readonly tosVersion?: number;
+  readonly tosContent?: TextByLocale;
+  readonly tosUrl?: TextByLocale;
+  readonly legalMentionsUrl?: string;
 }
 
 export interface ContextRequests {
