@@ -6,7 +6,7 @@ export const TRANSLATIONS_EN = {
   certificate: 'Certificate',
   loginExtDataFieldName: 'ID',
   datedenaissance: 'Date of birth',
-  welcomeMessage: 'Welcome! What would you like to learn today?',
+  welcomeMessage: 'What are we learning today?',
   errorTryAgain: 'Error loading, click here to try again',
   cguLink: 'Terms of service',
   'app-loading': 'Starting up',

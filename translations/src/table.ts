@@ -20,3 +20,32 @@ type Part<Group> = {
 
 /** A table of another language: what it lacks shows in English, and a key of its own does not compile. */
 export type TranslationTable = Part<typeof TRANSLATIONS_EN>;
+
+/** The languages that a table exists for or is planned for. */
+export type TableCode =
+  | 'ar'
+  | 'da'
+  | 'de'
+  | 'el'
+  | 'en'
+  | 'es'
+  | 'fi'
+  | 'fr'
+  | 'hu'
+  | 'it'
+  | 'ja'
+  | 'ko'
+  | 'nb'
+  | 'nl'
+  | 'pl'
+  | 'pt'
+  | 'pt-br'
+  | 'ro'
+  | 'ru'
+  | 'sv'
+  | 'tr'
+  | 'uk'
+  | 'vi'
+  | 'zh'
+  | 'zh-hk'
+  | 'zh-tw';

@@ -1,0 +1,73 @@
+import { readdirSync } from 'node:fs';
+import { describe, expect, it } from 'vitest';
+import { expectedKeys, findFaults } from './check';
+import { TRANSLATIONS_EN } from './en';
+import { GAPS } from './gaps';
+import type { TableCode, TranslationGroup } from './table';
+import { TABLES } from './tables';
+
+const codes = Object.keys(GAPS) as TableCode[];
+
+describe('the tables', () => {
+  it.each(codes.flatMap((code) => (TABLES[code] ? [[code, TABLES[code]()] as const] : [])))(
+    '%s',
+    (code, table) => {
+      expect(findFaults(table, TRANSLATIONS_EN, GAPS[code])).toEqual([]);
+    },
+  );
+
+  it('are all registered', () => {
+    const files = readdirSync(new URL('.', import.meta.url)).filter((name) =>
+      /^[a-z]{2}(-[a-z]{2})?\.ts$/.test(name),
+    );
+    expect(Object.keys(TABLES).sort()).toEqual(files.map((name) => name.replace('.ts', '')).sort());
+  });
+
+  it('share fixed sets of keys', () => {
+    const held = (code: TableCode) => expectedKeys(TRANSLATIONS_EN, GAPS[code]).length;
+    expect([held('en'), held('de'), held('ru')]).toEqual([845, 834, 631]);
+  });
+});
+
+describe('the check', () => {
+  const reference: TranslationGroup = {
+    viewsWithCount: '{{count}} view',
+    viewsWithCount_plural: '{{count}} views',
+    close: 'Close',
+    relativeTime: { dd: '%d days' },
+  };
+
+  it.each<[string, object, string]>([
+    ['a missing key', { close: undefined }, 'close: neither'],
+    ['a key of its own', { shut: 'Zu' }, 'shut: not a key'],
+    ['an empty text', { close: ' ' }, 'close: empty'],
+    ['an empty group', { close: {} }, 'close: neither'],
+    ['a list', { close: ['Zu'] }, 'close: neither'],
+    ['a lost placeholder', { viewsWithCount: 'eine Ansicht' }, 'viewsWithCount: placeholders ""'],
+    [
+      'a doubled placeholder',
+      { viewsWithCount: '{{count}} {{count}}' },
+      'viewsWithCount: placeholders "count,count"',
+    ],
+    [
+      'a renamed placeholder',
+      { viewsWithCount_plural: '{{zahl}} Ansichten' },
+      'viewsWithCount_plural: placeholders',
+    ],
+    ['a broken placeholder', { close: 'Zu {count}}' }, 'close: a brace'],
+    ['another time format', { relativeTime: { dd: '%s Tage' } }, 'relativeTime.dd: "%s"'],
+    ['a stray per cent sign', { close: '100 %' }, 'close: "%"'],
+  ])('finds %s', (_fault, change, message) => {
+    const faults = findFaults({ ...reference, ...change }, reference, []);
+    expect(faults.join('\n')).toContain(message);
+  });
+
+  it('finds a plural without its singular, unless the singular is a gap', () => {
+    const { viewsWithCount, ...table } = reference;
+    expect(findFaults(table, reference, [])).toEqual([
+      'viewsWithCount: missing',
+      'viewsWithCount_plural: a plural without its singular',
+    ]);
+    expect(findFaults(table, reference, ['viewsWithCount'])).toEqual([]);
+  });
+});
