@@ -4,6 +4,7 @@ import type { FilesActions, FilesRequests } from './actions/files';
 import type { LessonsActions, LessonsRequests } from './actions/lessons';
 import type { OrganisationActions, OrganisationRequests } from './actions/organisation';
 import type { ProgressActions, ProgressRequests } from './actions/progress';
+import type { SessionActions, SessionRequests } from './actions/session';
 import type { SocialActions, SocialRequests } from './actions/social';
 import type { TipsActions, TipsRequests } from './actions/tips';
 import type { Rejected, RequestError, Resolved } from './lifecycle';
@@ -14,6 +15,7 @@ export interface Requests
     OrganisationRequests,
     LessonsRequests,
     ProgressRequests,
+    SessionRequests,
     SocialRequests,
     TipsRequests,
     FilesRequests,
@@ -25,6 +27,7 @@ export interface PlainActions
     OrganisationActions,
     LessonsActions,
     ProgressActions,
+    SessionActions,
     SocialActions,
     TipsActions,
     FilesActions,

@@ -1,3 +1,16 @@
-export type UserProfileState = Readonly<Record<string, unknown>>;
+import type { UserProfileRecord } from '../../users/profile';
+import type { RequestError } from '../lifecycle';
+import type { LoadStatus } from '../status';
 
-export const initialUserProfile: UserProfileState = {};
+/** The logged user's record lies flat in the slice. */
+export interface UserProfileState extends UserProfileRecord {
+  /** Stands in where the record has no alias or e-mail. */
+  readonly profile: Pick<UserProfileRecord, 'alias' | 'email'>;
+  readonly token: string | null;
+  readonly status: LoadStatus;
+  readonly loading?: boolean;
+  /** Why the last login or account creation failed. */
+  readonly error?: RequestError;
+}
+
+export const initialUserProfile: UserProfileState = { profile: {}, token: null, status: null };

@@ -1,0 +1,34 @@
+import { io, type Socket } from 'socket.io-client';
+
+/** A connection to one namespace of a socket server. It comes back by itself, and can be closed and reopened. */
+export interface SocketConnection {
+  readonly connected: boolean;
+  emit(event: string, ...args: readonly unknown[]): void;
+  /** The events "connect" and "disconnect" tell how the connection itself stands. */
+  on(event: string, listener: SocketListener): void;
+  off(event: string, listener?: SocketListener): void;
+  connect(): void;
+  disconnect(): void;
+}
+export type SocketListener = Parameters<Socket['on']>[1];
+
+/** Opens a connection of its own; a lost one is tried again without end. */
+export function openSocket(address: string): SocketConnection {
+  const socket = io(address, {
+    transports: ['websocket'],
+    timeout: 1000,
+    reconnection: true,
+    reconnectionDelay: 100,
+    reconnectionAttempts: Number.POSITIVE_INFINITY,
+  });
+  return {
+    get connected() {
+      return socket.connected;
+    },
+    emit: (event, ...args) => void socket.emit(event, ...args),
+    on: (event, listener) => void socket.on(event, listener),
+    off: (event, listener) => void socket.off(event, listener),
+    connect: () => void socket.connect(),
+    disconnect: () => void socket.disconnect(),
+  };
+}
