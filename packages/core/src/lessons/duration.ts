@@ -1,0 +1,65 @@
+import { humanizeSeconds } from '../common/durationText';
+import { memo } from '../common/memo';
+import { quizQuestions } from '../quizzes/quiz';
+import type { QuizRecord } from '../quizzes/records';
+import { getChapterNotions } from './content';
+import { type ChapterRecord, CONTENT_PAGE_TYPES, type LessonRecord } from './records';
+
+type MaybeChapter = ChapterRecord | null | undefined;
+type MaybeLesson = Pick<LessonRecord, 'chapters' | 'duration'> | null | undefined;
+
+// All in seconds.
+const PER_WORD = 0.5;
+const PER_QUESTION = 20;
+const PER_FLASH_CARD = 20;
+const PER_INFOGRAPHIC = 20;
+const PER_UNKNOWN_VIDEO = 60;
+
+const sum = (numbers: readonly number[]): number => numbers.reduce((total, number) => total + number, 0);
+
+const wordsOf = (text: unknown): number =>
+  typeof text === 'string' ? text.replace(/\r\n|\r|\n/g, ' ').split(' ').length : 0;
+
+/** The words of all pages; a chapter without a text of its own counts none. */
+export const countWords = (chapter: MaybeChapter): number =>
+  chapter?.content ? sum(getChapterNotions(chapter).map(({ content }) => wordsOf(content))) : 0;
+
+export const getNbFlashCards = (chapter: MaybeChapter): number =>
+  sum(
+    getChapterNotions(chapter).map(({ type, flashCards }) =>
+      type === CONTENT_PAGE_TYPES.FLASHCARDS ? (flashCards?.length ?? 0) : 0,
+    ),
+  );
+
+export const getNbInfographies = (chapter: MaybeChapter): number =>
+  getChapterNotions(chapter).filter(({ type }) => type === CONTENT_PAGE_TYPES.INFOGRAPHIE).length;
+
+export const getVideoDuration = (chapter: MaybeChapter): number =>
+  sum(
+    getChapterNotions(chapter)
+      .flatMap(({ video }) => video ?? [])
+      .map(({ videoMetaData }) => videoMetaData?.duration || PER_UNKNOWN_VIDEO),
+  );
+
+const nbQuestionsToAnswer = (quiz: QuizRecord | undefined): number =>
+  (quiz?.random && quiz.questionNumber) || quizQuestions(quiz).length;
+
+/** How long the chapter takes, in seconds. */
+export const getChapterDuration = memo(
+  (chapter: MaybeChapter): number =>
+    chapter?.overrideDuration ||
+    PER_WORD * countWords(chapter) +
+      PER_QUESTION * (nbQuestionsToAnswer(chapter?.entryQuizz) + nbQuestionsToAnswer(chapter?.quizz)) +
+      getVideoDuration(chapter) +
+      PER_FLASH_CARD * getNbFlashCards(chapter) +
+      PER_INFOGRAPHIC * getNbInfographies(chapter),
+);
+
+/** How long the lesson takes, in seconds. */
+export const getDuration = (lesson: MaybeLesson): number =>
+  lesson?.duration || sum((lesson?.chapters ?? []).map(getChapterDuration));
+
+export const getReadableChapterDuration = (chapter: MaybeChapter): string =>
+  humanizeSeconds(getChapterDuration(chapter));
+
+export const getReadableDuration = (lesson: MaybeLesson): string => humanizeSeconds(getDuration(lesson));
