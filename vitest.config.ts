@@ -3,15 +3,43 @@ import { defineConfig } from 'vitest/config';
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
+const resolve = {
+  alias: [
+    {
+      find: /^@meridane\/(core|platform|mobile-components)\/(.*)$/,
+      replacement: `${at('./packages')}/$1/src/$2`,
+    },
+    { find: /^@meridane\/(translations|server)\/(.*)$/, replacement: `${at('.')}/$1/src/$2` },
+    { find: /^@meridane\/app\/(.*)$/, replacement: `${at('./app')}/$1` },
+  ],
+  // In Node a phone service is played by its own Node module or by the browser's.
+  extensions: ['.node.ts', '.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+};
+
 export default defineConfig({
-  resolve: {
-    alias: [
-      { find: /^@meridane\/(core|platform|mobile-components)\/(.*)$/, replacement: `${at('./packages')}/$1/src/$2` },
-      { find: /^@meridane\/(translations|server)\/(.*)$/, replacement: `${at('.')}/$1/src/$2` },
-      { find: /^@meridane\/app\/(.*)$/, replacement: `${at('./app')}/$1` },
+  test: {
+    projects: [
+      {
+        resolve,
+        test: {
+          name: 'rules',
+          include: ['{app,packages,translations,server,tools}/**/*.test.ts'],
+          exclude: ['**/node_modules/**', 'app/{android,ios}/**'],
+          benchmark: { include: ['{app,packages}/**/*.bench.ts'], exclude: ['**/node_modules/**'] },
+        },
+      },
+      {
+        resolve,
+        test: {
+          name: 'browser',
+          include: ['tests/**/*.test.ts'],
+          benchmark: { include: [] },
+          globalSetup: ['tests/prepare.ts'],
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
+          maxWorkers: 4,
+        },
+      },
     ],
-    // In Node a phone service is played by its own Node module or by the browser's.
-    extensions: ['.node.ts', '.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
   },
-  test: { include: ['{app,packages,translations,server,tools}/**/*.test.ts'] },
 });

@@ -1,0 +1,94 @@
+import type { Content } from '@meridane/server/content/types';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { afterAll, inject } from 'vitest';
+import { launchBrowser, logIn, type Size, sizes } from '../tools/browser';
+
+export type AppOptions = {
+  /** Signs this person of the sample in; without it the app opens on its login screen. */
+  readonly as?: 'learner' | 'second learner' | 'manager' | 'presenter';
+  readonly size?: Size;
+  readonly language?: string;
+  /** Only for the file's first app: all apps of a test file share one server. */
+  readonly content?: Content;
+  readonly path?: string;
+};
+
+export type OpenedApp = {
+  readonly page: Page;
+  readonly server: LearningServer;
+  /** Cuts the device off the network; what is installed on it keeps working. */
+  readonly goOffline: () => Promise<void>;
+  readonly goOnline: () => Promise<void>;
+  /** Ends the app and starts it again on the same device. */
+  readonly restart: () => Promise<void>;
+  readonly close: () => Promise<void>;
+};
+
+let server: Promise<LearningServer> | undefined;
+let browser: Promise<Browser> | undefined;
+
+afterAll(async () => {
+  await (await browser)?.close();
+  await (await server)?.close();
+});
+
+async function newDevice(options: AppOptions): Promise<BrowserContext> {
+  browser ??= launchBrowser();
+  return (await browser).newContext({
+    viewport: sizes[options.size ?? 'phone'],
+    hasTouch: options.size !== 'desktop',
+    locale: options.language ?? 'en-GB',
+    reducedMotion: 'reduce',
+  });
+}
+
+/** Opens the app on a fresh device, on the learning server of this test file. */
+export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
+  const bundle = inject('bundle');
+  server ??= startServer({ content: options.content, bundle });
+  const own = await server;
+  const device = await newDevice(options);
+  const page = await device.newPage();
+  await page.goto(own.url + (options.path ?? '/'));
+
+  if (options.as) {
+    const person = own.state.content.people.find(({ role }) => role === options.as);
+    if (!person) throw new Error(`The content has no ${options.as}`);
+    await logIn(page, person);
+  }
+
+  // The bundle plays the installed app: it stays within reach when the network is gone.
+  const isInstalled = (url: URL) =>
+    url.origin === own.url && !/^\/(api|media|socket\.io)\//.test(url.pathname);
+  const atHand = async () => {
+    await device.route(isInstalled, async (route) => {
+      const { pathname } = new URL(route.request().url());
+      const path = /\.\w+$/.test(pathname) ? pathname : '/index.html';
+      await route.fulfill({
+        path: bundle + path,
+        headers: {
+          'Cross-Origin-Opener-Policy': 'same-origin',
+          'Cross-Origin-Embedder-Policy': 'credentialless',
+        },
+      });
+    });
+  };
+
+  return {
+    page,
+    server: own,
+    goOffline: async () => {
+      await atHand();
+      await device.setOffline(true);
+    },
+    goOnline: async () => {
+      await device.setOffline(false);
+      await device.unrouteAll();
+    },
+    restart: async () => {
+      await page.reload();
+    },
+    close: () => device.close(),
+  };
+}
