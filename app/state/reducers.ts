@@ -1,17 +1,47 @@
 import type { Action } from '@meridane/core/state/actions';
 import { initialState, type RootState, type SliceKey } from '@meridane/core/state/rootState';
+import { appContext } from './appContext';
+import { appContextNatif } from './appContextNatif';
+import { appParams } from './appParams';
 import { authors } from './authors';
 import { avatars } from './avatars';
 import { badgeRules } from './badgeRules';
 import { badges } from './badges';
+import { battles } from './battles';
 import { categories } from './categories';
+import { comment } from './comment';
+import { lessonRecommandations } from './lessonRecommandations';
+import { lessonSession } from './lessonSession';
+import { lessonsActive } from './lessonsActive';
+import { lessonsActivity } from './lessonsActivity';
+import { lessonsCatalog } from './lessonsCatalog';
+import { lessonsChapters } from './lessonsChapters';
+import { lessonsExternal } from './lessonsExternal';
+import { lessonsPrivate } from './lessonsPrivate';
+import { lessonsShare } from './lessonsShare';
+import { lessonsSuggestion } from './lessonsSuggestion';
+import { loadingStatus } from './loadingStatus';
 import { managerStats } from './managerStats';
+import { memberDesign } from './memberDesign';
+import { memberTips } from './memberTips';
+import { notificationSystem } from './notificationSystem';
+import { portalSystem } from './portalSystem';
+import { revision } from './revision';
+import { revisions } from './revisions';
 import { score } from './score';
 import type { SliceReducer } from './sliceReducer';
+import { timelineActions } from './timelineActions';
+import { timelineRules } from './timelineRules';
+import { tips } from './tips';
+import { tipsActive } from './tipsActive';
+import { tipsMetrics } from './tipsMetrics';
 import { tracks } from './tracks';
+import { userActivity } from './userActivity';
 import { userGroups } from './userGroups';
 import { userNotifications } from './userNotifications';
+import { userProfile } from './userProfile';
 import { users } from './users';
+import { widgets } from './widgets';
 
 /** A slice that nothing changes yet. */
 const passive =
@@ -22,49 +52,49 @@ const passive =
 type Reducers = { readonly [K in SliceKey]: SliceReducer<RootState[K]> };
 
 const reducers: Reducers = {
-  appContextNatif: passive(initialState.appContextNatif),
-  notificationSystem: passive(initialState.notificationSystem),
-  portalSystem: passive(initialState.portalSystem),
-  appParams: passive(initialState.appParams),
+  appContextNatif,
+  notificationSystem,
+  portalSystem,
+  appParams,
   files: passive(initialState.files),
   offlineFiles: passive(initialState.offlineFiles),
-  appContext: passive(initialState.appContext),
+  appContext,
   badges: badges,
   avatars: avatars,
   categories: categories,
-  lessonsActive: passive(initialState.lessonsActive),
-  lessonRecommandations: passive(initialState.lessonRecommandations),
-  lessonsShare: passive(initialState.lessonsShare),
-  widgets: passive(initialState.widgets),
-  userProfile: passive(initialState.userProfile),
-  lessonSession: passive(initialState.lessonSession),
-  lessonsPrivate: passive(initialState.lessonsPrivate),
-  lessonsCatalog: passive(initialState.lessonsCatalog),
-  lessonsExternal: passive(initialState.lessonsExternal),
-  lessonsActivity: passive(initialState.lessonsActivity),
+  lessonsActive: lessonsActive,
+  lessonRecommandations,
+  lessonsShare,
+  widgets,
+  userProfile: userProfile,
+  lessonSession: lessonSession,
+  lessonsPrivate,
+  lessonsCatalog,
+  lessonsExternal,
+  lessonsActivity: lessonsActivity,
   managerStats: managerStats,
   userGroups: userGroups,
   users: users,
-  memberTips: passive(initialState.memberTips),
-  tips: passive(initialState.tips),
-  tipsActive: passive(initialState.tipsActive),
-  tipsMetrics: passive(initialState.tipsMetrics),
-  battles: passive(initialState.battles),
-  revision: passive(initialState.revision),
-  revisions: passive(initialState.revisions),
+  memberTips: memberTips,
+  tips: tips,
+  tipsActive: tipsActive,
+  tipsMetrics: tipsMetrics,
+  battles: battles,
+  revision: revision,
+  revisions: revisions,
   userNotifications: userNotifications,
-  memberDesign: passive(initialState.memberDesign),
+  memberDesign,
   badgeRules: badgeRules,
-  userActivity: passive(initialState.userActivity),
-  lessonsChapters: passive(initialState.lessonsChapters),
-  comment: passive(initialState.comment),
+  userActivity: userActivity,
+  lessonsChapters,
+  comment,
   score: score,
   tracks: tracks,
   authors: authors,
-  loadingStatus: passive(initialState.loadingStatus),
-  lessonsSuggestion: passive(initialState.lessonsSuggestion),
-  timelineActions: passive(initialState.timelineActions),
-  timelineRules: passive(initialState.timelineRules),
+  loadingStatus,
+  lessonsSuggestion,
+  timelineActions,
+  timelineRules,
 };
 
 const keys = Object.keys(reducers) as readonly SliceKey[];

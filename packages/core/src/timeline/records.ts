@@ -1,25 +1,12 @@
-import type { ImageList } from '../lang/records';
 import type { LessonRecord } from '../lessons/records';
-
-/** One learner's place in a group's ranking. */
-export interface TimelineScore {
-  readonly _userId: string;
-  readonly userName?: string;
-  readonly score?: number;
-  readonly userImg?: ImageList;
-}
+import type { TipRecord } from '../tips/records';
+import type { ScoreboardEntry } from '../users/peopleRecords';
 
 export interface TimelineRanking {
   readonly groupId: string;
   readonly groupName?: string;
   /** Best first. */
-  readonly scoreMap?: readonly TimelineScore[];
-}
-
-/** The tip as it was when the action was made. */
-export interface TimelineTip {
-  readonly _id?: string;
-  readonly cid?: string;
+  readonly scoreMap?: readonly ScoreboardEntry[];
 }
 
 /** One action of the feed: a capsule or a tip was published, a ranking is out … */
@@ -34,7 +21,7 @@ export interface TimelineActionRecord {
   readonly public?: boolean;
   readonly data?: {
     readonly lesson?: LessonRecord;
-    readonly tips?: TimelineTip;
+    readonly tips?: TipRecord;
     readonly ranking?: TimelineRanking;
   };
 }

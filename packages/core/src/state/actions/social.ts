@@ -1,7 +1,7 @@
 import type { CommentRecord, DiscussionRecord } from '../../discussions/records';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../../lessons/sharing';
 import type { TimelineActionRecord, TimelineRule } from '../../timeline/records';
-import type { FetchedWidgetName, WidgetData } from '../../widgets/records';
+import type { FetchedWidget, WidgetData } from '../../widgets/records';
 import type {
   CHOOSE_EDIT_DISCUSSION,
   CLOSE_COMMENTS,
@@ -55,7 +55,7 @@ export interface SocialRequests {
   [FETCH_NEW_TIMELINE_ACTIONS]: Request<undefined, readonly TimelineActionRecord[]>;
   [FETCH_OLD_TIMELINE_ACTIONS]: Request<undefined, readonly TimelineActionRecord[]>;
   [FETCH_TIMELINE_RULES]: Request<undefined, readonly TimelineRule[]>;
-  [FETCH_APP_WIDGET_DATA]: Request<{ readonly widgetName: FetchedWidgetName }, WidgetData[FetchedWidgetName]>;
+  [FETCH_APP_WIDGET_DATA]: Request<{ readonly widgetName: FetchedWidget }, WidgetData[FetchedWidget]>;
 }
 
 export interface SocialActions {

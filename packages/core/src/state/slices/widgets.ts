@@ -1,4 +1,5 @@
-import { type FetchedWidgetName, WIDGETS, type WidgetData, type WidgetName } from '../../widgets/records';
+import { WIDGETS, type Widget } from '../../design/records';
+import type { FetchedWidget, WidgetData } from '../../widgets/records';
 
 export interface WidgetState<Data = object> {
   readonly loading: boolean;
@@ -10,7 +11,7 @@ export interface WidgetState<Data = object> {
 }
 
 export type WidgetsState = {
-  readonly [Name in WidgetName]: WidgetState<Name extends FetchedWidgetName ? WidgetData[Name] : object>;
+  readonly [Name in Widget]: WidgetState<Name extends FetchedWidget ? WidgetData[Name] : object>;
 };
 
 const notAsked = <Data extends object>(data: Data): WidgetState<Data> => ({
