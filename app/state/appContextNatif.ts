@@ -1,3 +1,4 @@
+import { getOriginalOwnerMemberId } from '@meridane/core/session/session';
 import {
   CHANGE_DRAWER_LOCK_MODE,
   CHANGE_OWNER_MEMBER_ID,
@@ -66,7 +67,9 @@ const leave = (
   mergeToken: state.mergeToken,
   appFlavour: state.appFlavour,
   isSharedDevice: state.isSharedDevice,
-  _ownerMemberId: SHARED_FLAVOURS.includes(state.appFlavour) ? null : (ownerMemberId ?? null),
+  _ownerMemberId: SHARED_FLAVOURS.includes(state.appFlavour)
+    ? null
+    : (ownerMemberId ?? getOriginalOwnerMemberId() ?? null),
 });
 
 export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {

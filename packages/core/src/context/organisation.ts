@@ -1,0 +1,31 @@
+import { type MemberConfigRecord, SECURITY_LEVELS } from '../design/records';
+import { setOwnerMemberId } from '../session/session';
+import { CHANGE_OWNER_MEMBER_ID, SELECT_DESIGN, SELECT_MEMBER_CONFIG } from '../state/actionTypes';
+import type { RootState } from '../state/rootState';
+import type { Thunk } from '../state/store';
+
+/** The organisation under which the user works. */
+export const getCurrentOwnerMemberId = (state: RootState): string | null | undefined =>
+  state.appContextNatif._ownerMemberId;
+
+/** The user belongs to organisations and has to say for which one to work. */
+export const mustPickParentMember = (state: RootState): boolean =>
+  !!state.appContext.allConfigs?.length && !getCurrentOwnerMemberId(state);
+
+export function mustHaveASecuredAccount({ appContext }: RootState): boolean {
+  const { allConfigs = [], selectedConfigId } = appContext;
+  const config = allConfigs.find(({ _memberId }) => _memberId === selectedConfigId) ?? allConfigs[0];
+  return !!config?.securityLevel && config.securityLevel !== SECURITY_LEVELS.NONE;
+}
+
+export const selectDesign = (designId: string) => ({ type: SELECT_DESIGN, designId }) as const;
+
+/** Works for another organisation from now on: what belongs to the one before goes. */
+export const changeParentMember =
+  (config: MemberConfigRecord): Thunk =>
+  (dispatch) => {
+    dispatch({ type: SELECT_MEMBER_CONFIG, newConfig: config });
+    dispatch(selectDesign(config._id));
+    setOwnerMemberId(config._memberId);
+    dispatch({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: config._memberId });
+  };

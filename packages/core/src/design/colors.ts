@@ -1,0 +1,31 @@
+import chroma, { type Color } from 'chroma-js';
+import { memo } from '../common/memo';
+import { BASE_DESIGN } from './records';
+
+/** Colours are typed in by people: one that can't be read must not take a screen down. */
+const read = (color: string): Color => chroma(chroma.valid(color) ? color : BASE_DESIGN.mainColor);
+
+export const brighten = memo((color: string, amount: number): string => read(color).brighten(amount).hex());
+
+export const halfLuminance = memo((color: string): string => read(color).luminance(0.5).hex());
+
+const fade = memo((color: string, opacity: number): string => {
+  const [red, green, blue] = read(color).rgb();
+  return `rgba(${red}, ${green}, ${blue}, ${opacity})`;
+});
+
+/** The colour at that opacity, a tenth unless given. */
+export const alpha = (color: string, opacity?: number): string => fade(color, opacity || 0.1);
+
+const SEPARATOR = '|';
+
+const spread = memo((colors: string, count: number): readonly string[] => {
+  const through = colors.split(SEPARATOR).map((color) => read(color).hex());
+  const [only] = through;
+  if (through.length === 1 && only) return Array(count).fill(only);
+  return chroma.bezier(through).scale().colors(count);
+});
+
+/** So many colours, evenly spread from the first to the last given one. */
+export const getSetOfColor = (colors: readonly string[], count: number): readonly string[] =>
+  count > 0 ? spread(colors.join(SEPARATOR), count) : [];
