@@ -1,0 +1,261 @@
+import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
+import type { Action } from '@meridane/core/state/actions';
+import {
+  ADD_MOOD_TO_TIPS,
+  ADD_USER_TIPS_METRIC_ACTION,
+  ARCHIVE_ACTIVE_LESSON,
+  CREATE_ACTIVE_LESSON,
+  CREATE_BATTLE,
+  CREATE_OR_UPDATE_TIP,
+  CREATE_OR_UPDATE_TIPS_ACTIVE,
+  FINISH_BATTLE_ACTIVE_LESSON,
+  FINISH_REVISION_SESSION,
+  FINISH_USER_ACTIVITY,
+  REMOVE_MOOD_TO_TIPS,
+  RESET_ACTIVE_LESSON,
+  SEND_ARCHIVE_LESSON,
+  SEND_CREATE_BATTLE,
+  SEND_CREATE_TIPS_ACTIVE,
+  SEND_REVISION_SESSION,
+  SEND_UPDATE_ACTIVE_LESSON,
+  SEND_UPDATE_BATTLE,
+  START_USER_ACTIVITY,
+  SYNCHRONIZE_USER_ACTIVITIES,
+  UPDATE_ACTIVE_LESSON,
+  UPDATE_BATTLE_ACTIVE_LESSON,
+  UPDATE_TIP_LOCAL,
+} from '@meridane/core/state/actionTypes';
+import { rejectedAction, resolvedAction } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialState, type RootState } from '@meridane/core/state/rootState';
+import type { ById } from '@meridane/core/state/status';
+import type { TipsMetricAction } from '@meridane/core/tips/records';
+import { describe, expect, it } from 'vitest';
+import { buildReducers } from './reducers';
+
+const reduce = buildReducers();
+const run = (state: RootState, ...actions: Action[]): RootState => actions.reduce(reduce, state);
+
+/** What a new run of the app finds in its storage. */
+function restart({
+  lessonsActive,
+  battles,
+  revisions,
+  memberTips,
+  tipsActive,
+  ...rest
+}: RootState): RootState {
+  const { tipsMetrics, userActivity } = rest;
+  const stored = { lessonsActive, battles, revisions, memberTips, tipsActive, tipsMetrics, userActivity };
+  return run(initialState, { type: REHYDRATE_STATE, payload: JSON.parse(JSON.stringify(stored)) });
+}
+
+const failure = { message: 'no answer', isNetworkError: true, method: 'POST' };
+const lesson = (entries: Partial<ActiveLesson> = {}): ActiveLesson => ({
+  _lessonId: 'lesson',
+  clientId: 'run',
+  ...entries,
+});
+const side = lesson({ type: 'battle', battleId: 'battle' });
+const battle: BattleRecord = { clientId: 'battle', _lessonId: 'lesson', users: [] };
+const revision = { cid: 'r', startTimeStamp: 1, answers: [], endTimeStamp: 2 };
+const viewing = { clientId: 'v', _tipsId: 'tip' };
+
+interface Queue<T> {
+  readonly read: (state: RootState) => ById<T>;
+  /** Queues the record for the first time, or a later version of it. */
+  readonly change: (version: number) => readonly Action[];
+  readonly sent: (record: T) => { readonly confirmed: Action; readonly refused: Action };
+}
+
+/** What must hold for every queue; `state` has one entry in it. */
+function queue<T>({ read, change, sent }: Queue<T>) {
+  const send = (state: RootState) => {
+    const records = Object.values(read(state));
+    expect(records).toHaveLength(1);
+    return sent(records[0]);
+  };
+  return {
+    staysUntilConfirmed() {
+      const queued = restart(run(initialState, ...change(1)));
+      const refused = restart(run(queued, send(queued).refused));
+      expect(read(refused)).toEqual(read(queued));
+      expect(read(restart(run(refused, send(refused).confirmed)))).toEqual({});
+    },
+    keepsLaterChange() {
+      const queued = run(initialState, ...change(1));
+      const changed = run(queued, ...change(2));
+      const waiting = restart(run(changed, send(queued).confirmed));
+      expect(read(waiting)).toEqual(read(changed));
+      expect(read(run(waiting, send(waiting).confirmed))).toEqual({});
+    },
+  };
+}
+
+const changedDuringSend = {
+  lesson: queue({
+    read: (state) => state.lessonsActive.lessonsActiveTemp,
+    change: (version) => [
+      { type: UPDATE_ACTIVE_LESSON, payload: lesson({ score: version }), timestamp: 1000 },
+    ],
+    sent: (record) => ({
+      confirmed: resolvedAction(SEND_UPDATE_ACTIVE_LESSON, { ...record, _id: 's' }, record),
+      refused: rejectedAction(SEND_UPDATE_ACTIVE_LESSON, failure, record),
+    }),
+  }),
+  archive: queue({
+    read: (state) => state.lessonsActive.lessonsActiveArchiveTemp,
+    change: (version) => [
+      { type: ARCHIVE_ACTIVE_LESSON, activeLesson: lesson({ score: version }), timestamp: 1000 - version },
+    ],
+    sent: (record) => ({
+      confirmed: resolvedAction(SEND_ARCHIVE_LESSON, {}, record),
+      refused: rejectedAction(SEND_ARCHIVE_LESSON, failure, record),
+    }),
+  }),
+  'side of a battle': queue({
+    read: (state) => state.battles.battleActiveLessonUpdates,
+    change: (version) => [
+      { type: UPDATE_BATTLE_ACTIVE_LESSON, payload: { ...side, score: version }, timestamp: 1000 },
+    ],
+    sent: (record) => ({
+      confirmed: resolvedAction(SEND_UPDATE_BATTLE, battle, record),
+      refused: rejectedAction(SEND_UPDATE_BATTLE, failure, record),
+    }),
+  }),
+  tip: queue({
+    read: (state) => state.memberTips.tempTips,
+    change: (version) => [{ type: UPDATE_TIP_LOCAL, tip: { cid: 'tip', views: version } }],
+    sent: (record) => ({
+      confirmed: resolvedAction(CREATE_OR_UPDATE_TIP, { cid: 'tip', updatedAt: '1999-01-01' }, record),
+      refused: rejectedAction(CREATE_OR_UPDATE_TIP, failure, record),
+    }),
+  }),
+  'viewing of a tip': queue({
+    read: (state) => state.tipsActive.tipsActive,
+    change: (version) => [
+      { type: CREATE_OR_UPDATE_TIPS_ACTIVE, tipsId: 'tip', tipsActive: { ...viewing, completion: version } },
+    ],
+    sent: (record) => ({
+      confirmed: resolvedAction(SEND_CREATE_TIPS_ACTIVE, viewing, record),
+      refused: rejectedAction(SEND_CREATE_TIPS_ACTIVE, failure, record),
+    }),
+  }),
+};
+
+const sentOnce = {
+  battle: queue({
+    read: (state) => state.battles.tempBattles,
+    change: () => [{ type: CREATE_BATTLE, battle, timestamp: 1000 }],
+    sent: (record) => ({
+      confirmed: resolvedAction(SEND_CREATE_BATTLE, record, record),
+      refused: rejectedAction(SEND_CREATE_BATTLE, failure, record),
+    }),
+  }),
+  'memorize session': queue({
+    read: (state) => state.revisions.revisions,
+    change: () => [{ type: FINISH_REVISION_SESSION, revision, pointsWon: 1 }],
+    sent: (record) => ({
+      confirmed: resolvedAction(SEND_REVISION_SESSION, undefined, record),
+      refused: rejectedAction(SEND_REVISION_SESSION, failure, record),
+    }),
+  }),
+  'time spent': queue({
+    read: (state) =>
+      Object.fromEntries(
+        Object.entries(state.userActivity.userActivities).filter(([, activity]) => activity.toCreate),
+      ),
+    change: () => [
+      {
+        type: START_USER_ACTIVITY,
+        cid: 'a',
+        activity: { cid: 'a', type: 'learn', startDate: '2026-01-01T10:00:00Z' },
+      },
+      { type: FINISH_USER_ACTIVITY, time: Date.parse('2026-01-01T10:01:30Z') },
+    ],
+    sent: (record) => ({
+      confirmed: resolvedAction(SYNCHRONIZE_USER_ACTIVITIES, { ...record, _id: 's' }, record),
+      refused: rejectedAction(SYNCHRONIZE_USER_ACTIVITIES, failure, record),
+    }),
+  }),
+};
+
+describe.each(Object.entries({ ...changedDuringSend, ...sentOnce }))('the queue of a %s', (_, rules) => {
+  it('keeps it over failures and restarts until the server has confirmed it', rules.staysUntilConfirmed);
+});
+
+describe.each(Object.entries(changedDuringSend))('the queue of a %s', (_, rules) => {
+  it('keeps a change made during the send, whatever the clock says', rules.keepsLaterChange);
+});
+
+describe('two attempts at one lesson', () => {
+  const first = lesson({ achieved: 100 });
+  const second = lesson({ clientId: 'second', achieved: 100 });
+  const third = lesson({ clientId: 'third' });
+  const retry = (old: ActiveLesson, fresh: ActiveLesson, timestamp: number): Action[] => [
+    { type: ARCHIVE_ACTIVE_LESSON, activeLesson: old, timestamp },
+    { type: RESET_ACTIVE_LESSON, activeLesson: fresh, oldActiveLesson: old, timestamp },
+  ];
+  const offline = restart(run(initialState, ...retry(first, second, 10), ...retry(second, third, 20)));
+  const archives = (state: RootState) => Object.values(state.lessonsActive.lessonsActiveArchiveTemp);
+
+  it('both wait to be archived, the first under its lesson, and each leaves on its own', () => {
+    const { lessonsActive } = offline;
+    expect(lessonsActive.lessonsActiveArchiveTemp.lesson).toMatchObject(first);
+    expect(archives(offline)).toMatchObject([first, second]);
+    const again = run(offline, { type: ARCHIVE_ACTIVE_LESSON, activeLesson: second, timestamp: 30 });
+    expect(archives(again)).toMatchObject([first, { ...second, updateTimeStamp: 30 }]);
+    const [sentFirst, sentSecond] = archives(offline);
+    const one = run(offline, resolvedAction(SEND_ARCHIVE_LESSON, {}, sentFirst));
+    expect(archives(one)).toEqual([sentSecond]);
+    expect(archives(run(one, resolvedAction(SEND_ARCHIVE_LESSON, {}, sentSecond)))).toEqual([]);
+  });
+
+  it('the answer to the first does not take the fresh one out of the queue', () => {
+    const started = run(initialState, { type: CREATE_ACTIVE_LESSON, payload: first, timestamp: 10 });
+    const sent = started.lessonsActive.lessonsActiveTemp.lesson;
+    const { lessonsActive } = run(
+      started,
+      ...retry(sent, second, 10),
+      resolvedAction(SEND_UPDATE_ACTIVE_LESSON, { ...first, _id: 's' }, sent),
+    );
+    expect(lessonsActive.lessonsActiveTemp.lesson).toMatchObject(second);
+  });
+});
+
+it('a battle shows neither side as it was while a newer one waits', () => {
+  const queued = run(
+    initialState,
+    resolvedAction(SEND_CREATE_BATTLE, battle, battle),
+    { type: UPDATE_BATTLE_ACTIVE_LESSON, payload: side, timestamp: 10 },
+    { type: FINISH_BATTLE_ACTIVE_LESSON, payload: { ...side, achieved: 100 } },
+  );
+  const late = resolvedAction(SEND_UPDATE_BATTLE, { ...battle, _id: 's' }, { ...side, updateTimeStamp: 10 });
+  expect(run(queued, late)).toBe(queued);
+});
+
+it('moods leave in the order in which they were sent, and the last one stays the learner’s wish', () => {
+  const mood = (type: TipsMetricAction['type']): TipsMetricAction => ({
+    type,
+    moodType: 'like',
+    tipsId: 'tip',
+  });
+  const [add, remove] = [mood('ADD_MOOD'), mood('REMOVE_MOOD')];
+  const queued = run(
+    initialState,
+    ...[add, remove, add].map((action) => ({ type: ADD_USER_TIPS_METRIC_ACTION, action }) as const),
+  );
+  const one = restart(run(queued, resolvedAction(ADD_MOOD_TO_TIPS, {}, add)));
+  expect(one.tipsMetrics).toMatchObject({
+    actions: { tip: [remove, add] },
+    metrics: { tip: { like: 1, usefull: 0 } },
+  });
+  const two = run(one, resolvedAction(REMOVE_MOOD_TO_TIPS, {}, remove));
+  expect(two.tipsMetrics).toMatchObject({
+    actions: { tip: [add] },
+    metrics: { tip: { like: 0, usefull: 0 } },
+  });
+  expect(run(two, resolvedAction(REMOVE_MOOD_TO_TIPS, {}, remove)).tipsMetrics.actions).toEqual({
+    tip: [add],
+  });
+});
