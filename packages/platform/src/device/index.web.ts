@@ -22,3 +22,6 @@ export const isAndroid = (): boolean => phone === 'android';
 export function playPhone(other: Phone): void {
   phone = other;
 }
+
+/** A phone of today. */
+export const getAndroidApiLevel = (): number => 36;

@@ -1,0 +1,40 @@
+import { existsSync, mkdtempSync } from 'node:fs';
+import { appendFile, mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+let root: string | undefined;
+
+/** A phone of its own for each run; it goes when the run ends well. */
+function phoneFolder(): string {
+  root ??= mkdtempSync(join(tmpdir(), 'meridane-'));
+  return root;
+}
+
+export const documentFolder = (): string => join(phoneFolder(), 'documents');
+export const cacheFolder = (): string => join(phoneFolder(), 'cache');
+
+export async function makeFolder(path: string): Promise<void> {
+  await mkdir(path, { recursive: true });
+}
+
+export const exists = async (path: string): Promise<boolean> => existsSync(path);
+
+export const readText = (path: string): Promise<string> => readFile(path, 'utf8');
+
+export const writeText = (path: string, text: string): Promise<void> => writeFile(path, text);
+
+export const appendText = (path: string, text: string): Promise<void> => appendFile(path, text);
+
+export const moveFile = (from: string, to: string): Promise<void> => rename(from, to);
+
+export const remove = (path: string): Promise<void> => rm(path, { recursive: true, force: true });
+
+export const list = async (path: string): Promise<readonly string[]> => readdir(path);
+
+export async function sizeOf(path: string): Promise<number> {
+  const info = await stat(path);
+  if (!info.isDirectory()) return info.size;
+  const sizes = await Promise.all((await readdir(path)).map((name) => sizeOf(join(path, name))));
+  return sizes.reduce((sum, size) => sum + size, 0);
+}

@@ -1,0 +1,51 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+// All paths are plain: absolute, without "file://" and without a slash at the end.
+const toPath = (uri: string): string =>
+  decodeURI(uri)
+    .replace(/^file:\/\//, '')
+    .replace(/\/+$/, '');
+const toUri = (path: string): string => `file://${encodeURI(path)}`;
+const at = (path: string) =>
+  Paths.info(toUri(path)).isDirectory ? new Directory(toUri(path)) : new File(toUri(path));
+
+/** Kept until the app is removed. */
+export const documentFolder = (): string => toPath(Paths.document.uri);
+/** The system may empty it. */
+export const cacheFolder = (): string => toPath(Paths.cache.uri);
+
+/** Makes a folder with those above it; one that is there already stays. */
+export async function makeFolder(path: string): Promise<void> {
+  new Directory(toUri(path)).create({ intermediates: true, idempotent: true });
+}
+
+export const exists = async (path: string): Promise<boolean> => Paths.info(toUri(path)).exists;
+
+export const readText = (path: string): Promise<string> => new File(toUri(path)).text();
+
+/** Replaces what the file held. */
+export async function writeText(path: string, text: string): Promise<void> {
+  new File(toUri(path)).write(text);
+}
+
+/** Writes at the end of the file, at the cost of the text alone. */
+export async function appendText(path: string, text: string): Promise<void> {
+  new File(toUri(path)).write(text, { append: true });
+}
+
+/** Moves or renames a file; one that stands in its place is replaced. */
+export async function moveFile(from: string, to: string): Promise<void> {
+  await new File(toUri(from)).move(new File(toUri(to)), { overwrite: true });
+}
+
+/** Deletes a file or a folder with all in it; nothing when there is none. */
+export async function remove(path: string): Promise<void> {
+  if (await exists(path)) at(path).delete();
+}
+
+/** The names in a folder. */
+export const list = async (path: string): Promise<readonly string[]> =>
+  new Directory(toUri(path)).list().map(({ name }) => name);
+
+/** In bytes; of a folder, with all in it. */
+export const sizeOf = async (path: string): Promise<number> => at(path).size ?? 0;

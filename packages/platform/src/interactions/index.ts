@@ -1,0 +1,28 @@
+import { Observable } from 'rxjs';
+
+/** A screen that never rests must not hold a task back for ever. */
+const LONGEST_WAIT = 500;
+
+/** Runs a task once the screen is at rest, at the earliest after the delay; the returned function calls it off. */
+export function afterInteractions(task: () => void, delay = 0): () => void {
+  let callOff = () => {};
+  const timer = setTimeout(() => {
+    // Some browsers, and Node, know no idle time.
+    if (typeof requestIdleCallback === 'undefined') return task();
+    const idle = requestIdleCallback(() => task(), { timeout: LONGEST_WAIT });
+    callOff = () => cancelIdleCallback(idle);
+  }, delay);
+  return () => {
+    clearTimeout(timer);
+    callOff();
+  };
+}
+
+/** Emits once, when the screen is at rest. */
+export const interactionsSettled = (delay = 0): Observable<void> =>
+  new Observable((subscriber) =>
+    afterInteractions(() => {
+      subscriber.next();
+      subscriber.complete();
+    }, delay),
+  );

@@ -1,0 +1,11 @@
+const secrets = new Map<string, string>();
+
+export const getSecret = async (name: string): Promise<string | null> => secrets.get(name) ?? null;
+
+export async function setSecret(name: string, value: string): Promise<void> {
+  secrets.set(name, value);
+}
+
+export async function deleteSecret(name: string): Promise<void> {
+  secrets.delete(name);
+}
