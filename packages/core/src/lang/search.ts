@@ -54,6 +54,7 @@ export function searchEqualLangMatch(
   return foldedTranslations(translations).some((text) => text.includes(folded));
 }
 
+/** What is worth keeping, the folded texts, is kept already. */
 export const searchEqualLangMatchMemoized = searchEqualLangMatch;
 
 interface FieldSearch {

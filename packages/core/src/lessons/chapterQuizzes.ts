@@ -32,6 +32,8 @@ export const chapterHasQuizzName =
 
 export const chapterHasEntryQuizz = chapterHasQuizzName(QUIZZ_NAMES.BEFORE);
 export const chapterHasEndQuizz = chapterHasQuizzName(QUIZZ_NAMES.AFTER);
+
+/** Not cached: the lookup costs less than a cache would. */
 export const memoChapterHasEntryQuizz = chapterHasEntryQuizz;
 export const memoChapterHasEndQuizz = chapterHasEndQuizz;
 

@@ -53,3 +53,8 @@ it('sorts numbers by size and texts by letter', () => {
   expect(titles(sortLessonsByCriteria(lessons, 'rank'))).toEqual(['a', 'B']);
   expect(titles(sortLessonsByCriteria(lessons, 'title'))).toEqual(['a', 'B']);
 });
+
+it('sorts lessons by id as well, and none at all', () => {
+  expect(titles(sortLessonsByTitle({ x: lesson('b'), y: lesson('a') }))).toEqual(['a', 'b']);
+  expect(sortLessonsByRank(undefined, track)).toEqual([]);
+});

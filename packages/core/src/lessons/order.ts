@@ -1,3 +1,4 @@
+import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { getI18nValueForCurrentLang } from '../lang/translatedValue';
 import type { LessonRecord } from './records';
@@ -44,19 +45,27 @@ export function lessonRankComparator(order?: SortOrder) {
 }
 
 /** Sorts by a key that is read once per entry; entries with equal keys keep their order. */
-function sortByKey<T, K>(entries: readonly T[], keyOf: (entry: T) => K, order: (a: K, b: K) => number): T[] {
-  return entries
+function sortByKey<T, K>(
+  entries: Collection<T> | null | undefined,
+  keyOf: (entry: T) => K,
+  order: (a: K, b: K) => number,
+): T[] {
+  return valuesOf(entries)
     .map((entry) => ({ entry, key: keyOf(entry) }))
     .sort((a, b) => order(a.key, b.key))
     .map(({ entry }) => entry);
 }
 
-export const sortLessonsByTitle = memo(<L extends LessonRecord>(lessons: readonly L[]): readonly L[] =>
-  sortByKey(lessons, (lesson) => comparableTitle(lesson) ?? '', compare),
+export const sortLessonsByTitle = memo(
+  <L extends LessonRecord>(lessons: Collection<L> | null | undefined): readonly L[] =>
+    sortByKey(lessons, (lesson) => comparableTitle(lesson) ?? '', compare),
 );
 
 export const sortLessonsByRank = memo(
-  <L extends LessonRecord>(lessons: readonly L[], track?: TrackReference | null): readonly L[] =>
+  <L extends LessonRecord>(
+    lessons: Collection<L> | null | undefined,
+    track?: TrackReference | null,
+  ): readonly L[] =>
     sortByKey(
       lessons,
       (lesson) => ({ rank: getLessonRank(lesson, track), title: comparableTitle(lesson) ?? '' }),
@@ -70,7 +79,7 @@ type Criterion = {
 }[keyof LessonRecord];
 
 export const sortLessonsByCriteria = memo(
-  <L extends LessonRecord>(lessons: readonly L[], criterion: Criterion): readonly L[] =>
+  <L extends LessonRecord>(lessons: Collection<L> | null | undefined, criterion: Criterion): readonly L[] =>
     sortByKey(
       lessons,
       (lesson) => lesson[criterion] ?? '',

@@ -44,6 +44,7 @@ export const getChapterIcon = (
 ): string | null | undefined =>
   lesson?.chapters?.length ? urlWithFallback(lesson.chapters[chapterIndex]?.icons, type, fallbackType) : null;
 
+/** Not cached: the lookup costs less than a cache would. */
 export const memoGetChapterIcon = getChapterIcon;
 
 export const getChapterPageIcon = (
@@ -91,6 +92,7 @@ export function getChapterPreview(page: MaybePage, type: ImageType = 'mobile'): 
   }
 }
 
+/** Not cached: the lookup costs less than a cache would. */
 export const memoGetChapterPreview = getChapterPreview;
 
 /** Null without pictures, nothing when none is of the type. */

@@ -1,3 +1,4 @@
+import type { CategoryRecord } from '../categories/records';
 import type { EditorContent, I18nValueList, ImageList, Translated } from '../lang/records';
 import type { QuizRecord } from '../quizzes/records';
 import type { LessonStatus, LessonType } from './vocabulary';
@@ -186,7 +187,8 @@ export interface LessonRecord
   readonly status?: LessonStatus;
   readonly mediaTags?: readonly string[];
   readonly author?: { readonly user?: string; readonly _userId?: string };
-  readonly category?: string;
+  /** The main category: its id, or the record where a selector has joined it in. */
+  readonly category?: string | CategoryRecord;
   readonly categories?: readonly string[];
   readonly _ownerId?: string;
   readonly _accessingUserGroupIds?: readonly string[];

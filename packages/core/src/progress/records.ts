@@ -5,25 +5,26 @@ import type { QuizAnswer } from '../quizzes/records';
 export type BadgeSnapshot = Omit<LessonBadge, 'svgIcon'>;
 
 export interface ScormScore {
-  readonly min?: number | string;
-  readonly max?: number | string;
-  readonly scaled?: number | string;
-  readonly raw?: number | string;
+  readonly min?: number | string | null;
+  readonly max?: number | string | null;
+  readonly scaled?: number | string | null;
+  readonly raw?: number | string | null;
 }
 
-/** What a SCORM package has reported about one chapter. */
+/** What a SCORM package has reported about one page. A new record has every field, unset. */
 export interface ScormTrackingRecord {
+  /** The page; for a chapter's own package that is the chapter. */
   readonly _chapterId: string;
-  readonly session_time?: string | number;
-  readonly suspend_data?: string;
-  readonly lesson_location?: string;
-  readonly score?: ScormScore;
-  readonly interactions?: readonly unknown[];
+  readonly session_time?: string | number | null;
+  readonly suspend_data?: string | null;
+  readonly lesson_location?: string | null;
+  readonly score?: ScormScore | null;
+  readonly interactions?: readonly unknown[] | null;
   /** "completed" once the learner is through. */
-  readonly completion?: string;
+  readonly completion?: string | null;
   /** "passed", "failed", "unknown" … */
-  readonly success?: string;
-  readonly status?: string;
+  readonly success?: string | null;
+  readonly status?: string | null;
 }
 
 export interface ViewedContent {

@@ -47,6 +47,7 @@ export const getFirstUnansweredQuizzQuestion = (quiz: MaybeQuiz, record: MaybeAt
 export const isQuizzCompleted = (quiz: MaybeQuiz, record: MaybeAttempt): boolean =>
   !!record && getFirstUnansweredQuizzQuestion(quiz, record) === -1;
 
+/** Not cached: the lookup costs less than a cache would. */
 export const memoIsQuizzCompleted = isQuizzCompleted;
 
 export const isQuizzValid = (quiz: MaybeQuiz, record: MaybeAttempt): boolean =>

@@ -1,0 +1,106 @@
+import { type Collection, valuesOf } from '../common/collection';
+import { memo } from '../common/memo';
+import type { ActiveLesson } from '../progress/records';
+import {
+  type ChapterProgress,
+  isChapterCompleted,
+  isChapterSuccess,
+  nbCorrectAnswers,
+} from './chapterCompletion';
+import type { JoinedLesson } from './joinedLesson';
+import type { ChapterRecord, LessonRecord } from './records';
+
+/** What these rules read of the learner's record. */
+export type LessonProgress = ChapterProgress & Pick<ActiveLesson, 'achieved'>;
+type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
+type MaybeProgress = LessonProgress | null | undefined;
+
+const NO_CHAPTERS: readonly ChapterRecord[] = [];
+
+const chaptersOf = (lesson: MaybeLesson): readonly ChapterRecord[] => lesson?.chapters ?? NO_CHAPTERS;
+
+export const doesLessonHaveChapters = (lesson: MaybeLesson): boolean => chaptersOf(lesson).length > 0;
+
+export const getNbChapterCompleted = (lesson: MaybeLesson, record: MaybeProgress): number =>
+  record ? chaptersOf(lesson).filter((chapter) => isChapterCompleted(chapter, record)).length : 0;
+
+export const allChaptersCompleted = (lesson: MaybeLesson, record: MaybeProgress): boolean =>
+  !!record && !!lesson?.chapters?.every((chapter) => isChapterCompleted(chapter, record));
+
+export const memoAllChaptersCompleted = memo(allChaptersCompleted);
+
+export const hasStartedLesson = (record: MaybeProgress): boolean =>
+  !!record?.entryQuizzAnswers?.length || !!record?.answers?.length;
+
+/** In percent. */
+export const lessonProgress = memo((lesson: MaybeLesson, record: MaybeProgress): number =>
+  doesLessonHaveChapters(lesson)
+    ? (getNbChapterCompleted(lesson, record) / chaptersOf(lesson).length) * 100
+    : 0,
+);
+
+interface WebContentPlace {
+  readonly chapter?: ChapterRecord | null;
+  readonly lesson?: MaybeLesson;
+}
+
+/** Whether the chapter, or the lesson's first one, is a web page whose provider reports the progress. */
+export function isCrossKnWebContent({ chapter, lesson }: WebContentPlace): boolean {
+  const metadata = (chapter ?? lesson?.chapters?.[0])?.webContentMetadata;
+  return !!metadata?.hasExternalTrackingData && metadata.source === 'crossknowledge';
+}
+
+/** In percent, as the provider of an external lesson reports it or as the chapters tell. */
+export const getLessonProgression = memo(
+  (chapters: readonly ChapterRecord[] | null | undefined, record: MaybeProgress): number => {
+    if (!chapters?.length || !record) return 0;
+    if (isCrossKnWebContent({ chapter: chapters[0] })) return record.achieved ?? 0;
+    return (getNbChapterCompleted({ chapters }, record) / chapters.length) * 100;
+  },
+);
+
+/** -1 when all are completed. */
+export const getFirstUncompleteChapterIndex = memo((lesson: MaybeLesson, record: MaybeProgress): number =>
+  chaptersOf(lesson).findIndex((chapter) => !isChapterCompleted(chapter, record)),
+);
+
+export const getFirstUncompleteChapter = (
+  lesson: MaybeLesson,
+  record: MaybeProgress,
+): ChapterRecord | undefined => chaptersOf(lesson)[getFirstUncompleteChapterIndex(lesson, record)];
+
+export const getNbChapterSucceeded = (lesson: MaybeLesson, record: MaybeProgress): number =>
+  chaptersOf(lesson).filter((chapter) => isChapterSuccess(chapter, record)).length;
+
+export const getNbCorrectAnswer = (lesson: MaybeLesson, record: MaybeProgress): number =>
+  chaptersOf(lesson).reduce((sum, chapter) => sum + nbCorrectAnswers(chapter, record), 0);
+
+export const canRetryLesson = (
+  lesson: Pick<LessonRecord, 'maxRetry'> | null | undefined,
+  record: Pick<ActiveLesson, 'attemptNumber'> | null | undefined,
+): boolean => !!lesson?.maxRetry && lesson.maxRetry > (record?.attemptNumber ?? 1);
+
+/** The index may come from an address, as a text. */
+export const isLastChapter = (lesson: MaybeLesson, index: number | string | null | undefined): boolean =>
+  Number.parseInt(String(index), 10) === chaptersOf(lesson).length - 1;
+
+/** Only a number counts, and only in a lesson with chapters. */
+export const isLastLessonChapter = (lesson: MaybeLesson, index: unknown): boolean =>
+  Number.isInteger(index) && doesLessonHaveChapters(lesson) && index === chaptersOf(lesson).length - 1;
+
+export const getNbNotions = (lesson: Pick<LessonRecord, 'nbNotions'> | null | undefined): number =>
+  lesson?.nbNotions ?? 0;
+
+type Lessons<L> = Collection<L> | null | undefined;
+
+const sumOver = <L>(lessons: Lessons<L>, count: (lesson: L) => number): number =>
+  valuesOf(lessons).reduce((sum, lesson) => sum + count(lesson), 0);
+
+export const nbNotionsInLessons = memo((lessons: Lessons<Pick<LessonRecord, 'nbNotions'>>): number =>
+  sumOver(lessons, getNbNotions),
+);
+
+export const nbNotionsCompleted = memo(
+  (lessons: Lessons<Pick<JoinedLesson, 'chapters' | 'lessonActive'>>): number =>
+    sumOver(lessons, (lesson) => getNbChapterCompleted(lesson, lesson.lessonActive)),
+);

@@ -1,0 +1,63 @@
+import { reaches } from '../common/threshold';
+import type { ActiveLesson, ScormTrackingRecord } from '../progress/records';
+import { getChapterNotions } from './content';
+import { type ChapterRecord, CONTENT_PAGE_TYPES, type ContentPageRecord } from './records';
+
+type MaybeChapter = ChapterRecord | null | undefined;
+type MaybeRecord = Pick<ActiveLesson, 'scormTrackings'> | null | undefined;
+
+const isScormPage = ({ type }: ContentPageRecord): boolean => type === CONTENT_PAGE_TYPES.SCORM_OFFLINE;
+
+/** Whether the chapter has a SCORM package on any of its pages. */
+export const isScorm = (chapter: MaybeChapter): boolean => getChapterNotions(chapter).some(isScormPage);
+
+/** Each package reports about its own page, so a chapter is judged by all pages that have one. */
+function packagePages(chapter: ChapterRecord): readonly ContentPageRecord[] {
+  const pages = getChapterNotions(chapter).filter(isScormPage);
+  return pages.length > 0 ? pages : [chapter];
+}
+
+export const getScormTrackingForChapter = (
+  record: MaybeRecord,
+  chapterId: string | null | undefined,
+): ScormTrackingRecord | undefined =>
+  chapterId ? record?.scormTrackings?.find(({ _chapterId }) => _chapterId === chapterId) : undefined;
+
+/** The reported score between its least and its greatest value; 0 when the package names no greatest. */
+export function getScaledScoreInPercent(
+  record: MaybeRecord,
+  page: ContentPageRecord | null | undefined,
+): number {
+  const score = getScormTrackingForChapter(record, page?._id)?.score;
+  const [min, max, scaled] = [score?.min, score?.max, score?.scaled].map((value) => Number(value) || 0);
+  return max && max !== min ? (100 * (scaled - min)) / (max - min) : 0;
+}
+
+const thresholdInPercent = (page: ContentPageRecord): number =>
+  100 * (page.scormContent?.validationThreshold ?? 0);
+
+const reachesThreshold = (page: ContentPageRecord, record: MaybeRecord): boolean =>
+  reaches(getScaledScoreInPercent(record, page), thresholdInPercent(page));
+
+export const isScormCompleted = (chapter: MaybeChapter, record: MaybeRecord): boolean =>
+  !!chapter &&
+  packagePages(chapter).every(
+    ({ _id }) => getScormTrackingForChapter(record, _id)?.completion === 'completed',
+  );
+
+export const isScormSuccess = (chapter: MaybeChapter, record: MaybeRecord): boolean =>
+  !!chapter &&
+  packagePages(chapter).every(
+    (page) =>
+      getScormTrackingForChapter(record, page._id)?.success === 'passed' || reachesThreshold(page, record),
+  );
+
+/** Whether a package left open if the learner has passed, and the score does not tell either. */
+export const isScormSuccessUnknown = (chapter: MaybeChapter, record: MaybeRecord): boolean =>
+  !!chapter &&
+  !!record &&
+  packagePages(chapter).some(
+    (page) =>
+      getScormTrackingForChapter(record, page._id)?.success === 'unknown' &&
+      (!thresholdInPercent(page) || !reachesThreshold(page, record)),
+  );
