@@ -1,4 +1,5 @@
-export const DEFAULT_LOCALE = 'en';
+import { getDeviceLocale } from '@meridane/platform/locale';
+import { getLanguageTagFromLocale, getNormalizedLocale } from '../lang/locales';
 
 /** The codes that lead to a table of texts. */
 export const ALLOWED_LOCALES = [
@@ -35,3 +36,22 @@ export const ALLOWED_LOCALES = [
   'zh-tw',
   'zh-TW',
 ] as const;
+
+export type AllowedLocale = (typeof ALLOWED_LOCALES)[number];
+
+export const DEFAULT_LOCALE: AllowedLocale = 'en';
+
+const find = (locale: string | undefined) => ALLOWED_LOCALES.find((allowed) => allowed === locale);
+
+/** The allowed code of any locale text: "pt_BR" gives "pt-br", "fr-CA" gives "fr", "sr" gives English or nothing. */
+export function getAllowedLocale(
+  locale: unknown,
+  options: { readonly noDefault: true },
+): AllowedLocale | undefined;
+export function getAllowedLocale(locale: unknown): AllowedLocale;
+export function getAllowedLocale(locale: unknown, options?: { readonly noDefault: true }) {
+  const allowed = find(getNormalizedLocale(locale)) ?? find(getLanguageTagFromLocale(locale));
+  return allowed ?? (options?.noDefault ? undefined : DEFAULT_LOCALE);
+}
+
+export const getUserPhonePreferedLocale = (): AllowedLocale => getAllowedLocale(getDeviceLocale());

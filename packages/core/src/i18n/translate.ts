@@ -15,7 +15,7 @@ export interface TranslationValues {
 }
 
 /** French says "0 vue"; everywhere else only 1 takes the singular. */
-const isSingular = (count: number, language: string) => count === 1 || (language === 'fr' && count === 0);
+const isSingular = (count: number, language: string) => (language === 'fr' ? count <= 1 : count === 1);
 
 /**
  * Tables know two forms, whatever the language's grammar: the plain key and `_plural`. The library's own rules look
@@ -57,7 +57,8 @@ const defaultTexts: ReadonlyMap<string, string> = new Map(Object.entries(DEFAULT
 /** `t` for a key that is put together from data; a key found nowhere shows itself without the namespace. */
 export function translateComputed(key: string, values?: TranslationValues): string {
   const path = key.slice(key.indexOf(':') + 1);
-  return i18n.t(key, { ...values, nest: false, defaultValue: defaultTexts.get(path) || path });
+  const text: unknown = i18n.t(key, { ...values, nest: false, defaultValue: defaultTexts.get(path) || path });
+  return typeof text === 'string' ? text : path;
 }
 
 export type Translate = (key: TranslationKey, values?: TranslationValues) => string;

@@ -1,0 +1,60 @@
+import dayjs, { type ConfigType } from 'dayjs';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import relativeTime from 'dayjs/plugin/relativeTime';
+import updateLocale from 'dayjs/plugin/updateLocale';
+import { EMPTY, type Observable, of, tap } from 'rxjs';
+import { now } from '../common/clock';
+import 'dayjs/locale/ar';
+import 'dayjs/locale/da';
+import 'dayjs/locale/de';
+import 'dayjs/locale/el';
+import 'dayjs/locale/es';
+import 'dayjs/locale/fi';
+import 'dayjs/locale/fr';
+import 'dayjs/locale/hu';
+import 'dayjs/locale/it';
+import 'dayjs/locale/ja';
+import 'dayjs/locale/ko';
+import 'dayjs/locale/nb';
+import 'dayjs/locale/nl';
+import 'dayjs/locale/pl';
+import 'dayjs/locale/pt';
+import 'dayjs/locale/pt-br';
+import 'dayjs/locale/ro';
+import 'dayjs/locale/ru';
+import 'dayjs/locale/sv';
+import 'dayjs/locale/tr';
+import 'dayjs/locale/uk';
+import 'dayjs/locale/vi';
+import 'dayjs/locale/zh';
+import 'dayjs/locale/zh-cn';
+import 'dayjs/locale/zh-hk';
+import 'dayjs/locale/zh-tw';
+
+dayjs.extend(localizedFormat);
+dayjs.extend(relativeTime);
+dayjs.extend(updateLocale);
+
+/** How a language words times: `future` and `past` wrap the wording of a span, such as `dd` for days. */
+export type RelativeTimes = Readonly<Record<string, string>>;
+
+/** Both written forms of Norwegian format dates alike. */
+const ALIASES: Readonly<Record<string, string>> = { no: 'nb', nn: 'nb' };
+const formatLocale = (code: string) => ALIASES[code] ?? code;
+
+/** Every language's formats come with the app. */
+export const loadDateFormatLocale = (_code: string): Observable<never> => EMPTY;
+
+export function changeDateFormatLocale(code: string): Observable<string> {
+  return of(formatLocale(code)).pipe(tap((locale) => dayjs.locale(locale)));
+}
+
+export function setRelativeTimes(code: string, relativeTimes: RelativeTimes): void {
+  dayjs.updateLocale(formatLocale(code), { relativeTime: relativeTimes });
+}
+
+/** A date by a pattern: "HH:mm", or in the order of the interface language "LL" (day) and "LLL" (day and time). */
+export const formatDate = (date: ConfigType, pattern: string): string => dayjs(date).format(pattern);
+
+/** "3 days ago" */
+export const formatFromNow = (date: ConfigType): string => dayjs(date).from(now());

@@ -1,0 +1,8 @@
+import { getLocales } from 'expo-localization';
+import { withoutTraditionalScript } from './tag';
+
+/** The locale that the user's device puts first, such as "pt-BR". */
+export function getDeviceLocale(): string | undefined {
+  const [first] = getLocales();
+  return first && withoutTraditionalScript(first.languageTag);
+}

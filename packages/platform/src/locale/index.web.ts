@@ -1,0 +1,14 @@
+import { withoutTraditionalScript } from './tag';
+
+let played: string | undefined;
+
+/** The locale that the browser puts first, such as "pt-BR". */
+export function getDeviceLocale(): string | undefined {
+  const tag = played ?? globalThis.navigator?.language;
+  return tag === undefined ? undefined : withoutTraditionalScript(tag);
+}
+
+/** Lets tests play a device of another language; without an argument the browser's counts again. */
+export function playDeviceLocale(locale?: string): void {
+  played = locale;
+}
