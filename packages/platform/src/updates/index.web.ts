@@ -1,0 +1,4 @@
+import type { ComponentType } from 'react';
+
+/** A page is up to date once it is loaded again. */
+export const withUpdates = <P extends object>(Root: ComponentType<P>): ComponentType<P> => Root;
