@@ -54,8 +54,24 @@ i18n.init({
 
 const defaultTexts: ReadonlyMap<string, string> = new Map(Object.entries(DEFAULT_TEXTS));
 
+/** Finished texts by key: a screen asks for hundreds, and most of them have nothing to fill in. */
+const finished = new Map<string, string>();
+const forget = () => finished.clear();
+i18n.store.on('added', forget);
+i18n.store.on('removed', forget);
+i18n.on('languageChanged', forget);
+
 /** `t` for a key that is put together from data; a key found nowhere shows itself without the namespace. */
 export function translateComputed(key: string, values?: TranslationValues): string {
+  if (values) return lookUp(key, values);
+  const known = finished.get(key);
+  if (known !== undefined) return known;
+  const text = lookUp(key);
+  finished.set(key, text);
+  return text;
+}
+
+function lookUp(key: string, values?: TranslationValues): string {
   const path = key.slice(key.indexOf(':') + 1);
   const text: unknown = i18n.t(key, { ...values, nest: false, defaultValue: defaultTexts.get(path) || path });
   return typeof text === 'string' ? text : path;
