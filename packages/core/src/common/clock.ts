@@ -1,9 +1,10 @@
 /** The present moment, in milliseconds since the epoch. Everything that asks for the time asks here. */
-let read: () => number = Date.now;
+const realClock = (): number => Date.now();
+let read = realClock;
 
 export const now = (): number => read();
 
 /** Lets tests stop or move the time; without an argument the real clock runs again. */
-export function setClock(clock: () => number = Date.now): void {
+export function setClock(clock: () => number = realClock): void {
   read = clock;
 }

@@ -9,7 +9,7 @@ import type { HttpBody, HttpFields } from '@meridane/platform/http';
  *     export const updateBattle = (update: BattleUpdate) =>
  *       endpoint<Battle>('PUT', path`{user}/battles/${update.battleId}`, { json: update });
  *
- * Run it with `fsaRequest` (lifecycle actions) or `plainRequest` (none) of `requests/request`. The type argument is
+ * Run it with `requestThunk` or `fsaRequest` (lifecycle actions) or `plainRequest` (none) of `requests/request`. The type argument is
  * what the server answers. The user's token goes along unless `bearer: false` is given. Query and form fields that
  * are undefined or null are left out, empty texts are sent. What depends on the session is a function of the
  * context: `endpoint('GET', path`…`, ({ integrationType }) => ({ query: … }))`.

@@ -5,7 +5,7 @@ import type { OriginalData, RequestBody, RequestType } from '../state/actions';
 import type { Answer, RequestError } from '../state/lifecycle';
 import { rejectedAction, resolvedAction, startAction } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
-import type { Dispatch } from '../state/store';
+import type { Dispatch, Thunk } from '../state/store';
 import type { ApiUrl, PreparedRequest, RequestContext, RequestFactory } from './endpoint';
 import type { GetState, ResponseHandler } from './handlers';
 import { defaultHandlers, handlersAsObservable } from './handlers';
@@ -76,6 +76,8 @@ export function initRequest(
   request = requestAsObservable(apiUrl, contextOf, handlers);
 }
 
+export type RequestThunk<K extends RequestType> = Thunk<Observable<Answer<RequestBody<K>>>>;
+
 /** Data may be left out only where the request type has none. */
 type DataArgument<K extends RequestType> =
   undefined extends OriginalData<K> ? [data?: OriginalData<K>] : [data: OriginalData<K>];
@@ -101,6 +103,16 @@ export function fsaRequest<K extends RequestType>(
     }),
   );
 }
+
+/** The thunk that does nothing but run one request: `fetchTracks = () => requestThunk(getTracks(), FETCH_TRACKS)`. */
+export const requestThunk =
+  <K extends RequestType>(
+    factory: RequestFactory<RequestBody<K>>,
+    type: K,
+    ...data: DataArgument<K>
+  ): RequestThunk<K> =>
+  (dispatch, getState) =>
+    fsaRequest(dispatch, getState, factory, type, ...data);
 
 /** Runs a request without lifecycle actions. */
 export const plainRequest = <Body>(

@@ -1,0 +1,196 @@
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { lastValueFrom, type Observable, retry } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { FETCH_USER_PROFILE, LOGOUT } from '../state/actionTypes';
+import type { RequestError } from '../state/lifecycle';
+import { initialState } from '../state/rootState';
+import type { Dispatch } from '../state/store';
+import type { UserProfileRecord } from '../users/profile';
+import {
+  type EndpointOptions,
+  endpoint,
+  type Method,
+  type Path,
+  path,
+  type RequestContext,
+} from './endpoint';
+import { fsaRequest, initRequest, plainRequest } from './request';
+
+interface Seen {
+  readonly type: string;
+  readonly [field: string]: unknown;
+}
+
+let server: LearningServer;
+let token: string;
+let actions: Seen[];
+
+// What the layer dispatches is looked at here; what the slices make of it is theirs to test.
+const dispatch = ((action: Seen) => {
+  actions.push(action);
+  return action;
+}) as unknown as Dispatch;
+const getState = () => ({ ...initialState, userProfile: { ...initialState.userProfile, token } });
+
+const talkTo = (url: string) =>
+  initRequest(
+    () => `${url}/api/v1`,
+    ({ userProfile }) => ({
+      accessToken: userProfile.token,
+      locale: 'fr',
+      appName: 'a',
+      appVersion: '1',
+      appFlavour: 'f',
+    }),
+  );
+
+const getProfile = (method: Method = 'GET', options: EndpointOptions = {}) =>
+  endpoint<UserProfileRecord>(method, path`member/users/me`, options);
+
+const fetchProfile = (factory = getProfile()) => fsaRequest(dispatch, getState, factory, FETCH_USER_PROFILE);
+
+const failure = (stream: Observable<unknown>): Promise<RequestError> =>
+  lastValueFrom(stream, { defaultValue: 'completed' }).then(
+    (value) => Promise.reject(new Error(`No failure but ${JSON.stringify(value)}`)),
+    (error: RequestError) => error,
+  );
+
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  talkTo(server.url);
+  actions = [];
+  token = 'first';
+  const [maya] = server.state.accounts.values();
+  if (maya) server.state.sessions.set(token, maya);
+});
+
+test('a request tells its start at the call and its answer after each subscription', async () => {
+  const stream = fetchProfile();
+  expect(actions).toEqual([
+    { type: FETCH_USER_PROFILE, payload: undefined, cid: null, opId: expect.any(Number) },
+  ]);
+  const before = server.received('GET /member/users/me').length;
+  const { status, body, ...rest } = await lastValueFrom(stream);
+  await lastValueFrom(stream);
+
+  expect(server.received('GET /member/users/me')).toHaveLength(before + 2);
+  expect({ status, alias: body.alias, rest }).toEqual({
+    status: 200,
+    alias: 'Maya Lindqvist',
+    rest: { method: 'GET' },
+  });
+  const done = { type: 'FETCH_USER_PROFILE_RESOLVED', payload: body, cid: null, opId: actions[0]?.opId };
+  expect(actions.slice(1)).toEqual([done, done]);
+  expect(server.complaints()).toEqual([]);
+});
+
+const TERMS = { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE', params: { version: 3 } };
+
+test.each<[status: number, answer: unknown, signals: readonly object[]]>([
+  [401, {}, [{ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } }]],
+  [403, TERMS, [{ type: 'MUST_AGREE_WITH_TOS', params: { version: 3 } }]],
+  [403, { code: 'OTHER' }, []],
+  [404, {}, []],
+  [500, {}, []],
+  [502, {}, [{ type: 'NETWORK_ERROR' }]],
+  [
+    503,
+    { until: 'noon' },
+    [
+      { type: 'SERVICE_TEMPORAY_UNAVAILABLE', res: { status: 503, method: 'GET', body: { until: 'noon' } } },
+      { type: 'NETWORK_ERROR' },
+    ],
+  ],
+])('a GET answered with %i %j', async (status, answer, signals) => {
+  server.disturb('GET /member/users/me', { kind: 'refuse', status, answer }, 1);
+  const error = await failure(fetchProfile());
+  expect(error).toMatchObject({ status, body: answer, method: 'GET', isNetworkError: true });
+  expect(actions.slice(1)).toEqual([
+    ...signals,
+    expect.objectContaining({ type: 'FETCH_USER_PROFILE_REJECTED', payload: error }),
+  ]);
+});
+
+test('nothing that a failure keeps holds the token or what was sent', async () => {
+  const secret = endpoint<UserProfileRecord>('POST', path`login`, {
+    form: { login: 'maya@orlanta.example', password: 'open sesame' },
+  });
+  await failure(fetchProfile(secret));
+  expect(JSON.stringify(actions)).not.toMatch(/sesame|first/);
+  // A wrong password ends no session.
+  expect(actions.map(({ type }) => type)).toEqual([FETCH_USER_PROFILE, 'FETCH_USER_PROFILE_REJECTED']);
+});
+
+test('without an answer the error has no status, and a retry sends the request again', async () => {
+  server.disturb('GET /member/users/me', { kind: 'lose', when: 'before' }, 1);
+  const { body } = await lastValueFrom(fetchProfile().pipe(retry(1)));
+  expect(body.alias).toBe('Maya Lindqvist');
+  expect(actions.map(({ type }) => type)).toEqual([
+    FETCH_USER_PROFILE,
+    'NETWORK_ERROR',
+    'FETCH_USER_PROFILE_REJECTED',
+    'FETCH_USER_PROFILE_RESOLVED',
+  ]);
+  expect(actions[2]?.payload).not.toHaveProperty('status');
+
+  server.disturb(
+    'GET /member/users/me',
+    { kind: 'delay', until: new Promise((end) => setTimeout(end, 200)) },
+    1,
+  );
+  const late = await failure(fetchProfile(getProfile('GET', { timeout: 20 })));
+  expect(late).not.toHaveProperty('status');
+});
+
+test.each([200, 401])('an answer after the end of its session (%i) changes nothing', async (outcome) => {
+  let letGo = () => {};
+  const until = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  server.disturb('GET /member/users/me', { kind: 'delay', until }, 1);
+  const before = server.requests.length;
+  const end = lastValueFrom(fetchProfile(), { defaultValue: 'quiet' });
+  await expect.poll(() => server.requests.length).toBe(before + 1);
+  if (outcome === 401) server.state.sessions.delete(token);
+  token = 'second';
+  letGo();
+  expect(await end).toBe('quiet');
+  expect(actions).toHaveLength(1);
+});
+
+const inPreview: RequestContext = { previewContext: 'lesson' };
+
+test.each<[Path, RequestContext, string | null]>([
+  [path`{user}/battles/${'a/../b?c#d é'}`, {}, '/user/battles/a%2F..%2Fb%3Fc%23d%20%C3%A9'],
+  [path`{users}/me/${'{user}'}/${7}/`, {}, '/users/me/%7Buser%7D/7/'],
+  [path`{member}/users/${'me'}`, inPreview, '/preview/users/me'],
+  [path`user/profile`, inPreview, '/user/profile'],
+  [path`lessons/${'..'}/x`, {}, null],
+  [path`lessons/${'.'}`, {}, null],
+])('an address keeps each id in its own segment', (given, context, expected) => {
+  const { url } = endpoint('GET', given)(() => '', context);
+  expect(url).toBe(expected);
+});
+
+test('an id that would lead to another address is never sent', async () => {
+  const before = server.requests.length;
+  const stream = plainRequest(dispatch, getState, endpoint('GET', path`user/battles/${'..'}`));
+  expect(await failure(stream)).not.toHaveProperty('status');
+  expect(server.requests).toHaveLength(before);
+});
+
+test('empty values of a query are sent, missing ones are not', async () => {
+  const query = { search: '', since: null, page: undefined, size: 0 };
+  const stream = plainRequest(dispatch, getState, getProfile('GET', { query }));
+  await failure(stream);
+  expect(server.requests.at(-1)?.query).toEqual({ search: '', size: '0' });
+});
+
+test('a page in place of data is a missing answer, not a success', async () => {
+  const factory = () =>
+    ({ method: 'GET', url: 'data:text/html,<p>Welcome to the hotel network', headers: {} }) as const;
+  expect(await failure(plainRequest(dispatch, getState, factory))).not.toHaveProperty('status');
+});
