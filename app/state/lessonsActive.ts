@@ -1,3 +1,4 @@
+import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import {
   ARCHIVE_ACTIVE_LESSON,
@@ -17,14 +18,6 @@ import type { ById } from '@meridane/core/state/status';
 import { keyBy, latest, mergeDeep, resetWithOrganisation } from './conventions';
 import { confirm, isNewer, nextStamp } from './queue';
 import { sliceReducer } from './sliceReducer';
-
-const attemptOf = (record: ActiveLesson): string | undefined => record.clientId ?? record._id;
-
-/** A retry makes a new attempt of the same lesson. */
-const isOtherAttempt = (one: ActiveLesson, other: ActiveLesson): boolean => {
-  const [first, second] = [attemptOf(one), attemptOf(other)];
-  return first !== undefined && second !== undefined && first !== second;
-};
 
 const hasChangedSince =
   (sent: ActiveLesson) =>
@@ -49,7 +42,7 @@ function archiveKey(queue: ById<ActiveLesson>, attempt: ActiveLesson): string {
   );
   if (known !== undefined) return known;
   const lessonId = String(attempt._lessonId);
-  return Object.hasOwn(queue, lessonId) ? `${lessonId}/${attemptOf(attempt)}` : lessonId;
+  return Object.hasOwn(queue, lessonId) ? `${lessonId}/${attempt.clientId ?? attempt._id}` : lessonId;
 }
 
 /** Another attempt than the one kept replaces it whole: mixed, the two would be wrong. */

@@ -11,15 +11,14 @@ export interface ScormScore {
   readonly raw?: number | string | null;
 }
 
-/** What a SCORM package has reported about one page. A new record has every field, unset. */
+/** What a SCORM package has reported about one chapter: null until it has reported it. */
 export interface ScormTrackingRecord {
-  /** The page; for a chapter's own package that is the chapter. */
   readonly _chapterId: string;
   readonly session_time?: string | number | null;
   readonly suspend_data?: string | null;
   readonly lesson_location?: string | null;
   readonly score?: ScormScore | null;
-  readonly interactions?: readonly unknown[] | null;
+  readonly interactions?: unknown;
   /** "completed" once the learner is through. */
   readonly completion?: string | null;
   /** "passed", "failed", "unknown" … */

@@ -1,0 +1,14 @@
+import type { ActiveLesson } from './records';
+
+type Identified = Pick<ActiveLesson, '_id' | 'clientId'>;
+
+/** A retry makes a new attempt at the same lesson; a record that names neither id counts as the same one. */
+export function isOtherAttempt(one: Identified, other: Identified): boolean {
+  if (one.clientId && other.clientId) return one.clientId !== other.clientId;
+  if (one._id && other._id) return one._id !== other._id;
+  return !!(one.clientId || one._id) && !!(other.clientId || other._id);
+}
+
+/** Some records have the number as a text. */
+export const isFinished = (record: Pick<ActiveLesson, 'achieved'> | null | undefined): boolean =>
+  Number(record?.achieved) === 100;
