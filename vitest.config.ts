@@ -24,8 +24,16 @@ export default defineConfig({
         test: {
           name: 'rules',
           include: ['{app,packages,translations,server,tools}/**/*.test.ts'],
-          exclude: ['**/node_modules/**', 'app/{android,ios}/**'],
+          exclude: ['**/node_modules/**', 'app/{android,ios}/**', 'tools/checks/**'],
           benchmark: { include: ['{app,packages}/**/*.bench.ts'], exclude: ['**/node_modules/**'] },
+        },
+      },
+      {
+        test: {
+          name: 'checks',
+          include: ['tools/checks/*.test.ts'],
+          benchmark: { include: [] },
+          testTimeout: 600_000,
         },
       },
       {
@@ -38,6 +46,8 @@ export default defineConfig({
           testTimeout: 30_000,
           hookTimeout: 60_000,
           maxWorkers: 4,
+          // The bundler leaves no time for a browser.
+          sequence: { groupOrder: 1 },
         },
       },
     ],

@@ -11,16 +11,24 @@ const SOURCES = ['app', 'packages', 'translations', 'package-lock.json'];
 const LEFT_OUT = /(^|\/)(node_modules|dist|android|ios|\.expo)(\/|$)|\.(test|bench)\.tsx?$|\.node\.ts$/;
 const KEPT = 6;
 
+type ExpoOptions = {
+  /** The Expo project; a test works on a copy. */
+  readonly folder?: string;
+};
+
 /** Runs a command of the Expo project; it never asks a question nor reaches out to the network. */
-export function expo(args: readonly string[], quiet = true): Promise<void> {
+export function expo(
+  args: readonly string[],
+  { folder = join(ROOT, 'app') }: ExpoOptions = {},
+): Promise<void> {
   const child = spawn(process.execPath, [join(ROOT, 'node_modules/expo/bin/cli'), ...args], {
-    cwd: join(ROOT, 'app'),
+    cwd: folder,
     env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production' },
-    stdio: ['ignore', quiet ? 'pipe' : 'inherit', quiet ? 'pipe' : 'inherit'],
+    stdio: ['ignore', 'pipe', 'pipe'],
   });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
-    stream?.on('data', (chunk) => {
+    stream.on('data', (chunk) => {
       output += chunk;
     });
   }

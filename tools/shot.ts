@@ -38,7 +38,7 @@ try {
   await page.goto(address + (values.login ? '/' : values.path));
   if (values.login) {
     const person = server.state.content.people.find(({ role, login }) =>
-      [role, login, login.split('@')[0]].includes(values.login),
+      [role, login, login.split('@')[0]].includes(values.login ?? ''),
     );
     if (!person) throw new Error(`Nobody is called ${values.login}`);
     await logIn(page, person);
