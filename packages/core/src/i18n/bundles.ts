@@ -1,10 +1,8 @@
 import type { TableCode, TranslationGroup } from '@meridane/translations/table';
 import { TABLES } from '@meridane/translations/tables';
 import { defer, map, type Observable, of } from 'rxjs';
+import type { TranslationOverrides } from '../config/records';
 import { i18n, NAMESPACE } from './translate';
-
-/** An edition's own texts: for each locale a part of a table. */
-export type TranslationOverrides = Readonly<Record<string, TranslationGroup>>;
 
 /** The codes that are not named like their table. */
 const OTHER_CODES: Readonly<Record<string, TableCode>> = {

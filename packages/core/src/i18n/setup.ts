@@ -1,7 +1,8 @@
 import { concat, defer, forkJoin, from, last, map, type Observable, tap } from 'rxjs';
+import type { TranslationOverrides } from '../config/records';
 import { CHANGE_PREFERRED_LOCALE } from '../state/appActionTypes';
 import { getCurrentState, getDispatch } from '../state/store';
-import { addBundleRessource, type TranslationOverrides } from './bundles';
+import { addBundleRessource } from './bundles';
 import { changeDateFormatLocale, loadDateFormatLocale, type RelativeTimes, setRelativeTimes } from './dates';
 import { DEFAULT_LOCALE, getAllowedLocale, getUserPhonePreferedLocale } from './locales';
 import { getPreferedLocale } from './selectors';
