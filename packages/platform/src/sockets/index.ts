@@ -12,14 +12,20 @@ export interface SocketConnection {
 }
 export type SocketListener = Parameters<Socket['on']>[1];
 
-/** Opens a connection of its own; a lost one is tried again without end. */
+const FIRST_DELAY = 100;
+
+/** Connects to a namespace. A lost connection is tried again without end, until `disconnect`. */
 export function openSocket(address: string): SocketConnection {
   const socket = io(address, {
     transports: ['websocket'],
     timeout: 1000,
-    reconnection: true,
-    reconnectionDelay: 100,
+    reconnectionDelay: FIRST_DELAY,
     reconnectionAttempts: Number.POSITIVE_INFINITY,
+  });
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  socket.on('disconnect', (reason) => {
+    // A server that shuts down says goodbye, and the library takes that for a wish to be left alone.
+    if (reason === 'io server disconnect') retry = setTimeout(() => socket.connect(), FIRST_DELAY);
   });
   return {
     get connected() {
@@ -29,6 +35,9 @@ export function openSocket(address: string): SocketConnection {
     on: (event, listener) => void socket.on(event, listener),
     off: (event, listener) => void socket.off(event, listener),
     connect: () => void socket.connect(),
-    disconnect: () => void socket.disconnect(),
+    disconnect: () => {
+      clearTimeout(retry);
+      socket.disconnect();
+    },
   };
 }
