@@ -1,0 +1,97 @@
+import {
+  LOGOUT,
+  PERSIST_CHAPTERS,
+  PULL_INITIAL_LESSON_FROM_DB,
+  PULL_LESSONS_FROM_DB,
+  SAVE_CHAPTERS,
+} from '@meridane/core/state/actionTypes';
+import { type Database, openDatabase } from '@meridane/platform/sql';
+import { queueOn } from '@meridane/platform/sql/database';
+import { expect, it, vi } from 'vitest';
+import { configureStore } from '../configureStore';
+import { buildReducers } from '../reducers';
+import { readChapters, writeChapters } from './chapters';
+
+/** A start of the app on a device with this database. */
+const start = (database: Database) =>
+  configureStore([writeChapters(database), readChapters(database)])(buildReducers());
+
+/** Everything asked of the database so far has been done, and its results are in the state. */
+const settled = async (database: Database) => {
+  await database.transaction((execute) => execute('SELECT 1')).catch(() => undefined);
+};
+
+const lessonOf = (id: string) => ({ [`${id}-1`]: { _id: `${id}-1`, index: 1, name: `It's ${id}` } });
+
+it('brings chapters back after a restart: ten lessons at first, then each when it is shown', async () => {
+  const database = openDatabase('restart');
+  const ids = Array.from({ length: 12 }, (_, i) => `lesson '${i}'`);
+  const chapters = Object.fromEntries(ids.map((id) => [id, lessonOf(id)]));
+  start(database).dispatch({ type: PERSIST_CHAPTERS, chapters });
+
+  const store = start(openDatabase('restart'));
+  store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+  await settled(database);
+  expect(store.getState().lessonsChapters).toEqual({
+    chapters: Object.fromEntries(ids.slice(0, 10).map((id) => [id, lessonOf(id)])),
+    displayedLessons: Object.fromEntries(ids.slice(0, 10).map((id) => [id, id])),
+  });
+
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: ids[11] });
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'unknown' });
+  await settled(database);
+  const { lessonsChapters } = store.getState();
+  expect(lessonsChapters.chapters[ids[11]]).toEqual(lessonOf(ids[11]));
+  expect(Object.keys(lessonsChapters.displayedLessons)).toEqual([...ids.slice(0, 10), ids[11]]);
+});
+
+it('passes over a row that can not be read', async () => {
+  const database = openDatabase('broken');
+  const store = start(database);
+  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: lessonOf('a'), b: lessonOf('b'), c: {} } });
+  await database.transaction(async (execute) => {
+    await execute(`UPDATE Chapters SET chapter = '{"b-1":{"_id' WHERE id = 'b'`);
+    await execute(`UPDATE Chapters SET chapter = 'null' WHERE id = 'c'`);
+  });
+  store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+  await settled(database);
+  expect(store.getState().lessonsChapters).toEqual({
+    chapters: { a: lessonOf('a') },
+    displayedLessons: { a: 'a' },
+  });
+});
+
+it('keeps chapters that the server sent while older ones were read', async () => {
+  const database = openDatabase('race');
+  const store = start(database);
+  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: lessonOf('a'), b: lessonOf('b') } });
+  store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+  store.dispatch({ type: SAVE_CHAPTERS, chapters: { a: lessonOf('newer') } });
+  await settled(database);
+  expect(store.getState().lessonsChapters.chapters).toEqual({ a: lessonOf('newer'), b: lessonOf('b') });
+});
+
+it('forgets all chapters at the logout', async () => {
+  const database = openDatabase('logout');
+  const store = start(database);
+  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: lessonOf('a') } });
+  store.dispatch({ type: LOGOUT });
+  store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+  await settled(database);
+  expect(store.getState().lessonsChapters).toEqual({ chapters: {}, displayedLessons: {} });
+});
+
+it('goes on without a database that does not open', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const database = queueOn(Promise.reject(new Error('no space')));
+  const store = start(database);
+  const chapters = { a: lessonOf('a') };
+  store.dispatch({ type: SAVE_CHAPTERS, chapters });
+  store.dispatch({ type: PERSIST_CHAPTERS, chapters });
+  store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'a' });
+  await settled(database);
+  expect(store.getState().lessonsChapters).toEqual({ chapters, displayedLessons: {} });
+  expect(warn).toHaveBeenCalledWith('INSERT error: ', new Error('no space'));
+  warn.mockRestore();
+});

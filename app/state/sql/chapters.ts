@@ -1,0 +1,99 @@
+import type { ChapterRecord } from '@meridane/core/lessons/records';
+import {
+  LOGOUT,
+  PERSIST_CHAPTERS,
+  PULL_INITIAL_LESSON_FROM_DB,
+  PULL_LESSONS_FROM_DB,
+  SAVE_CHAPTERS,
+  SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
+  SAVE_LESSON_DISPLAYED,
+} from '@meridane/core/state/actionTypes';
+import type { ById } from '@meridane/core/state/status';
+import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
+import type { Middleware } from 'redux';
+import { afterReducers, type StoreAccess } from './afterReducers';
+
+const CREATE = 'CREATE TABLE IF NOT EXISTS Chapters (id TEXT PRIMARY KEY, chapter)';
+
+const logInsertError = (error: unknown): void => console.warn('INSERT error: ', error);
+
+/** Writes the chapters of each lesson as one row. */
+export const writeChapters = (database: Database): Middleware =>
+  afterReducers((on) => {
+    on(PERSIST_CHAPTERS, ({ chapters }) => {
+      const write = async (execute: Execute) => {
+        await execute(CREATE);
+        for (const [lessonId, lesson] of Object.entries(chapters)) {
+          await execute('INSERT OR REPLACE INTO Chapters(id, chapter) VALUES (?1,?2)', [
+            lessonId,
+            JSON.stringify(lesson),
+          ]).catch(logInsertError);
+        }
+      };
+      database.transaction(write).catch(logInsertError);
+    });
+  });
+
+/** Reads chapters back when a lesson is shown, and forgets them all at the logout. */
+export const readChapters = (database: Database): Middleware =>
+  afterReducers((on) => {
+    on(PULL_INITIAL_LESSON_FROM_DB, (_, store) => {
+      const read = async (execute: Execute) => {
+        await execute(CREATE);
+        return execute('SELECT * from Chapters LIMIT 10');
+      };
+      readInto(store, database.transaction(read), (lessonIds) => {
+        const displayedLessons = Object.fromEntries(lessonIds.map((id) => [id, id]));
+        store.dispatch({ type: SAVE_INITIAL_LOADED_LESSONS_CHAPTERS, displayedLessons });
+      });
+    });
+    on(PULL_LESSONS_FROM_DB, ({ lessonId }, store) => {
+      if (Object.hasOwn(store.getState().lessonsChapters.displayedLessons, lessonId)) return;
+      const read = (execute: Execute) => execute('SELECT * from Chapters WHERE id = ?', [lessonId]);
+      readInto(store, database.transaction(read), (lessonIds) => {
+        if (lessonIds.length > 0) store.dispatch({ type: SAVE_LESSON_DISPLAYED, lessonId });
+      });
+    });
+    on(LOGOUT, () => {
+      const empty = async (execute: Execute) => {
+        await execute(CREATE);
+        await execute('DELETE from Chapters');
+      };
+      database.transaction(empty).catch(() => undefined);
+    });
+  });
+
+/** Brings what was read into the state; a failed read changes nothing. */
+function readInto(
+  { dispatch, getState }: StoreAccess,
+  reading: Promise<readonly SqlRow[]>,
+  markAsRead: (lessonIds: readonly string[]) => void,
+): void {
+  const before = getState().lessonsChapters.chapters;
+  const save = (rows: readonly SqlRow[]) => {
+    const read = rows.flatMap(parseRow);
+    markAsRead(read.map(([lessonId]) => lessonId));
+    // Chapters that the server sent during the read are newer than those of the database.
+    const { chapters: known } = getState().lessonsChapters;
+    const isNewer = (id: string) => known[id] !== undefined && known[id] !== before[id];
+    const chapters = read.filter(([lessonId]) => !isNewer(lessonId));
+    dispatch({ type: SAVE_CHAPTERS, chapters: Object.fromEntries(chapters) });
+  };
+  reading.then(save, () => undefined);
+}
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const isChapters = (value: unknown): value is ById<ChapterRecord> =>
+  isRecord(value) && Object.values(value).every(isRecord);
+
+/** A lesson and its chapters; nothing of a row that can't be read, so that the other rows still count. */
+function parseRow({ id, chapter }: SqlRow): readonly (readonly [string, ById<ChapterRecord>])[] {
+  try {
+    const chapters: unknown = JSON.parse(String(chapter));
+    return isChapters(chapters) ? [[String(id), chapters]] : [];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,103 @@
+import { setClock } from '@meridane/core/common/clock';
+import type { DownloadedFile } from '@meridane/core/offline/records';
+import {
+  CLEAN_ALL_OFFLINE_DATA,
+  FETCH_FILE,
+  FETCH_FILES,
+  LOGOUT,
+  REHYDRATE_OFFLINE_FILES,
+  REMOVE_OFFLINE_FILES,
+} from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import { type Database, openDatabase } from '@meridane/platform/sql';
+import { queueOn } from '@meridane/platform/sql/database';
+import { lastValueFrom, toArray } from 'rxjs';
+import { afterEach, expect, it } from 'vitest';
+import { configureStore } from '../configureStore';
+import { buildReducers } from '../reducers';
+import { afterReducers } from './afterReducers';
+import { offlineFilesTable, restoreOfflineFiles, writeOfflineFiles } from './offlineFiles';
+
+afterEach(() => setClock());
+
+/** A start of the app on a device with this database. */
+function start(database: Database) {
+  const table = offlineFilesTable(database);
+  const restored: unknown[] = [];
+  const watch = afterReducers((on) => on(REHYDRATE_OFFLINE_FILES, ({ payload }) => restored.push(payload)));
+  const { dispatch } = configureStore([writeOfflineFiles(table), watch])(buildReducers());
+  const restore = async () => {
+    const emitted = await lastValueFrom(dispatch(restoreOfflineFiles(table)).pipe(toArray()));
+    expect(emitted).toHaveLength(1);
+    return restored.splice(0);
+  };
+  return { dispatch, restore };
+}
+
+const file = (fileUrl: string, more: Partial<DownloadedFile> = {}): DownloadedFile => ({
+  fileUrl,
+  size: 1.5,
+  localFileName: 'c1.mp4',
+  fileExtension: 'mp4',
+  ...more,
+});
+const row = (url: string, more: object = {}) => ({
+  url,
+  size: 1.5,
+  localFileName: 'c1.mp4',
+  fileExtension: 'mp4',
+  date: 1_800_000_000_000,
+  priority: false,
+  ids: [],
+  ...more,
+});
+
+it('knows after a restart which files are on the device', async () => {
+  setClock(() => 1_800_000_000_000);
+  const first = start(openDatabase('files'));
+  expect(await first.restore()).toEqual([]);
+  first.dispatch({
+    type: resolve(FETCH_FILES),
+    payload: [file("https://cdn/it's.mp4", { priority: true, ids: ['a', 'b'] }), file('https://cdn/b')],
+  });
+  first.dispatch({ type: resolve(FETCH_FILES), payload: [] });
+  first.dispatch({ type: resolve(FETCH_FILE), payload: file('https://cdn/b', { size: 2 }) });
+  first.dispatch({ type: LOGOUT });
+
+  const second = start(openDatabase('files'));
+  expect(await second.restore()).toEqual([
+    [row("https://cdn/it's.mp4", { priority: true, ids: ['a', 'b'] }), row('https://cdn/b', { size: 2 })],
+  ]);
+  second.dispatch({ type: REMOVE_OFFLINE_FILES, payload: ["https://cdn/it's.mp4"] });
+  expect(await second.restore()).toEqual([[row('https://cdn/b', { size: 2 })]]);
+  second.dispatch({ type: CLEAN_ALL_OFFLINE_DATA });
+  expect(await second.restore()).toEqual([]);
+});
+
+it('writes and removes more files at once than one statement can bind', async () => {
+  const { dispatch, restore } = start(openDatabase('many files'));
+  const urls = Array.from({ length: 40_000 }, (_, i) => `https://cdn/${i}`);
+  dispatch({ type: resolve(FETCH_FILES), payload: urls.map((url) => file(url)) });
+  dispatch({ type: REMOVE_OFFLINE_FILES, payload: urls.slice(1) });
+  expect(await restore()).toEqual([[expect.objectContaining({ url: urls[0] })]]);
+});
+
+it('reads a table made before files had owners', async () => {
+  const database = openDatabase('old files');
+  await database.transaction(async (execute) => {
+    await execute(
+      'CREATE TABLE OfflineFiles (url TEXT PRIMARY KEY, size FLOAT, localFileName VARCHAR(50), ' +
+        'fileExtension VARCHAR(10), date INT, priority BOOLEAN)',
+    );
+    const insert = "INSERT INTO OfflineFiles VALUES (?, 1.5, 'c1.mp4', 'mp4', 1800000000000, ?)";
+    await execute(insert, ['a', '1']);
+    await execute(insert, ['b', 'true']);
+  });
+  expect(await start(database).restore()).toEqual([[row('a', { priority: true }), row('b')]]);
+});
+
+it('starts without a database that does not open', async () => {
+  const { dispatch, restore } = start(queueOn(Promise.reject(new Error('no space'))));
+  dispatch({ type: REMOVE_OFFLINE_FILES, payload: ['a'] });
+  expect(await restore()).toEqual([]);
+});

@@ -1,0 +1,125 @@
+import { now } from '@meridane/core/common/clock';
+import type { DownloadedFile, OfflineFileRow } from '@meridane/core/offline/records';
+import {
+  CLEAN_ALL_OFFLINE_DATA,
+  FETCH_FILE,
+  FETCH_FILES,
+  REHYDRATE_OFFLINE_FILES,
+  REMOVE_OFFLINE_FILES,
+} from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import type { Thunk } from '@meridane/core/state/store';
+import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
+import type { Middleware } from 'redux';
+import { defer, type Observable } from 'rxjs';
+import { afterReducers } from './afterReducers';
+
+/** SQLite binds a limited number of values in one statement, older ones 999. */
+const MAX_BOUND_VALUES = 900;
+const COLUMNS = 7;
+
+function portions<T>(entries: readonly T[], size: number): readonly (readonly T[])[] {
+  const count = Math.ceil(entries.length / size);
+  return Array.from({ length: count }, (_, i) => entries.slice(i * size, (i + 1) * size));
+}
+
+const ignore = (): void => undefined;
+
+/** Tables of earlier versions lack the ids; adding them fails where there is no table yet, or the column is there. */
+async function prepare(execute: Execute): Promise<void> {
+  await execute('ALTER TABLE OfflineFiles ADD ids TEXT').catch(ignore);
+  await execute(
+    'CREATE TABLE IF NOT EXISTS OfflineFiles (url TEXT PRIMARY KEY, size FLOAT, ' +
+      'localFileName VARCHAR(50), fileExtension VARCHAR(10), date INT, priority BOOLEAN, ids TEXT)',
+  );
+}
+
+/** The downloaded files in the local database. */
+export interface OfflineFilesTable {
+  save(files: readonly DownloadedFile[]): Promise<void>;
+  remove(urls: readonly string[]): Promise<void>;
+  clear(): Promise<void>;
+  read(): Promise<readonly OfflineFileRow[]>;
+}
+
+export function offlineFilesTable(database: Database): OfflineFilesTable {
+  let isPrepared = false;
+  const use = <T>(work: (execute: Execute) => Promise<T>): Promise<T> => {
+    // The database does everything in the order in which it is asked.
+    if (!isPrepared) database.transaction(prepare).catch(ignore);
+    isPrepared = true;
+    return database.transaction(work);
+  };
+
+  return {
+    save: (files) =>
+      use(async (execute) => {
+        const date = now();
+        for (const portion of portions(files, Math.floor(MAX_BOUND_VALUES / COLUMNS))) {
+          await execute(
+            'INSERT OR REPLACE INTO OfflineFiles(url, size, localFileName, fileExtension, date, priority, ids) ' +
+              `VALUES ${portion.map(() => '(?,?,?,?,?,?,?)').join(',')}`,
+            portion.flatMap((file) => [
+              file.fileUrl,
+              file.size,
+              file.localFileName,
+              file.fileExtension,
+              date,
+              file.priority ? 1 : 0,
+              (file.ids ?? []).join(','),
+            ]),
+          );
+        }
+      }),
+    remove: (urls) =>
+      use(async (execute) => {
+        for (const portion of portions(urls, MAX_BOUND_VALUES)) {
+          await execute(
+            `DELETE from OfflineFiles WHERE url IN (${portion.map(() => '?').join(',')})`,
+            portion,
+          );
+        }
+      }),
+    clear: () =>
+      use(async (execute) => {
+        await execute('DELETE from OfflineFiles');
+      }),
+    read: async () => (await use((execute) => execute('SELECT * from OfflineFiles'))).map(toFile),
+  };
+}
+
+const toFile = (row: SqlRow): OfflineFileRow => ({
+  url: String(row.url),
+  size: Number(row.size),
+  localFileName: String(row.localFileName),
+  fileExtension: String(row.fileExtension),
+  date: Number(row.date),
+  priority: String(row.priority) === '1',
+  ids: row.ids ? String(row.ids).split(',') : [],
+});
+
+/** Keeps the table in step with the files on the device; what fails is written with the next download. */
+export const writeOfflineFiles = (table: OfflineFilesTable): Middleware =>
+  afterReducers((on) => {
+    on(resolve(FETCH_FILES), ({ payload }) => {
+      if (payload.length > 0) table.save(payload).catch(ignore);
+    });
+    on(resolve(FETCH_FILE), ({ payload }) => {
+      table.save([payload]).catch(ignore);
+    });
+    on(REMOVE_OFFLINE_FILES, ({ payload }) => {
+      table.remove(payload).catch(ignore);
+    });
+    on(CLEAN_ALL_OFFLINE_DATA, () => {
+      table.clear().catch(ignore);
+    });
+  });
+
+/** Tells the state which files are on the device. The stream emits once when that is done, even if it failed. */
+export const restoreOfflineFiles =
+  (table: OfflineFilesTable): Thunk<Observable<void>> =>
+  (dispatch) =>
+    defer(async () => {
+      const payload = await table.read().catch(() => []);
+      if (payload.length > 0) dispatch({ type: REHYDRATE_OFFLINE_FILES, payload });
+    });

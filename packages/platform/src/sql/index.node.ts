@@ -1,0 +1,28 @@
+import initSqlJs from 'sql.js';
+import { type Database, type Execute, queueOn, type SqlRow } from './database';
+
+export type { Database, Execute, SqlRow, SqlValue } from './database';
+
+async function connect(): Promise<Execute> {
+  const { Database } = await initSqlJs();
+  const database = new Database();
+  return async (sql, parameters = []) => {
+    const statement = database.prepare(sql, [...parameters]);
+    try {
+      const rows: SqlRow[] = [];
+      while (statement.step()) rows.push(statement.getAsObject());
+      return rows;
+    } finally {
+      statement.free();
+    }
+  };
+}
+
+const databases = new Map<string, Database>();
+
+/** Plays the device's databases in memory: opening one again finds it as it was left. */
+export function openDatabase(name: string): Database {
+  const database = databases.get(name) ?? queueOn(connect());
+  databases.set(name, database);
+  return database;
+}
