@@ -22,7 +22,7 @@ export function initI18n({ translationsOverride = {} }: Settings = {}): Observab
   return defer(() => {
     editionOverrides = translationsOverride;
     const preferred = getPreferedLocale(getCurrentState());
-    const locale = preferred ?? getUserPhonePreferedLocale();
+    const locale = preferred || getUserPhonePreferedLocale();
     if (!preferred) getDispatch()({ type: CHANGE_PREFERRED_LOCALE, locale });
     return loadLocale(locale);
   });
@@ -47,7 +47,7 @@ export function loadLocale(locale: unknown, overrides = editionOverrides): Obser
   });
 }
 
-/** The library is asked for the whole group, since the date formatting takes nothing less. */
+/** The whole group: the date formatting has no fallback for a single phrase. */
 const findRelativeTimes = (code: string): RelativeTimes => ({
   ...i18n.getResource(DEFAULT_LOCALE, NAMESPACE, 'relativeTime'),
   ...i18n.getResource(code, NAMESPACE, 'relativeTime'),
