@@ -17,6 +17,7 @@ import { type RawCall, Refusal, type Route, WrongRequest } from './route';
 import { families } from './routes/families';
 import { connectSockets } from './sockets';
 import { createState, type LearningState } from './state';
+import { serveUploads } from './uploads';
 
 export type ServerOptions = {
   /** 0, the default, takes any free port. */
@@ -187,6 +188,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     }
   }
 
+  serveUploads(app, state);
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
   if (options.bundle && existsSync(options.bundle)) {
     app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });

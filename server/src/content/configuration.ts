@@ -30,7 +30,7 @@ export const configurations: MemberConfiguration[] = [
     _memberId: ORGANISATION,
     companyName: 'Orlanta',
     tosVersion: 2,
-    tosContent: terms,
+    tosContent: { en: terms },
     securityLevel: 'NONE',
     support: { email: 'learning@orlanta.example' },
     nativeAppsInfos: { android: { version: '11.9.47' }, ios: { version: '11.9.47' } },

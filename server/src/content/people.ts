@@ -29,7 +29,7 @@ function person(number: number, sketch: Sketch): Person {
       alias: sketch.name,
       points: sketch.points,
       acceptedTosVersion: 2,
-      acceptedCguVersion: 2,
+      acceptedCguVersion: { version: 2 },
       isAccountSecured: true,
       fields: { job: sketch.job },
       avatars: [{ _ownerMemberId: ORGANISATION, lastPoints: sketch.points }],

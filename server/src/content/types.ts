@@ -9,18 +9,26 @@ export type Picture = {
 };
 export type Pictures = readonly Picture[];
 
+export type AccountMerge = {
+  readonly _ownerId: string;
+  readonly status: 'pending' | 'completed' | 'error';
+  readonly seen: boolean;
+  readonly needMerge?: boolean;
+  readonly _tokenId?: string;
+};
+
 export type Profile = {
   readonly _id: string;
   readonly email: string;
   readonly alias: string;
   readonly points: number;
   readonly acceptedTosVersion: number;
-  readonly acceptedCguVersion: number;
+  readonly acceptedCguVersion: { readonly version: number };
   readonly isAccountSecured: boolean;
   readonly picture?: Pictures;
   readonly fields: Readonly<Record<string, string>>;
   readonly avatars: readonly { readonly _ownerMemberId: string; readonly lastPoints: number }[];
-  readonly accountsMerge: readonly { readonly _ownerId: string; readonly status: string; seen: boolean }[];
+  readonly accountsMerge: readonly AccountMerge[];
   readonly duplicates: readonly { readonly _id: string; readonly email: string }[];
   readonly notificationsSettings: {
     readonly emails: { readonly disabled: boolean };
@@ -250,7 +258,7 @@ export type MemberConfiguration = {
   readonly _memberId: string;
   readonly companyName: string;
   readonly tosVersion: number;
-  readonly tosContent: string;
+  readonly tosContent: Readonly<Record<string, string>>;
   readonly securityLevel: 'NONE' | 'SECURE' | 'ENTERPRISE';
   readonly support: { readonly email: string };
   readonly nativeAppsInfos: Readonly<Record<'android' | 'ios', { readonly version: string }>>;

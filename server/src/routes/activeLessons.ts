@@ -1,0 +1,117 @@
+import { type Static, Type } from '@sinclair/typebox';
+import { Refusal, route } from '../route';
+import { scoreOf } from '../scoring';
+import { type Account, kept, type LearningState, newId } from '../state';
+
+const answers = Type.Optional(
+  Type.Array(
+    Type.Object({
+      _questionId: Type.String({ minLength: 1 }),
+      values: Type.Array(Type.Unknown()),
+      startTimeStamp: Type.Optional(Type.Number()),
+      endTimeStamp: Type.Optional(Type.Number()),
+    }),
+  ),
+);
+
+/** A run through a lesson, or one side of a battle, as the app sends it. */
+export const runBody = Type.Object({
+  clientId: Type.String({ minLength: 1 }),
+  _lessonId: Type.String({ minLength: 1 }),
+  _id: Type.Optional(Type.String()),
+  _userId: Type.Optional(Type.String()),
+  achieved: Type.Optional(Type.Number()),
+  entryQuizzAnswers: answers,
+  answers,
+  archivedEntryQuizzAnswers: answers,
+  archivedAnswers: answers,
+});
+
+const lessonRun = Type.Composite([
+  runBody,
+  // These two are the device's own.
+  Type.Object({ cid: Type.Optional(Type.Never()), updateTimeStamp: Type.Optional(Type.Never()) }),
+]);
+
+type StoredRun = Static<typeof runBody> & {
+  readonly _id: string;
+  readonly _userId: string;
+  readonly attemptNumber: number;
+  readonly startDate: string;
+  readonly lastDate: string;
+  readonly score: number;
+  readonly archived: boolean;
+};
+
+/** Every run of every learner, by the id that the learner's device gave it. */
+export const runsOf = kept(() => new Map<string, StoredRun>());
+
+const own = (state: LearningState, account: Account): readonly StoredRun[] =>
+  [...runsOf(state).values()].filter(({ _userId }) => _userId === account._id);
+
+type Received = Static<typeof lessonRun>;
+
+/** The app may send a run again before it knows the run's id here: `clientId` says that it is the same. */
+function store(state: LearningState, account: Account, body: Received, archived: boolean): StoredRun {
+  const runs = runsOf(state);
+  const known = runs.get(body.clientId);
+  if (known && known._userId !== account._id) throw new Refusal(403);
+  // What comes late about a run that is put aside changes nothing any more.
+  if (known?.archived && !archived) return known;
+  const now = new Date().toISOString();
+  const attempts = own(state, account).filter(({ _lessonId }) => _lessonId === body._lessonId);
+  const lesson = state.content.lessons.find(({ _id }) => _id === body._lessonId);
+  const run: StoredRun = {
+    ...body,
+    _id: known?._id ?? newId(),
+    _userId: account._id,
+    attemptNumber: known?.attemptNumber ?? attempts.length + 1,
+    startDate: known?.startDate ?? now,
+    lastDate: now,
+    score: scoreOf(lesson, body),
+    archived,
+  };
+  runs.set(run.clientId, run);
+  const points = account.profile.points + run.score - (known?.score ?? 0);
+  account.profile = { ...account.profile, points };
+  return run;
+}
+
+/** Refuses a record that the address and the body name differently. */
+function checkId(state: LearningState, id: string | undefined, { clientId }: Received): void {
+  const known = runsOf(state).get(clientId);
+  if (known?._id !== id) throw new Refusal(404);
+}
+
+export const activeLessonRoutes = [
+  route(
+    'GET',
+    { path: '{user}/active-lessons/:size/:page', query: { since: Type.Optional(Type.String()) } },
+    ({ state, account, query }) => ({
+      results: own(state, account).filter(
+        ({ archived, lastDate }) => !archived && (!query.since || lastDate > query.since),
+      ),
+    }),
+  ),
+  route('GET', { path: '{user}/lessons/:id/lessons-active' }, ({ state, account, params }) =>
+    own(state, account).filter(({ _lessonId }) => _lessonId === params.id),
+  ),
+  route('POST', { path: '/user/active-lessons', body: lessonRun }, ({ state, account, body }) =>
+    store(state, account, body, false),
+  ),
+  route('PUT', { path: '/user/active-lessons/:id/', body: lessonRun }, ({ state, account, params, body }) => {
+    checkId(state, params.id, body);
+    return store(state, account, body, false);
+  }),
+  route('POST', { path: '/user/active-lessons/archive', body: lessonRun }, ({ state, account, body }) =>
+    store(state, account, body, true),
+  ),
+  route(
+    'POST',
+    { path: '/user/active-lessons/archive/:id', body: lessonRun },
+    ({ state, account, params, body }) => {
+      checkId(state, params.id, body);
+      return store(state, account, body, true);
+    },
+  ),
+];

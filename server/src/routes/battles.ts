@@ -1,0 +1,65 @@
+import { type Static, Type } from '@sinclair/typebox';
+import { Refusal, route } from '../route';
+import { scoreOf } from '../scoring';
+import { type Account, kept, type LearningState, newId } from '../state';
+import { runBody } from './activeLessons';
+
+const side = Type.Composite([
+  runBody,
+  Type.Object({ type: Type.Literal('battle'), battleId: Type.String({ minLength: 1 }) }),
+]);
+
+const battleBody = Type.Object({
+  clientId: Type.String({ minLength: 1 }),
+  _lessonId: Type.String({ minLength: 1 }),
+  users: Type.Array(
+    Type.Object({
+      _userId: Type.String({ minLength: 1 }),
+      userName: Type.Optional(Type.String()),
+      points: Type.Optional(Type.Number()),
+      lessonActive: side,
+    }),
+    { minItems: 2, maxItems: 2 },
+  ),
+});
+
+type Battle = Static<typeof battleBody> & { readonly _id: string };
+
+/** All battles by the id that the challenger's device gave them. */
+export const battlesOf = kept(() => new Map<string, Battle>());
+
+const plays = ({ users }: Battle, account: Account) => users.some(({ _userId }) => _userId === account._id);
+
+function battleOf(state: LearningState, account: Account, id: string | undefined): Battle {
+  const battle = battlesOf(state).get(id ?? '');
+  if (!battle || !plays(battle, account)) throw new Refusal(404);
+  return battle;
+}
+
+export const battleRoutes = [
+  route('GET', { path: '{user}/battles' }, ({ state, account }) => ({
+    results: [...battlesOf(state).values()].filter((battle) => plays(battle, account)),
+  })),
+  route('GET', { path: '{user}/battles/:id' }, ({ state, account, params }) =>
+    battleOf(state, account, params.id),
+  ),
+  route('POST', { path: '{user}/battles', body: battleBody }, ({ state, account, body }) => {
+    if (body.users[0]?._userId !== account._id) throw new Refusal(403);
+    const known = battlesOf(state).get(body.clientId);
+    if (known) return known;
+    const battle = { ...body, _id: newId() };
+    battlesOf(state).set(battle.clientId, battle);
+    return battle;
+  }),
+  route('PUT', { path: '{user}/battles/:id', body: side }, ({ state, account, params, body }) => {
+    const battle = battleOf(state, account, params.id);
+    const lesson = state.content.lessons.find(({ _id }) => _id === battle._lessonId);
+    const lessonActive = { ...body, score: scoreOf(lesson, body) };
+    const changed = {
+      ...battle,
+      users: battle.users.map((user) => (user._userId === account._id ? { ...user, lessonActive } : user)),
+    };
+    battlesOf(state).set(battle.clientId, changed);
+    return changed;
+  }),
+];
