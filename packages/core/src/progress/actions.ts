@@ -1,0 +1,123 @@
+import { type Observable, of } from 'rxjs';
+import { now } from '../common/clock';
+import { findAnswer } from '../quizzes/answers';
+import {
+  type AnswerValue,
+  QUIZZ_NAMES,
+  type QuestionRecord,
+  type QuizAnswer,
+  type QuizName,
+} from '../quizzes/records';
+import {
+  CREATE_ACTIVE_LESSON,
+  FINISH_ACTIVE_LESSON,
+  FINISH_BATTLE_ACTIVE_LESSON,
+  UPDATE_ACTIVE_LESSON,
+  UPDATE_BATTLE_ACTIVE_LESSON,
+} from '../state/actionTypes';
+import type { Thunk } from '../state/store';
+import { getArchivedAnswers } from './lives';
+import type { ActiveLesson } from './records';
+import { getCurrentLessonActive } from './selectors';
+
+/** The change is queued when a thunk returns; the stream gives one empty object and only says so. */
+export type Queued = Observable<object>;
+
+/** Queues a learner's new record of a lesson; a side of a battle is created with its battle. */
+export const createActiveLesson =
+  (record: ActiveLesson): Thunk<Queued> =>
+  (dispatch) => {
+    if (record.type !== 'battle') dispatch({ type: CREATE_ACTIVE_LESSON, payload: record, timestamp: now() });
+    return of({});
+  };
+
+/** Queues a new version of a record, which replaces the queued one whole: change the newest there is. */
+export const updateActiveLesson =
+  (record: ActiveLesson): Thunk<Queued> =>
+  (dispatch) => {
+    const type = record.type === 'battle' ? UPDATE_BATTLE_ACTIVE_LESSON : UPDATE_ACTIVE_LESSON;
+    dispatch({ type, payload: record, timestamp: now() });
+    return of({});
+  };
+
+/** Queues a record as finished; a side of a battle has to say so itself, with `achieved` 100. */
+export const finishActiveLesson =
+  (record: ActiveLesson): Thunk =>
+  (dispatch) => {
+    const type = record.type === 'battle' ? FINISH_BATTLE_ACTIVE_LESSON : FINISH_ACTIVE_LESSON;
+    dispatch({ type, payload: record, timestamp: now() });
+  };
+
+const NO_ANSWERS: readonly QuizAnswer[] = [];
+
+const answersOf = (record: ActiveLesson, quizzName: QuizName): readonly QuizAnswer[] =>
+  (quizzName === QUIZZ_NAMES.BEFORE ? record.entryQuizzAnswers : record.answers) ?? NO_ANSWERS;
+
+export const updateAnswersForQuizz = (
+  record: ActiveLesson,
+  answers: readonly QuizAnswer[],
+  quizzName: QuizName,
+): ActiveLesson =>
+  quizzName === QUIZZ_NAMES.BEFORE ? { ...record, entryQuizzAnswers: answers } : { ...record, answers };
+
+export const updateArchivedAnswersForQuizz = (
+  record: ActiveLesson,
+  answers: readonly QuizAnswer[],
+  quizzName: QuizName,
+): ActiveLesson =>
+  quizzName === QUIZZ_NAMES.BEFORE
+    ? { ...record, archivedEntryQuizzAnswers: answers }
+    : { ...record, archivedAnswers: answers };
+
+/** The answer that the learner's values make; it keeps when the question was first shown. */
+export const getQuizzAnswerResult =
+  (
+    quizzName: QuizName,
+    _lessonId: string | null | undefined,
+    question: QuestionRecord,
+    values: readonly AnswerValue[],
+    record: ActiveLesson,
+  ): Thunk<QuizAnswer> =>
+  () => ({
+    ...(findAnswer(answersOf(record, quizzName), question._id) ?? { _questionId: question._id ?? '' }),
+    values,
+  });
+
+export interface AnswerChange {
+  /** The answers of the quiz afterwards. */
+  readonly result: readonly QuizAnswer[];
+  readonly action: Queued;
+  readonly newAnswer: QuizAnswer;
+}
+
+/** Keeps an answer, in place of an earlier one to the same question. */
+export const addQuizzAnswer =
+  (answer: QuizAnswer, record: ActiveLesson, quizzName: QuizName): Thunk<AnswerChange> =>
+  (dispatch) => {
+    const answers = answersOf(record, quizzName);
+    const known = findAnswer(answers, answer._questionId);
+    const result = known ? answers.map((other) => (other === known ? answer : other)) : [...answers, answer];
+    const action = dispatch(updateActiveLesson(updateAnswersForQuizz(record, result, quizzName)));
+    return { result, action, newAnswer: answer };
+  };
+
+/** Notes a wrong answer that costs a life; the question stays open. */
+export const addQuizzArchivedAnswer =
+  (answer: QuizAnswer, record: ActiveLesson, quizzName: QuizName): Thunk<AnswerChange> =>
+  (dispatch) => {
+    const result = [...getArchivedAnswers(record, quizzName), answer];
+    const action = dispatch(updateActiveLesson(updateArchivedAnswersForQuizz(record, result, quizzName)));
+    return { result, action, newAnswer: answer };
+  };
+
+/** Notes once that the content of a chapter was read. */
+export const markContentAsRead =
+  (_lesson: unknown, record: ActiveLesson, chapterId: string): Thunk =>
+  (dispatch) => {
+    // Screens hold the record as it was when they opened: sent back, it would undo the answers given since.
+    const current = dispatch(getCurrentLessonActive(record)) ?? record;
+    const viewed = current.viewedContent ?? [];
+    if (viewed.some(({ _chapterId }) => _chapterId === chapterId)) return;
+    const viewedContent = [...viewed, { _chapterId: chapterId, viewd: true }];
+    dispatch(updateActiveLesson({ ...current, viewedContent }));
+  };

@@ -1,0 +1,119 @@
+import { now } from '../common/clock';
+import { isAnswerValid } from '../lessons/chapterQuizzes';
+import { getChapter } from '../lessons/lessonQuizzes';
+import type { ChapterRecord, LessonRecord } from '../lessons/records';
+import { findAnswer } from '../quizzes/answers';
+import { isQuestionNeutral } from '../quizzes/question';
+import { hasManyLife } from '../quizzes/quiz';
+import {
+  type AnswerValue,
+  QUIZZ_NAMES,
+  type QuestionRecord,
+  type QuizAnswer,
+  type QuizName,
+} from '../quizzes/records';
+import type { Thunk } from '../state/store';
+import { addEndQuizzPoints, addEntryQuizzPoints } from '../users/creditPoints';
+import { type AnswerChange, addQuizzAnswer, addQuizzArchivedAnswer, getQuizzAnswerResult } from './actions';
+import { hasLifeLeft } from './lives';
+import type { ActiveLesson } from './records';
+import { getCurrentLessonActive } from './selectors';
+
+type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
+
+/** What the learner gives when the time runs out. */
+const NO_REPLY: readonly AnswerValue[] = [-1];
+
+interface Reply {
+  readonly lesson: MaybeLesson;
+  readonly chapter: ChapterRecord | undefined;
+  readonly quizzName: QuizName;
+  readonly question: QuestionRecord;
+  readonly values: readonly AnswerValue[];
+  /** The newest version of the learner's record. */
+  readonly record: ActiveLesson;
+  /** When the reply came, in milliseconds. */
+  readonly endTimeStamp?: number;
+}
+
+interface KeptReply extends AnswerChange {
+  readonly kind: 'answered' | 'life lost';
+}
+
+/** A wrong reply costs a life while there are lives, and leaves the question open; any other is its answer. */
+const keepReply =
+  ({ lesson, chapter, quizzName, question, values, record, endTimeStamp }: Reply): Thunk<KeptReply> =>
+  (dispatch) => {
+    const answer = dispatch(getQuizzAnswerResult(quizzName, record._lessonId, question, values, record));
+    if (
+      hasManyLife(chapter?.[quizzName]) &&
+      hasLifeLeft(lesson, chapter, quizzName, record) &&
+      !isAnswerValid(chapter, answer)
+    ) {
+      return { kind: 'life lost', ...dispatch(addQuizzArchivedAnswer(answer, record, quizzName)) };
+    }
+    const stamped = endTimeStamp === undefined ? answer : { ...answer, endTimeStamp };
+    return { kind: 'answered', ...dispatch(addQuizzAnswer(stamped, record, quizzName)) };
+  };
+
+/** Keeps an answer on the learner's record as it is now, without its time and without points. */
+export const computeAndAddNewAnswer =
+  (
+    lesson: MaybeLesson,
+    chapterIndex: number,
+    quizzName: QuizName,
+    lessonId: string,
+    question: QuestionRecord,
+    values: readonly AnswerValue[],
+    currentRecord: ActiveLesson,
+  ): Thunk<AnswerChange> =>
+  (dispatch) => {
+    const held = { ...currentRecord, _lessonId: lessonId };
+    const record = dispatch(getCurrentLessonActive(held)) ?? currentRecord;
+    const chapter = getChapter(lesson, chapterIndex);
+    return dispatch(keepReply({ lesson, chapter, quizzName, question, values, record }));
+  };
+
+/** Notes when a question is first shown: the answer's time counts from there. */
+export const updateQuestionStartTimeStamp =
+  (lessonActive: ActiveLesson, questionId: string, quizzName: QuizName): Thunk =>
+  (dispatch) => {
+    const record = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
+    const lists = [record.answers, record.entryQuizzAnswers];
+    if (lists.some((answers) => findAnswer(answers, questionId))) return;
+    const placeholder = { _questionId: questionId, values: [], startTimeStamp: now() };
+    dispatch(addQuizzAnswer(placeholder, record, quizzName));
+  };
+
+/**
+ * Keeps what the learner replied, or that the time ran out, and credits a right answer. Nothing comes back for a reply
+ * that cost a life.
+ */
+export const replyQuizz =
+  (
+    lesson: MaybeLesson,
+    lessonActive: ActiveLesson,
+    question: QuestionRecord,
+    chapter: ChapterRecord | number,
+    values: readonly AnswerValue[] | null | undefined,
+    quizzName: QuizName,
+  ): Thunk<QuizAnswer | undefined> =>
+  (dispatch) => {
+    const place = typeof chapter === 'number' ? getChapter(lesson, chapter) : chapter;
+    const reply = dispatch(
+      keepReply({
+        lesson,
+        chapter: place,
+        quizzName,
+        question,
+        values: values ?? NO_REPLY,
+        record: dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive,
+        endTimeStamp: now(),
+      }),
+    );
+    if (reply.kind === 'life lost') return undefined;
+    if (!isQuestionNeutral(question) && isAnswerValid(place, reply.newAnswer)) {
+      dispatch(quizzName === QUIZZ_NAMES.BEFORE ? addEntryQuizzPoints() : addEndQuizzPoints());
+    }
+    return reply.newAnswer;
+  };

@@ -1,0 +1,84 @@
+import { EMPTY } from 'rxjs';
+import { now } from '../common/clock';
+import type { JoinedLesson } from '../lessons/joinedLesson';
+import {
+  ARCHIVE_ACTIVE_LESSON,
+  RESET_ACTIVE_LESSON,
+  RESET_POMODORO_SESSION_DURATION,
+  UPDATE_POMODORO_SESSION_DURATION,
+} from '../state/actionTypes';
+import type { Thunk } from '../state/store';
+import { addPointsForLessonSuccess } from '../users/creditPoints';
+import { updateTargetTime } from '../users/targetTime';
+import { createActiveLesson, finishActiveLesson, type Queued } from './actions';
+import { isFinished, isOtherAttempt } from './attempts';
+import { createActiveLesson as newActiveLesson, resetActiveLesson } from './factories';
+import type { ActiveLesson } from './records';
+import { getCurrentLessonActive, selectActiveLesson } from './selectors';
+
+type LessonToStart = Pick<JoinedLesson, '_id' | 'badge' | 'chapters' | 'lessonActive' | 'lessonAchieved'>;
+
+/** Starts a lesson that the learner has never started; any other stays as it is. */
+export const startLesson =
+  (
+    user: { readonly _id?: string },
+    lesson: LessonToStart | null | undefined,
+    targetTimeMinutes?: number | null,
+    lessonSessionId?: string | null,
+  ): Thunk<Queued> =>
+  (dispatch, getState) => {
+    if (!lesson) throw new Error('cannot start a lesson that does not exist');
+    // The lesson object may be older than the record: a second press comes before the screen is drawn again.
+    const isStarted =
+      lesson.lessonActive || lesson.lessonAchieved || selectActiveLesson(getState(), lesson._id);
+    if (isStarted) return EMPTY;
+    if (targetTimeMinutes) dispatch(updateTargetTime(targetTimeMinutes));
+    return dispatch(createActiveLesson(newActiveLesson(user, lesson, null, lessonSessionId)));
+  };
+
+interface Run {
+  readonly lessonActive: ActiveLesson;
+  readonly lesson?: Pick<JoinedLesson, 'useExternalResults'> | null;
+}
+
+/**
+ * Finishes a run through a lesson, or the learner's side of a battle, and credits it. Finish screens call this
+ * whenever they open: a run that is finished already stays as it is.
+ */
+export const finishLesson =
+  ({ lessonActive, lesson }: Run): Thunk =>
+  (dispatch) => {
+    // The result comes from outside the app.
+    if (lesson?.useExternalResults) return;
+    const current = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
+    if (isFinished(current) || isOtherAttempt(current, lessonActive)) return;
+    dispatch(addPointsForLessonSuccess());
+    dispatch(finishActiveLesson({ ...current, achieved: 100 }));
+  };
+
+/** Puts the learner's run aside, for the server to keep, and begins a new one. */
+export const retryLesson =
+  (lesson: LessonToStart, lessonActive: ActiveLesson, lessonSessionId?: string | null): Thunk =>
+  (dispatch) => {
+    const current = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
+    // A second press finds the new run, which must not be put aside in its turn.
+    if (isOtherAttempt(current, lessonActive)) return;
+    const timestamp = now();
+    dispatch({ type: ARCHIVE_ACTIVE_LESSON, activeLesson: current, timestamp });
+    dispatch({
+      type: RESET_ACTIVE_LESSON,
+      activeLesson: resetActiveLesson(lesson, current, lessonSessionId),
+      oldActiveLesson: current,
+      timestamp,
+    });
+  };
+
+export const updatePomodoroSessionDuration =
+  (minutes: number, startTime: number | null = null): Thunk =>
+  (dispatch) => {
+    dispatch({ type: UPDATE_POMODORO_SESSION_DURATION, duration: minutes * 60_000, startTime });
+  };
+
+export const resetPomodoroSessionDuration = (): Thunk => (dispatch) => {
+  dispatch({ type: RESET_POMODORO_SESSION_DURATION });
+};
