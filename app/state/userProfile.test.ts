@@ -23,7 +23,7 @@ test('points grow with answers, lessons and revisions, also from none', () => {
     { type: types.ADD_POINTS_FOR_CORRECT_ANSWER, points: 5 },
     { type: types.ADD_POINTS_SUCCESS_LESSON, points: 10 },
   ] as const;
-  const { points: _none, ...newcomer } = maya;
+  const newcomer: UserProfileState = { ...maya, points: undefined };
   expect(actions.reduce(userProfile, newcomer).points).toBe(15);
 });
 

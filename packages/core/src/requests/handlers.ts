@@ -58,12 +58,13 @@ export const defaultHandlers: readonly ResponseHandler[] = [
   settleResponseHandler,
 ];
 
-interface Result {
+export interface Result {
   readonly error?: RequestError;
   readonly response?: Answer;
 }
 
-async function send({ url, ...request }: PreparedRequest): Promise<Result> {
+/** Sends a request and says what came of it, without telling the app. */
+export async function sendRequest({ url, ...request }: PreparedRequest): Promise<Result> {
   const { method } = request;
   const outcome =
     url === null
@@ -101,7 +102,7 @@ export const applyHandlers =
   ) =>
   async (request: PreparedRequest): Promise<void> => {
     if (request.beacon) sendBeacon(request.beacon.url, request.beacon.data);
-    const { error, response } = await send(request);
+    const { error, response } = await sendRequest(request);
     if (isLate(request, getState)) return ignore();
     handlers.forEach((handler, i) => {
       const settle = handler(dispatch, getState, error, response);

@@ -1,0 +1,24 @@
+import { MaxRefresh } from '../requests/refresh';
+import { type RequestThunk, requestThunk } from '../requests/request';
+import { FETCH_AVATARS } from '../state/actionTypes';
+import { avatarsUrl, proAvatarsUrl } from './endpoints';
+
+type AvatarsThunk = RequestThunk<typeof FETCH_AVATARS>;
+type Since = string | null | undefined;
+
+export const fetchAvatars = (since?: Since): AvatarsThunk =>
+  requestThunk(avatarsUrl(200, 1, since), FETCH_AVATARS);
+
+export const fetchCustomAvatars = (ownerMemberId: string | null | undefined, since?: Since): AvatarsThunk =>
+  requestThunk(proAvatarsUrl(ownerMemberId, 200, 1, since), FETCH_AVATARS);
+
+/** The avatars of the user's organisation; without one, those for everybody. */
+export const fetchProAvatars =
+  (since?: Since): AvatarsThunk =>
+  (dispatch, getState) =>
+    dispatch(fetchCustomAvatars(getState().appContextNatif._ownerMemberId, since));
+
+const guard = MaxRefresh(30);
+
+export const refreshProAvatars = (): AvatarsThunk => (dispatch) => guard(() => dispatch(fetchProAvatars()));
+export const refreshAvatars = (): AvatarsThunk => (dispatch) => guard(() => dispatch(fetchAvatars()));

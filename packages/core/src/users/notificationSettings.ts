@@ -1,0 +1,21 @@
+import type { NotificationsSettings, UserProfileRecord } from './profile';
+
+type WithSettings<P> = P & { readonly notificationsSettings: Required<NotificationsSettings> };
+
+/** A profile that was never switched has no settings: notifications are on. */
+export const ensureProfileNotificationSettingsExist = <P extends UserProfileRecord>(
+  profile: P,
+): WithSettings<P> => ({
+  ...profile,
+  notificationsSettings: { emails: {}, notifications: {}, ...profile.notificationsSettings },
+});
+
+export function switchNotifications<P extends UserProfileRecord>(
+  profile: P,
+  kind: keyof NotificationsSettings,
+): WithSettings<P> {
+  const complete = ensureProfileNotificationSettingsExist(profile);
+  const settings = complete.notificationsSettings;
+  const switched = { ...settings[kind], disabled: !settings[kind].disabled };
+  return { ...complete, notificationsSettings: { ...settings, [kind]: switched } };
+}

@@ -1,0 +1,93 @@
+import { from, map, type Observable, ReplaySubject } from 'rxjs';
+import { sendRequest } from '../requests/handlers';
+import { MaxRefresh } from '../requests/refresh';
+import { type Answer, plainRequest, type RequestThunk, requestThunk } from '../requests/request';
+import {
+  ACCEPT_TOS_VERSION,
+  FETCH_SEND_SECURE_ACCOUNT_EMAIL,
+  FETCH_USER_PROFILE,
+  GET_UPLOAD_PROFILE_PICTURE,
+  INIT_MERGE_PROCESS,
+  REQUEST_MERGE_ACCOUNTS,
+  UPDATE_MERGE_ACCOUNT_SEEN_DATA,
+  UPDATE_USER_LAST_AVATAR,
+  UPDATE_USER_PROFILE,
+} from '../state/actionTypes';
+import type { Thunk } from '../state/store';
+import * as endpoints from './endpoints';
+import { switchNotifications } from './notificationSettings';
+import type { UserProfileRecord } from './profile';
+
+export const fetchUser = (): RequestThunk<typeof FETCH_USER_PROFILE> =>
+  requestThunk(endpoints.fetchUserUrl(), FETCH_USER_PROFILE);
+
+const guard = MaxRefresh(30);
+
+export const refreshUser = (): RequestThunk<typeof FETCH_USER_PROFILE> => (dispatch) =>
+  guard(() => dispatch(fetchUser()));
+
+/** Shows at once; a refused change stays until the profile is fetched again. */
+export const updateUserProfile = (profile: UserProfileRecord): RequestThunk<typeof UPDATE_USER_PROFILE> =>
+  requestThunk(endpoints.updateUserProfileUrl(profile), UPDATE_USER_PROFILE, profile);
+
+export const toggleEmailNotif = (profile: UserProfileRecord = {}): RequestThunk<typeof UPDATE_USER_PROFILE> =>
+  updateUserProfile(switchNotifications(profile, 'emails'));
+
+export const toggleNativeNotif = (
+  profile: UserProfileRecord = {},
+): RequestThunk<typeof UPDATE_USER_PROFILE> =>
+  updateUserProfile(switchNotifications(profile, 'notifications'));
+
+export const getUploadPicUrl = (mimeType?: string): RequestThunk<typeof GET_UPLOAD_PROFILE_PICTURE> =>
+  requestThunk(endpoints.getUploadPicSignedUrl(mimeType), GET_UPLOAD_PROFILE_PICTURE);
+
+/** Puts the picture at once to the signed address, which is not the interface's and must not see the token. */
+export const uploadProfilePicture =
+  (file: Blob, { signedRequest }: { readonly signedRequest: string }): Thunk<Observable<Answer>> =>
+  () => {
+    const headers = { 'Content-Type': file.type, 'x-amz-acl': 'public-read' };
+    const sending = sendRequest({ method: 'PUT', url: signedRequest, headers, body: { kind: 'file', file } });
+    const outcome = new ReplaySubject<Answer>();
+    from(sending)
+      .pipe(
+        map(({ response, error }) => {
+          if (error || !response) throw error;
+          return response;
+        }),
+      )
+      .subscribe(outcome);
+    return outcome.asObservable();
+  };
+
+export const sendSecureAccountEmail = (): RequestThunk<typeof FETCH_SEND_SECURE_ACCOUNT_EMAIL> =>
+  requestThunk(endpoints.sendSecureAccountEmailUrl(), FETCH_SEND_SECURE_ACCOUNT_EMAIL);
+
+export const requestMergeAccount = (): RequestThunk<typeof REQUEST_MERGE_ACCOUNTS> =>
+  requestThunk(endpoints.requestMergeAccountsUrl(), REQUEST_MERGE_ACCOUNTS);
+
+/** The merge's outcome has been shown; the modal closes without waiting for the server. */
+export const updateMergeAccountSeenData = (data: {
+  readonly seen: boolean;
+  readonly ownerMemberId: string;
+}): RequestThunk<typeof UPDATE_MERGE_ACCOUNT_SEEN_DATA> =>
+  requestThunk(endpoints.updateMergeAccountSeenDataUrl(), UPDATE_MERGE_ACCOUNT_SEEN_DATA, data);
+
+export const sendMergeAccountEmail = (): Thunk<Observable<Answer>> => (dispatch, getState) =>
+  plainRequest(dispatch, getState, endpoints.sendMergeAccountEmailUrl());
+
+export const initMergeProcess = (into: {
+  readonly mergeIntoUserId: string;
+}): RequestThunk<typeof INIT_MERGE_PROCESS> =>
+  requestThunk(endpoints.initMergeProcessUrl(into), INIT_MERGE_PROCESS);
+
+export const fetchTokenCustomStatus =
+  (token: { readonly tokenId: string }): Thunk<Observable<Answer<endpoints.TokenStatus>>> =>
+  (dispatch, getState) =>
+    plainRequest(dispatch, getState, endpoints.fetchTokenCustomStatusUrl(token));
+
+export const acceptCgus = (tosVersion: number): RequestThunk<typeof ACCEPT_TOS_VERSION> =>
+  requestThunk(endpoints.acceptCgus(tosVersion), ACCEPT_TOS_VERSION, { tosVersion });
+
+/** The user has seen the avatar of these points. */
+export const updateUserLastAvatar = (points: number): RequestThunk<typeof UPDATE_USER_LAST_AVATAR> =>
+  requestThunk(endpoints.getUpdateUserLastAvatarUrl(points), UPDATE_USER_LAST_AVATAR);
