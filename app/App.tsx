@@ -1,9 +1,9 @@
-import { Text, View } from 'react-native';
+import { buildMainAppComponent } from './boot/buildMainAppComponent';
+import { DEFAULT_CONFIG } from './config/defaultConfig';
+import { EDITION_CONFIG } from './config/editionConfig';
+import bgImage from './config/img/bg-login.gif';
+import logo from './config/img/logo.png';
+import { completeConfig } from './config/mergeConfig';
 
-export function App() {
-  return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      <Text accessibilityRole="header">Meridane</Text>
-    </View>
-  );
-}
+/** The app as this edition has it. */
+export const App = buildMainAppComponent(completeConfig(DEFAULT_CONFIG, EDITION_CONFIG, { logo, bgImage }));

@@ -1,4 +1,4 @@
-import type { MemberConfigRecord } from '@meridane/core/design/records';
+import type { ChosenMember } from '@meridane/core/design/records';
 import type { SupportAndTerms } from '@meridane/core/state/actions/context';
 import {
   CHOOSE_EDIT_DISCUSSION,
@@ -32,7 +32,7 @@ import { type AppContextState, initialAppContext } from '@meridane/core/state/sl
 import { patch, replaceWith } from './conventions';
 import { sliceReducer } from './sliceReducer';
 
-const selectConfig = (state: AppContextState, config: MemberConfigRecord): AppContextState =>
+const selectConfig = (state: AppContextState, config: ChosenMember): AppContextState =>
   patch(state, {
     selectedConfigId: config._memberId,
     supportInfos: config.support,

@@ -91,6 +91,14 @@ export interface StateTransform {
   readonly out: (text: string) => string;
 }
 
+/** What one client firm's build lays over the base configuration. */
+export interface EditionConfig {
+  readonly overrides?: { readonly loginConfig?: LoginConfig };
+  readonly appConfig?: Partial<AppConfig>;
+  /** Needed, with its design: the merge says so when it is missing. */
+  readonly memberConfig?: MemberConfigRecord;
+}
+
 /** What the app is built with. */
 export interface AppCreationParams {
   readonly overrides: { readonly loginConfig?: LoginConfig };

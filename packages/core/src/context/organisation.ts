@@ -1,4 +1,4 @@
-import { type MemberConfigRecord, SECURITY_LEVELS } from '../design/records';
+import { type ChosenMember, SECURITY_LEVELS } from '../design/records';
 import { setOwnerMemberId } from '../session/session';
 import { CHANGE_OWNER_MEMBER_ID, SELECT_DESIGN, SELECT_MEMBER_CONFIG } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
@@ -18,11 +18,11 @@ export function mustHaveASecuredAccount({ appContext }: RootState): boolean {
   return !!config?.securityLevel && config.securityLevel !== SECURITY_LEVELS.NONE;
 }
 
-export const selectDesign = (designId: string) => ({ type: SELECT_DESIGN, designId }) as const;
+export const selectDesign = (designId: string | undefined) => ({ type: SELECT_DESIGN, designId }) as const;
 
 /** Works for another organisation from now on: what belongs to the one before goes. */
 export const changeParentMember =
-  (config: MemberConfigRecord): Thunk =>
+  (config: ChosenMember): Thunk =>
   (dispatch) => {
     dispatch({ type: SELECT_MEMBER_CONFIG, newConfig: config });
     dispatch(selectDesign(config._id));

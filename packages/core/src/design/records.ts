@@ -168,3 +168,6 @@ export interface MemberConfigRecord {
   readonly options?: readonly string[];
   readonly design?: DesignRecord;
 }
+
+/** An organisation to work for, of which more may be known. */
+export type ChosenMember = Partial<MemberConfigRecord> & Pick<MemberConfigRecord, '_memberId'>;

@@ -1,6 +1,6 @@
 import type { WindowDimensions } from '@meridane/platform/window/types';
 import type { AppCreationParams, IntegrationType } from '../../config/records';
-import type { DesignRecord, MemberConfigRecord, TextByLocale } from '../../design/records';
+import type { ChosenMember, DesignRecord, MemberConfigRecord, TextByLocale } from '../../design/records';
 import type { AvatarRecord } from '../../users/badgeRecords';
 import type {
   CHANGE_DRAWER_LOCK_MODE,
@@ -131,8 +131,8 @@ export interface ContextActions extends GlobalLoading {
 
   [INIT_DESIGN]: { readonly design: MemberConfigRecord };
   [OVERRIDE_DEFAULT_DESIGN]: { readonly overrideDesign: DesignRecord };
-  [SELECT_DESIGN]: { readonly designId: string };
-  [SELECT_MEMBER_CONFIG]: { readonly newConfig: MemberConfigRecord };
+  [SELECT_DESIGN]: { readonly designId: string | undefined };
+  [SELECT_MEMBER_CONFIG]: { readonly newConfig: ChosenMember };
   /** The user wants to pick another organisation. */
   [CLEAR_PARENT_CONFIG]: object;
 

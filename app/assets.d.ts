@@ -1,0 +1,10 @@
+/** Pictures that the bundler ships with the app. */
+declare module '*.png' {
+  const image: import('@meridane/core/config/records').ShippedImage;
+  export default image;
+}
+
+declare module '*.gif' {
+  const image: import('@meridane/core/config/records').ShippedImage;
+  export default image;
+}

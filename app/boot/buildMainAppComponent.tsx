@@ -1,0 +1,94 @@
+import type { AppCreationParams } from '@meridane/core/config/records';
+import { allowRotation } from '@meridane/core/context/layout';
+import { baseline } from '@meridane/core/design/design';
+import { init } from '@meridane/core/session/session';
+import type { AppStore } from '@meridane/core/state/store';
+import { useAppSelector } from '@meridane/mobile-components/components/state/hooks';
+import { AppLoadingScreen } from '@meridane/mobile-components/frame/AppLoadingScreen';
+import { DocumentTitle } from '@meridane/mobile-components/frame/DocumentTitle';
+import { GlobalLoadingBar } from '@meridane/mobile-components/frame/GlobalLoadingBar';
+import { InactivityWatcher } from '@meridane/mobile-components/frame/InactivityWatcher';
+import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
+import { SharedDeviceGuards } from '@meridane/mobile-components/frame/SharedDeviceGuards';
+import { stackNavigatorSingleton } from '@meridane/mobile-components/frame/stackNavigator';
+import { lockToPortrait } from '@meridane/platform/window';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { concat, defer, type Observable, of, shareReplay } from 'rxjs';
+import { boot } from './boot';
+import { restoreOriginalXhr } from './debugger';
+import { initStore } from './initStore';
+
+interface RunningApp {
+  readonly store: AppStore;
+  readonly Root: ComponentType;
+}
+
+/** Starts the app at the first subscription; a root component that the phone mounts again finds it running. */
+const startOnce = (params: AppCreationParams): Observable<RunningApp> =>
+  defer(() => {
+    const store = initStore();
+    const run = defer(() => {
+      const isLogged = !!store.getState().userProfile.token;
+      const { overrides, appConfig, webAppPrefixUrl } = params;
+      const navigator = stackNavigatorSingleton(overrides, appConfig.appVersion, isLogged, webAppPrefixUrl);
+      return of({ store, Root: navigator.root });
+    });
+    return concat(boot(store, params), run);
+  }).pipe(shareReplay(1));
+
+interface TitleProps {
+  readonly displayName: string | undefined;
+  readonly children: ReactNode;
+}
+
+function AppTitle({ displayName, children }: TitleProps) {
+  return (
+    <DocumentTitle title={useAppSelector(baseline) || displayName || 'Meridane'}>{children}</DocumentTitle>
+  );
+}
+
+interface MainAppProps {
+  readonly started: Observable<RunningApp>;
+  readonly params: AppCreationParams;
+}
+
+/** The loader until the start is over, then the navigator and what lies over all screens. */
+function MainAppComponent({ started, params }: MainAppProps) {
+  const [app, setApp] = useState<RunningApp>();
+  useEffect(() => {
+    const subscription = started.subscribe(setApp);
+    return () => subscription.unsubscribe();
+  }, [started]);
+
+  if (!app) return <AppLoadingScreen loaderColor={params.loaderColor} />;
+  return (
+    <Provider store={app.store}>
+      <AppTitle displayName={params.appConfig.appDisplayName}>
+        <SafeAreaProvider>
+          <SafeAreaView style={styles.screen}>
+            <InactivityWatcher>
+              <app.Root />
+              <GlobalLoadingBar />
+              <ModalHost />
+              <SharedDeviceGuards />
+            </InactivityWatcher>
+          </SafeAreaView>
+        </SafeAreaProvider>
+      </AppTitle>
+    </Provider>
+  );
+}
+
+/** Sets up what the whole run shares and gives the root component; called once. */
+export function buildMainAppComponent(params: AppCreationParams): ComponentType {
+  restoreOriginalXhr(params.appConfig);
+  if (!allowRotation()) lockToPortrait();
+  init(params.urlLaunchParams, params.appConfig);
+  const started = startOnce(params);
+  return () => <MainAppComponent started={started} params={params} />;
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,23 @@
+import type { AppCreationParams } from '@meridane/core/config/records';
+import { doLoginWithToken } from '@meridane/core/session/thunks';
+import { LOGOUT } from '@meridane/core/state/actionTypes';
+import { getDispatch } from '@meridane/core/state/store';
+import { catchError, defer, map, type Observable, of } from 'rxjs';
+
+/** A page that embeds the app says with a token who is using it: whoever was logged in before goes. */
+export const logoutUserIfNeeded = ({ urlLaunchParams }: AppCreationParams): Observable<null> =>
+  defer(() => {
+    if (urlLaunchParams?.token) getDispatch()({ type: LOGOUT });
+    return of(null);
+  });
+
+/** A token that no longer counts leaves the user on the login screen. */
+export const loginUserIfNeeded = ({ urlLaunchParams }: AppCreationParams): Observable<null> =>
+  defer(() => {
+    const token = urlLaunchParams?.token;
+    if (!token) return of(null);
+    return getDispatch()(doLoginWithToken({ token })).pipe(
+      map(() => null),
+      catchError(() => of(null)),
+    );
+  });

@@ -1,0 +1,31 @@
+import type { AppCreationParams } from '@meridane/core/config/records';
+import { initI18n } from '@meridane/core/i18n/setup';
+import type { AppStore } from '@meridane/core/state/store';
+import { type Observable, of } from 'rxjs';
+import { restoreOfflineFilesFromSql } from '../state/sql/databases';
+import { dispatchAllBootActions, saveAppParams } from './bootActions';
+import { loginUserIfNeeded, logoutUserIfNeeded } from './launchToken';
+
+export interface BootStep {
+  /** Completes "The start failed to …" in a crash report. */
+  readonly name: string;
+  /** The next step starts when this has completed. */
+  readonly run: (store: AppStore, params: AppCreationParams) => Observable<unknown>;
+}
+
+/** What happens between the new store and the first screen, in this order. */
+export const BOOT_STEPS: readonly BootStep[] = [
+  { name: 'keep its parameters', run: (store, params) => of(store.dispatch(saveAppParams(params))) },
+  { name: 'read back the offline files', run: (store) => store.dispatch(restoreOfflineFilesFromSql()) },
+  { name: 'restore the state', run: () => of(null) },
+  {
+    name: 'choose the language',
+    run: (_store, { translations }) => initI18n({ translationsOverride: translations }),
+  },
+  { name: 'log out for a launch token', run: (_store, params) => logoutUserIfNeeded(params) },
+  { name: 'log in with a launch token', run: (_store, params) => loginUserIfNeeded(params) },
+  {
+    name: 'apply the configuration',
+    run: (store, appCreationParams) => of(dispatchAllBootActions({ store, appCreationParams })),
+  },
+];

@@ -1,0 +1,14 @@
+import type { AppConfig } from '@meridane/core/config/records';
+import { expo } from '../app.json';
+import { SERVER_ADDRESS } from '../serverAddress';
+
+/** What holds for the app until an edition says otherwise. */
+export const DEFAULT_CONFIG: AppConfig = {
+  _ownerMemberId: '5f3c1a20d4b8e2a7c9100001',
+  apiUrl: `${SERVER_ADDRESS}/api/v`,
+  websocketUrl: SERVER_ADDRESS,
+  appName: 'kavrimo-training',
+  appFlavour: 'kavrimo-meridane',
+  appVersion: expo.version,
+  environment: 'prod',
+};

@@ -1,0 +1,127 @@
+import type { EditionConfig } from '@meridane/core/config/records';
+import type { ImageList } from '@meridane/core/lang/records';
+import { SERVER_ADDRESS } from '../serverAddress';
+import { DEFAULT_CONFIG } from './defaultConfig';
+
+const MEMBER_CONFIG_ID = '5f3c1a20d4b8e2a7c9100002';
+const BLUE = '#00a0be';
+
+const picture = (name: string) => `${SERVER_ADDRESS}/media/pictures/${name}`;
+
+const LOGO_SIZES = ['original', 'site', 'site-low-res', 'mobile', 'small'] as const;
+const companyLogo: ImageList = LOGO_SIZES.map((type) => ({ type, url: picture('logo.svg') }));
+
+/** The side menu's entries, and whether they show. */
+const MENU = {
+  main: true,
+  Rankings: true,
+  Progression: true,
+  Forum: true,
+  BattleList: true,
+  AuthorList: true,
+  TipsEditList: false,
+  SuggestContent: false,
+  Settings: true,
+  Scanner: false,
+  LiveSessionList: true,
+};
+
+/** The app as one client firm has it. Its own configuration on the server takes over once the user is logged in. */
+export const EDITION_CONFIG: EditionConfig = {
+  overrides: {
+    loginConfig: {
+      type: 'saml',
+      allowOutsiderLogin: true,
+      cguOnLoginPage: false,
+      alternateLogins: [],
+      validateFields: [],
+      loginColor: BLUE,
+      createColor: BLUE,
+      passwordColor: BLUE,
+      outsiderStyle: { btnStyle: { backgroundColor: 'transparent' } },
+      insiderStyle: {},
+      samlLoginUrl: `${SERVER_ADDRESS}/saml/login/orlanta`,
+      oauthLoginUrl: `${SERVER_ADDRESS}/oauth/orlanta`,
+      webAppUrl: SERVER_ADDRESS,
+    },
+  },
+  appConfig: {
+    appName: 'kavrimo-webapp-pro',
+    appFlavour: 'kavrimo-meridane',
+    appDisplayName: 'meridane',
+    _memberConfigId: MEMBER_CONFIG_ID,
+  },
+  memberConfig: {
+    _id: MEMBER_CONFIG_ID,
+    _memberId: DEFAULT_CONFIG._ownerMemberId,
+    design: {
+      name: 'Orlanta',
+      mainColor: BLUE,
+      mainColorText: '#ffffff',
+      secondaryColor: '#ff783c',
+      secondaryColorText: '#ffffff',
+      menuItems: Object.entries(MENU).map(([name, isShown]) => ({
+        _id: `menu-${name}`,
+        name,
+        hidden: !isShown,
+        isVisibleConditions: [],
+      })),
+      backgroundImageUrl: picture('shop.svg'),
+      profileEditionConfig: { editableFields: ['alias', 'photo'] },
+      companyLogo,
+      svgLogo: '',
+      translations: [],
+      devices: {},
+      baseline: 'meridane',
+      message: 'Bienvenue sur meridane, votre plateforme digitale de formation !',
+      icoFilePath: picture('logo.svg'),
+      forumDisabled: true,
+      isLiveModuleEnabled: false,
+      isTipsModuleEnabled: false,
+      isFluxEnabled: false,
+      areUsersAllowedTocreateGroups: false,
+      tipsCreationGroupRestrictions: null,
+      tipsCreationRequireModerationGroupList: [],
+      tipsRequireValidation: true,
+      tipsOnlyAllowedInCommunities: false,
+      rankingDisabled: false,
+      catalogDisabled: true,
+      displayLessonAuthor: false,
+      suggestQuizzDisabled: false,
+      offlineCacheSize: 200,
+      videoSettings: { autoPlay: true },
+      canUserShareCapsules: true,
+      homeConfig: {
+        lessonCarousel: { active: true, blocList: ['lesson-featured'], position: 1 },
+        tips: {
+          active: false,
+          position: 5,
+          tipsWidgetGroupRestrictions: ['5f3c1a20d4b8e2a7c9120002', '5f3c1a20d4b8e2a7c9120003'],
+        },
+        lessonFeatured: { active: false },
+        currentLiveSessions: { active: true },
+        rankingSmall: { active: false },
+        globalStatsSmall: { active: false },
+        authorSmall: { active: false },
+        catalog: { active: false, position: 2, thumbnail: [] },
+        authors: { active: false, position: 3, orderMode: 'bestRating' },
+        tracks: { active: true, position: 4 },
+        recommendedTracks: { active: false },
+        interactions: { active: false, position: 5 },
+        categories: { active: false, position: 2 },
+      },
+      memberOptions: [
+        'enterprise',
+        'user-statistics',
+        'barcode-scan',
+        'featurePreview',
+        'certificate',
+        'diagnostic',
+        'beta-stats',
+        'sirh',
+        'scratch-card',
+        'podcast',
+      ],
+    },
+  },
+};

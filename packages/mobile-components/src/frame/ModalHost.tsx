@@ -1,0 +1,2 @@
+/** Shows at most one of the modals that are asked for. */
+export const ModalHost = () => null;
