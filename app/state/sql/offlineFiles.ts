@@ -1,4 +1,5 @@
 import { now } from '@meridane/core/common/clock';
+import { portions } from '@meridane/core/common/portions';
 import type { DownloadedFile, OfflineFileRow } from '@meridane/core/offline/records';
 import {
   CLEAN_ALL_OFFLINE_DATA,
@@ -17,11 +18,6 @@ import { afterReducers } from './afterReducers';
 /** SQLite binds a limited number of values in one statement, older ones 999. */
 const MAX_BOUND_VALUES = 900;
 const COLUMNS = 7;
-
-function portions<T>(entries: readonly T[], size: number): readonly (readonly T[])[] {
-  const count = Math.ceil(entries.length / size);
-  return Array.from({ length: count }, (_, i) => entries.slice(i * size, (i + 1) * size));
-}
 
 const ignore = (): void => undefined;
 

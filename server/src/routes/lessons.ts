@@ -1,22 +1,31 @@
 import { Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
 import { Refusal, route } from '../route';
-import { type Account, changedSince, type LearningState } from '../state';
+import { type Account, changedSince, kept, type LearningState } from '../state';
+import { runsOf } from './activeLessons';
 
-const lists = {
-  status: Type.Optional(Type.Literal('online')),
+const online = { status: Type.Literal('online') };
+const since = { since: Type.Optional(Type.String()) };
+const access = {
+  ...online,
   additionnalVisibilityMode: Type.Optional(Type.Literal('lms')),
   alreadyAccessedTracksIds: Type.Optional(Type.String()),
-  since: Type.Optional(Type.String()),
 };
+const maxResults = { maxResults: Type.Optional(Type.String({ pattern: '^\\d+$' })) };
+
+const isOnline = (lesson: Lesson) => lesson.status === 'online';
+/** A lesson of another system that the organisation has bound in. */
+const isExternal = (lesson: Lesson) => '_externalId' in lesson;
+const isInCatalog = (lesson: Lesson) => lesson.visibility === 'catalog';
+
+const sharesGroup = (lesson: Lesson, account: Account) =>
+  lesson._accessingUserGroupIds.some((id) => account.groups.includes(id));
 
 /** The lessons that one of the person's groups receives. */
-export function lessonsOf(state: LearningState, account: Account): readonly Lesson[] {
-  return state.content.lessons.filter(
-    (lesson) =>
-      lesson.status === 'online' && lesson._accessingUserGroupIds.some((id) => account.groups.includes(id)),
+export const lessonsOf = (state: LearningState, account: Account): readonly Lesson[] =>
+  state.content.lessons.filter(
+    (lesson) => isOnline(lesson) && !isExternal(lesson) && sharesGroup(lesson, account),
   );
-}
 
 function lesson(state: LearningState, id: string | undefined): Lesson {
   const found = state.content.lessons.find(({ _id }) => _id === id);
@@ -24,14 +33,167 @@ function lesson(state: LearningState, id: string | undefined): Lesson {
   return found;
 }
 
+/** The lessons that each person has ever been sent: those that are no longer theirs are told as deleted. */
+const sentTo = kept(() => new Map<string, Set<string>>());
+
+function deletedFor(state: LearningState, account: Account, lessons: readonly Lesson[]): readonly string[] {
+  const sent = sentTo(state).get(account._id) ?? new Set();
+  sentTo(state).set(account._id, sent);
+  const current = new Set(lessons.map(({ _id }) => _id));
+  for (const id of current) sent.add(id);
+  return [...sent].filter((id) => !current.has(id));
+}
+
+/** The answers to "How did you like it?", one for each person and lesson. */
+export const ratingsOf = kept(() => new Map<string, { readonly lessonId: string; readonly score: number }>());
+
+/** Lessons recommended to colleagues, each once. */
+export const sharesOf = kept(() => new Set<`${string} to ${string}: ${string}`>());
+
+const nameOf = ({ profile }: Account) => profile.alias;
+
+/** Everybody who has the lesson. */
+const learnersOf = (state: LearningState, lesson: Lesson): readonly Account[] =>
+  [...state.accounts.values()].filter((account) => sharesGroup(lesson, account));
+
+/** Each learner's best run, the best first. */
+function rankingOf(state: LearningState, lessonId: string) {
+  const best = new Map<string, number>();
+  for (const { _userId, _lessonId, score } of runsOf(state).values()) {
+    if (_lessonId === lessonId) best.set(_userId, Math.max(score, best.get(_userId) ?? 0));
+  }
+  return [...best]
+    .sort(([, a], [, b]) => b - a)
+    .map(([_userId, score]) => {
+      const profile = state.accounts.get(_userId)?.profile;
+      return { _userId, userName: profile?.alias, userImg: profile?.picture, score };
+    });
+}
+
+const atMost = <Item>(items: readonly Item[], count: string | undefined) =>
+  count === undefined ? items : items.slice(0, Number(count));
+
+/** One page, and the number of the next one. */
+function pageOf(lessons: readonly Lesson[], { size, page }: Readonly<Record<string, string>>) {
+  const end = Number(size) * Number(page);
+  const results = lessons.slice(end - Number(size), end);
+  return end < lessons.length ? { results, next: Number(page) + 1 } : { results };
+}
+
+type Metrics = { readonly score?: number; readonly view?: number };
+const metricsOf = ({ metrics }: Lesson): Metrics => (metrics ?? {}) as Metrics;
+const lessonsBy = (state: LearningState, account: Account, measure: (lesson: Lesson) => number | string) => ({
+  results: [...lessonsOf(state, account)].sort((a, b) => (measure(a) < measure(b) ? 1 : -1)),
+});
+
 export const lessonRoutes = [
-  route('GET', { path: '{user}/lessons/private/:size/:page', query: lists }, ({ state, account, query }) =>
-    changedSince(lessonsOf(state, account), query.since),
-  ),
-  route('GET', { path: '{user}/lessons/:id' }, ({ state, params }) => lesson(state, params.id)),
   route(
     'GET',
-    { path: '{user}/lessons/:id/chapters' },
-    ({ state, params }) => lesson(state, params.id).chapters,
+    { path: '{user}/lessons/private/:size/:page', query: { ...access, ...since } },
+    ({ state, account, query }) => {
+      const lessons = lessonsOf(state, account);
+      return changedSince(lessons, query.since, deletedFor(state, account, lessons));
+    },
+  ),
+  route('GET', { path: '{user}/lesson-external', query: access }, ({ state, account }) => ({
+    results: state.content.lessons.filter(
+      (lesson) => isOnline(lesson) && isExternal(lesson) && sharesGroup(lesson, account),
+    ),
+    deleted: [],
+  })),
+  route('GET', { path: '{user}/lessons/catalog/:size/:page', query: since }, ({ state, query }) =>
+    changedSince(
+      state.content.lessons.filter((lesson) => isOnline(lesson) && isInCatalog(lesson)),
+      query.since,
+    ),
+  ),
+  route('GET', { path: '{user}/lessons/:id' }, ({ state, params }) => lesson(state, params.id)),
+  route('GET', { path: '{user}/lessons/:id/chapters' }, ({ state, params }) => {
+    const { _id, chapters } = lesson(state, params.id);
+    return { _id, chapters };
+  }),
+  route(
+    'GET',
+    { path: '{user}/lessons/:id/users', query: { search: Type.String(), ...maxResults } },
+    ({ state, account, params, query }) => {
+      const others = learnersOf(state, lesson(state, params.id)).filter(
+        (other) => other !== account && nameOf(other).toLowerCase().includes(query.search),
+      );
+      const results = atMost(others, query.maxResults).map(({ profile }) => ({
+        _id: profile._id,
+        userName: profile.alias,
+        points: profile.points,
+        userImg: profile.picture,
+      }));
+      return { results };
+    },
+  ),
+  route('GET', { path: '{user}/lessons/:id/scores', query: maxResults }, ({ state, params, query }) =>
+    atMost(rankingOf(state, lesson(state, params.id)._id), query.maxResults),
+  ),
+  route('GET', { path: '{user}/lessons/:id/recommandations' }, ({ state, account, params }) => {
+    const { _id, category } = lesson(state, params.id);
+    const related = lessonsOf(state, account).filter(
+      (other) => other._id !== _id && category !== undefined && other.category === category,
+    );
+    return { relatedContent: { lessons: related.slice(0, 3) } };
+  }),
+  route(
+    'POST',
+    {
+      path: '/member/lessons/:id/rateLesson/',
+      body: Type.Object({
+        _lessonId: Type.String(),
+        _memberId: Type.String(),
+        type: Type.Literal('review'),
+        score: Type.Integer({ minimum: 1, maximum: 5 }),
+      }),
+    },
+    ({ state, account, params, body }) => {
+      const { _id } = lesson(state, params.id);
+      ratingsOf(state).set(`${account._id} ${_id}`, { lessonId: _id, score: body.score });
+      const scores = [...ratingsOf(state).values()]
+        .filter(({ lessonId }) => lessonId === _id)
+        .map(({ score }) => score);
+      return { score: scores.reduce((sum, score) => sum + score, 0) / scores.length, ratings: scores.length };
+    },
+  ),
+  route('POST', { path: '/user/lessons/:id/share/:colleague' }, ({ state, account, params }) => {
+    const colleague = state.accounts.get(params.colleague ?? '');
+    if (!colleague) throw new Refusal(404);
+    sharesOf(state).add(`${account._id} to ${colleague._id}: ${lesson(state, params.id)._id}`);
+    return {};
+  }),
+
+  route('GET', { path: '/public/lessons/:id' }, ({ state, params }) => lesson(state, params.id)),
+  route(
+    'GET',
+    { path: '/public/lessons/:size/:page', query: { ...online, ...since } },
+    ({ state, params, query }) =>
+      pageOf(changedSince(state.content.lessons.filter(isOnline), query.since).results, params),
+  ),
+  route(
+    'GET',
+    { path: '/member/categories/:id/lessons/:size/:page', query: online },
+    ({ state, account, params }) =>
+      pageOf(
+        lessonsOf(state, account).filter(({ categories }) => categories?.includes(params.id ?? '')),
+        params,
+      ),
+  ),
+  route('GET', { path: '/member/authors/:id/:size/:page' }, ({ state, account, params }) =>
+    pageOf(
+      lessonsOf(state, account).filter(({ author }) => author?._userId === params.id),
+      params,
+    ),
+  ),
+  route('GET', { path: '/user/lesson-activity/featuredDate' }, ({ state, account }) =>
+    lessonsBy(state, account, ({ featuredDate }) => String(featuredDate ?? '')),
+  ),
+  route('GET', { path: '/user/lesson-activity/mostViewed' }, ({ state, account }) =>
+    lessonsBy(state, account, (one) => metricsOf(one).view ?? 0),
+  ),
+  route('GET', { path: '/user/lesson-activity/topRated' }, ({ state, account }) =>
+    lessonsBy(state, account, (one) => metricsOf(one).score ?? 0),
   ),
 ];

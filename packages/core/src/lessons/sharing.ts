@@ -3,9 +3,9 @@ import type { QuestionRecord } from '../quizzes/records';
 /** A lesson recommended to a colleague. */
 export interface LessonShareRecord {
   readonly clientId: string;
-  readonly _lessonId?: string;
+  readonly _lessonId: string;
   /** The colleague. */
-  readonly _userId?: string;
+  readonly _userId: string;
 }
 
 /** A question that the learner proposes for a lesson. */
@@ -15,4 +15,13 @@ export interface LessonSuggestionRecord {
   readonly _lessonId?: string;
   /** Who made the lesson. */
   readonly _ownerMemberId?: string;
+}
+
+/** The stars that a learner gives to a lesson. */
+export interface LessonRating {
+  readonly _lessonId: string;
+  /** The learner. */
+  readonly _memberId: string;
+  readonly type: 'review';
+  readonly score: number;
 }

@@ -1,0 +1,175 @@
+import { asyncScheduler, filter, map, mergeMap, type Observable, scheduled, toArray } from 'rxjs';
+import { newClientId } from '../common/clientId';
+import { portions } from '../common/portions';
+import { MaxRefresh } from '../requests/refresh';
+import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
+import {
+  FETCH_ACTIVE_LESSONS_HISTORY,
+  FETCH_ALL_EXTERNAL_PRIVATE_LESSONS,
+  FETCH_ALL_PRIVATE_LESSONS,
+  FETCH_ALL_PRIVATE_LESSONS_COMPLETED,
+  FETCH_LESSON,
+  FETCH_LESSON_CATALOG,
+  FETCH_LESSON_CHAPTERS,
+  FETCH_LESSON_RANKING,
+  FETCH_LESSON_RECOMMANDATIONS,
+  FETCH_LESSON_USERS,
+  PERSIST_CHAPTERS,
+  RATE_LESSON,
+  REMOVE_LESSONS_SHELL,
+  SAVE_CHAPTERS,
+  SAVE_LESSON_MAX_LAST_UPDATE,
+  SAVE_LESSON_SHELL,
+  SEND_SHARE_LESSON,
+  SHARE_LESSON,
+} from '../state/actionTypes';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import type { Dispatch, Thunk } from '../state/store';
+import { getEnabledTracks } from '../tracks/selectors';
+import * as endpoints from './endpoints';
+import type { LessonRecord, LessonShell } from './records';
+import type { LessonRating, LessonShareRecord } from './sharing';
+import { type SplitLesson, splitLesson } from './storedForm';
+
+/** The lessons that changed, without their chapters, and the ids of those that are gone. */
+export type PrivateLessons = readonly [ById<LessonShell>, readonly string[]];
+
+/** Reckoning the durations of many lessons takes longer than a frame: touches are answered in between. */
+const LESSONS_AT_ONCE = 10;
+
+const splitAll = (lessons: readonly LessonRecord[]): Observable<readonly SplitLesson[]> =>
+  scheduled(portions(lessons, LESSONS_AT_ONCE), asyncScheduler).pipe(
+    map((portion) => portion.map(splitLesson)),
+    toArray(),
+    map((split) => split.flat()),
+  );
+
+function store(dispatch: Dispatch, split: readonly SplitLesson[]): ById<LessonShell> {
+  const lessons = Object.fromEntries(split.map(({ shell }) => [shell._id, shell]));
+  const chapters = Object.fromEntries(split.map(({ shell, chapters }) => [shell._id, chapters]));
+  const since = split.reduce((greatest, { shell: { lastUpdate = '' } }) => {
+    return lastUpdate > greatest ? lastUpdate : greatest;
+  }, '');
+  if (split.length > 0) dispatch({ type: SAVE_LESSON_SHELL, lessons });
+  if (since) dispatch({ type: SAVE_LESSON_MAX_LAST_UPDATE, since });
+  if (split.length > 0) {
+    dispatch({ type: SAVE_CHAPTERS, chapters });
+    dispatch({ type: PERSIST_CHAPTERS, chapters });
+  }
+  dispatch({ type: FETCH_ALL_PRIVATE_LESSONS_COMPLETED });
+  return lessons;
+}
+
+/** Whose lessons the state holds: leaving or changing the organisation empties it. */
+const holderOf = ({ userProfile, appContextNatif }: RootState): string =>
+  JSON.stringify([userProfile.token, appContextNatif._ownerMemberId]);
+
+/**
+ * Fetches the learner's lessons that changed since a date and stores their chapters apart. The stream gives the
+ * outcome once everything is stored; nothing, when the lessons are no longer wanted by then.
+ */
+export const fetchAllPrivateLessons =
+  (since?: string | null, trackIds?: readonly string[]): Thunk<Observable<PrivateLessons>> =>
+  (dispatch, getState) => {
+    const holder = holderOf(getState());
+    const isWanted = () => holderOf(getState()) === holder;
+    const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
+    return fsaRequest(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS).pipe(
+      filter(isWanted),
+      mergeMap(({ body }) => {
+        const deletedIds = body.deleted ?? [];
+        dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
+        return splitAll(body.results ?? []).pipe(
+          filter(isWanted),
+          map((split): PrivateLessons => [store(dispatch, split), deletedIds]),
+        );
+      }),
+    );
+  };
+
+const enabledTrackIds = (state: RootState): readonly string[] =>
+  getEnabledTracks(state).map(({ _id }) => _id);
+
+export const fetchAllPrivateLessonsSinceLastUpdate =
+  (): Thunk<Observable<PrivateLessons>> => (dispatch, getState) =>
+    dispatch(fetchAllPrivateLessons(getState().lessonsPrivate.since, enabledTrackIds(getState())));
+
+export const fetchExternalPrivateLessons = (
+  trackIds?: readonly string[],
+): RequestThunk<typeof FETCH_ALL_EXTERNAL_PRIVATE_LESSONS> =>
+  requestThunk(endpoints.getExternalPrivateLessonsUrl(trackIds), FETCH_ALL_EXTERNAL_PRIVATE_LESSONS);
+
+const guard = MaxRefresh(30);
+
+export const refreshAllPrivateLessons =
+  (since?: string | null, trackIds?: readonly string[]): Thunk<Observable<PrivateLessons>> =>
+  (dispatch) =>
+    guard(() => dispatch(fetchAllPrivateLessons(since, trackIds)));
+
+export const refreshExternalPrivateLessons =
+  (trackIds?: readonly string[]): RequestThunk<typeof FETCH_ALL_EXTERNAL_PRIVATE_LESSONS> =>
+  (dispatch) =>
+    guard(() => dispatch(fetchExternalPrivateLessons(trackIds)));
+
+interface CatalogOptions {
+  readonly since?: string | null;
+}
+
+export const fetchCatalog = (options?: CatalogOptions): RequestThunk<typeof FETCH_LESSON_CATALOG> =>
+  requestThunk(endpoints.getLessonCatalogUrl(options), FETCH_LESSON_CATALOG);
+
+export const fetchCatalogSinceLastUpdate =
+  (): RequestThunk<typeof FETCH_LESSON_CATALOG> => (dispatch, getState) =>
+    dispatch(fetchCatalog({ since: getState().lessonsCatalog.since }));
+
+const catalogGuard = MaxRefresh(30);
+
+export const refreshCatalog =
+  (options?: CatalogOptions): RequestThunk<typeof FETCH_LESSON_CATALOG> =>
+  (dispatch) =>
+    catalogGuard(() => dispatch(fetchCatalog(options)));
+
+export const fetchLesson = (lessonId: string): RequestThunk<typeof FETCH_LESSON> =>
+  requestThunk(endpoints.getLessonUrl(lessonId), FETCH_LESSON);
+
+export const fetchLessonChapters = (lessonId: string): RequestThunk<typeof FETCH_LESSON_CHAPTERS> =>
+  requestThunk(endpoints.getLessonChaptersUrl(lessonId), FETCH_LESSON_CHAPTERS);
+
+export const fetchLessonsActiveHistory = (
+  lessonId: string,
+): RequestThunk<typeof FETCH_ACTIVE_LESSONS_HISTORY> =>
+  requestThunk(endpoints.getLessonsActiveHistoryUrl(lessonId), FETCH_ACTIVE_LESSONS_HISTORY, {
+    _id: lessonId,
+  });
+
+/** Other learners of the lesson whose name holds the text. */
+export const fetchLessonUsers = (
+  lessonId: string,
+  search?: string | null,
+  maxResults?: number,
+): RequestThunk<typeof FETCH_LESSON_USERS> =>
+  requestThunk(endpoints.getLessonUsers(lessonId, search, maxResults), FETCH_LESSON_USERS);
+
+export const fetchRankingOnCapsule = (lessonId: string): RequestThunk<typeof FETCH_LESSON_RANKING> =>
+  requestThunk(endpoints.getLessonRanking(lessonId), FETCH_LESSON_RANKING, { lessonId });
+
+export const fetchLessonRecommandations = (
+  lessonId: string,
+): RequestThunk<typeof FETCH_LESSON_RECOMMANDATIONS> =>
+  requestThunk(endpoints.getLessonRecommandations(lessonId), FETCH_LESSON_RECOMMANDATIONS, { lessonId });
+
+export const rateLesson = (rating: LessonRating): RequestThunk<typeof RATE_LESSON> =>
+  requestThunk(endpoints.rateLesson(rating), RATE_LESSON);
+
+/** Queues a lesson to be recommended to a colleague. */
+export const createLessonToShare =
+  (lessonId: string, userId: string): Thunk<LessonShareRecord> =>
+  (dispatch) => {
+    const lessonShared = { clientId: newClientId(), _lessonId: lessonId, _userId: userId };
+    dispatch({ type: SHARE_LESSON, lessonShared });
+    return lessonShared;
+  };
+
+export const sendLessonShared = (share: LessonShareRecord): RequestThunk<typeof SEND_SHARE_LESSON> =>
+  requestThunk(endpoints.sendLessonSharedUrl(share._lessonId, share._userId), SEND_SHARE_LESSON, share);
