@@ -1,0 +1,82 @@
+import { memo } from '@meridane/core/common/memo';
+import type { NotificationRecord } from '@meridane/core/notifications/records';
+import type { StoredState } from '@meridane/core/state/restore';
+import type { RootState } from '@meridane/core/state/rootState';
+import type { ById } from '@meridane/core/state/status';
+import { deleteSecret, getSecret, setSecret } from '@meridane/platform/secureStore';
+
+/** The session, as [id of its user, token]: a token that outlived its user must not open another's account. */
+const SESSION = 'userProfile.token';
+const MERGE_TOKEN = 'appContextNatif.mergeToken';
+
+// The server sends these notifications anew at each start; their tokens are not kept at all.
+const withoutToken = memo((notification: NotificationRecord): NotificationRecord => {
+  if (notification.data?.mergeToken === undefined) return notification;
+  const { mergeToken, ...data } = notification.data;
+  return { ...notification, data };
+});
+
+const withoutTokens = memo((notifications: ById<NotificationRecord>): ById<NotificationRecord> => {
+  const entries = Object.entries(notifications);
+  return entries.some(([, notification]) => withoutToken(notification) !== notification)
+    ? Object.fromEntries(entries.map(([id, notification]) => [id, withoutToken(notification)]))
+    : notifications;
+});
+
+/** The state as it may be written in the clear. */
+export function withoutSecrets(state: RootState): StoredState {
+  const { token, ...userProfile } = state.userProfile;
+  const { mergeToken, ...appContextNatif } = state.appContextNatif;
+  const { userNotifications } = state;
+  return {
+    ...state,
+    userProfile,
+    appContextNatif,
+    userNotifications: {
+      ...userNotifications,
+      userNotifications: withoutTokens(userNotifications.userNotifications),
+    },
+  };
+}
+
+export interface Secrets {
+  readonly [SESSION]: string | null;
+  readonly [MERGE_TOKEN]: string | null;
+}
+
+export const secretsOf = ({ userProfile, appContextNatif }: RootState): Secrets => ({
+  [SESSION]: userProfile.token ? JSON.stringify([userProfile._id ?? null, userProfile.token]) : null,
+  [MERGE_TOKEN]: appContextNatif.mergeToken,
+});
+
+/** Stores what differs from the secrets stored before. */
+export async function saveSecrets(secrets: Secrets, before: Secrets | undefined): Promise<void> {
+  for (const name of [SESSION, MERGE_TOKEN] as const) {
+    const value = secrets[name];
+    if (value === before?.[name]) continue;
+    await (value === null ? deleteSecret(name) : setSecret(name, value));
+  }
+}
+
+const readSecret = (name: string): Promise<string | null> => getSecret(name).catch(() => null);
+
+function tokenFor(userId: string | undefined, session: string | null): string | null {
+  try {
+    const [id, token]: unknown[] = JSON.parse(session ?? '[]');
+    return typeof token === 'string' && id === (userId ?? null) ? token : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Puts the secrets back into a stored state. Without one they don't count: they can outlive the app's removal. */
+export async function withSecrets(stored: StoredState): Promise<StoredState> {
+  const { userProfile, appContextNatif } = stored;
+  const token = tokenFor(userProfile?._id, await readSecret(SESSION));
+  const mergeToken = await readSecret(MERGE_TOKEN);
+  return {
+    ...stored,
+    ...(userProfile && { userProfile: { ...userProfile, token } }),
+    ...(appContextNatif && { appContextNatif: { ...appContextNatif, mergeToken } }),
+  };
+}

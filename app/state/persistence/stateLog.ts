@@ -1,0 +1,153 @@
+import type { StateTransform } from '@meridane/core/config/records';
+import * as files from '@meridane/platform/files';
+import type { Plain } from '../conventions';
+import { type Change, findChanges } from './changes';
+import { changeText, lineText, readLog } from './logText';
+
+/** What one step writes at most, in characters (a single greater record excepted): it fits into a frame. */
+const STEP = 64_000;
+/** The log is written anew when its changes outgrow this share of the full state at its start. */
+const SHARE = 0.25;
+const LEAST_GROWTH = 256_000;
+
+/** The part of the file service that the log needs. */
+export type Disk = Pick<
+  typeof files,
+  'exists' | 'readText' | 'writeText' | 'appendText' | 'moveFile' | 'remove'
+>;
+
+const nextFrame = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
+
+/** One file of the log, with what is known of it. */
+interface LogFile {
+  path: string;
+  lines: number;
+  size: number;
+  /** The size at which it is written anew. */
+  limit: number;
+}
+
+const limitFor = (fullSize: number): number => fullSize + Math.max(LEAST_GROWTH, fullSize * SHARE);
+
+export interface StateLog {
+  /** What was stored; nothing at a first start and when it can't be read. */
+  readonly restored: Plain | undefined;
+  /** Brings the stored state up to this one, at the cost of what differs. */
+  readonly write: (state: Plain) => Promise<void>;
+}
+
+/** Writes a group of changes at the end of a file, step by step. */
+async function append(
+  disk: Disk,
+  file: LogFile,
+  changes: Iterable<Change>,
+  endsGroup: boolean,
+  transform: StateTransform | null,
+): Promise<void> {
+  let { lines, size } = file;
+  let texts: string[] = [];
+  let length = 0;
+  const write = async (ends: boolean) => {
+    const text = lineText(lines + 1, ends, texts, transform);
+    await disk.appendText(file.path, text);
+    lines += 1;
+    size += text.length;
+    texts = [];
+    length = 0;
+  };
+  for (const change of changes) {
+    if (length > STEP) {
+      await write(false);
+      await nextFrame();
+    }
+    const text = changeText(change);
+    texts.push(text);
+    length += text.length;
+  }
+  await write(endsGroup);
+  // Only now: after a failure the group is repeated under the same numbers, and replaces what got written of it.
+  file.lines = lines;
+  file.size = size;
+}
+
+/**
+ * Keeps a state in a file. Each write adds the changes at its end; now and then the whole is written anew beside it and
+ * then takes its place. Wherever the app is killed, the last complete state is found again.
+ */
+export async function openStateLog(
+  path: string,
+  transform: StateTransform | null = null,
+  disk: Disk = files,
+): Promise<StateLog> {
+  const besidePath = `${path}.new`;
+
+  const takePlace = async (file: LogFile): Promise<void> => {
+    await disk.moveFile(file.path, path);
+    file.path = path;
+  };
+
+  const read = async (from: string) => {
+    const text = (await disk.exists(from)) ? await disk.readText(from).catch(() => '') : '';
+    return { log: readLog(text, transform), size: text.length, path: from };
+  };
+
+  // A complete file beside is the newer one: the app was killed before it could take its place.
+  let found = await read(besidePath);
+  if (!found.log) {
+    if (found.size > 0) await disk.remove(besidePath);
+    found = await read(path);
+  }
+  const { log } = found;
+  let current: LogFile = {
+    path: found.path,
+    lines: log?.lines ?? 0,
+    size: found.size,
+    limit: limitFor(log?.fullSize ?? 0),
+  };
+  // It may fail: the file counts where it stands, too.
+  if (current.path !== path) await takePlace(current).catch(() => undefined);
+  let written: Plain = log?.state ?? {};
+  let rewriting = false;
+  let queue: Promise<unknown> = Promise.resolve();
+
+  const inTurn = (task: () => Promise<void>): Promise<void> => {
+    const done = queue.then(task);
+    queue = done.catch(() => undefined);
+    return done;
+  };
+
+  /** Small writes go on in the old file meanwhile; what they bring is added before the new one counts. */
+  const rewrite = async (): Promise<void> => {
+    if (current.path !== path) await inTurn(() => takePlace(current));
+    const full = written;
+    const next: LogFile = { path: besidePath, lines: 0, size: 0, limit: 0 };
+    await disk.writeText(besidePath, '');
+    await append(disk, next, findChanges({}, full), false, transform);
+    await inTurn(async () => {
+      await append(disk, next, findChanges(full, written), true, transform);
+      next.limit = limitFor(next.size);
+      current = next;
+      await takePlace(next);
+    });
+  };
+
+  const write = (state: Plain): Promise<void> =>
+    inTurn(async () => {
+      const changes = [...findChanges(written, state)];
+      if (changes.length === 0) return;
+      await append(disk, current, changes, true, transform);
+      written = state;
+      if (current.size < current.limit || rewriting) return;
+      rewriting = true;
+      rewrite()
+        .catch(() => {
+          // No room, perhaps: the log goes on as it is and tries again when it has grown.
+          current.limit = limitFor(current.size);
+        })
+        .finally(() => {
+          rewriting = false;
+        });
+    });
+
+  return { restored: log?.state, write };
+}

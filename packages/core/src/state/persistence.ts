@@ -1,0 +1,39 @@
+import type { StoredState } from './restore';
+import type { RootState } from './rootState';
+import type { ById } from './status';
+import { getCurrentState } from './store';
+
+/** What keeps the state across restarts; the app registers it at its start. */
+export interface StateWriter {
+  /** Takes note of the state; it is written within the write interval. */
+  readonly update: (state: RootState) => void;
+  /** Writes at once what is pending. */
+  readonly flush: () => Promise<void>;
+}
+
+let writer: StateWriter | undefined;
+
+export function setStateWriter(next: StateWriter | undefined): void {
+  writer = next;
+}
+
+/** Without a writer (not started yet, or a launch that stores nothing) these two do nothing. */
+export const updatePersitedData = (): void => writer?.update(getCurrentState());
+
+export async function fastUpdatePersitedData(): Promise<void> {
+  updatePersitedData();
+  await writer?.flush();
+}
+
+/**
+ * Parts of slices that are kept for later: stored with the state, but in no slice, so that no screen reads them. What
+ * is set in the same task as a dispatch is stored in the same write as its outcome.
+ */
+let keptAside: ById<StoredState> = {};
+
+export const getKeptAside = (): ById<StoredState> => keptAside;
+
+export function setKeptAside(next: ById<StoredState>): void {
+  keptAside = next;
+  updatePersitedData();
+}
