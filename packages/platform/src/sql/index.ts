@@ -3,8 +3,13 @@ import { type Database, type Execute, queueOn } from './database';
 
 export type { Database, Execute, SqlRow, SqlValue } from './database';
 
+let lastOpening: Promise<unknown> = Promise.resolve();
+
+/** One after another: the browser's SQLite starts with the first database, and fails when two start it at once. */
 async function connect(name: string): Promise<Execute> {
-  const database = await openDatabaseAsync(name);
+  const opening = lastOpening.then(() => openDatabaseAsync(name));
+  lastOpening = opening.catch(() => undefined);
+  const database = await opening;
   return (sql, parameters = []) => database.getAllAsync(sql, [...parameters]);
 }
 
