@@ -1,4 +1,5 @@
 import { avatars } from './avatars';
+import { badgeRules, grantedBadges } from './badges';
 import { categories } from './categories';
 import { configurations } from './configuration';
 import { groups } from './groups';
@@ -9,5 +10,15 @@ import type { Content } from './types';
 
 /** Orlanta, a regional chain of garden and hardware shops, with everything switched on. */
 export function sampleContent(): Content {
-  return structuredClone({ configurations, people, groups, categories, tracks, avatars, lessons });
+  return structuredClone({
+    configurations,
+    people,
+    groups,
+    categories,
+    tracks,
+    avatars,
+    badgeRules,
+    grantedBadges,
+    lessons,
+  });
 }

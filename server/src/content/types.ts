@@ -266,6 +266,26 @@ export type MemberConfiguration = {
   readonly design: Readonly<Record<string, unknown>>;
 };
 
+export type BadgeRule = {
+  readonly _id: string;
+  readonly lastDate: string;
+  readonly name: string;
+  readonly description: string;
+  readonly type?: 'certification';
+  readonly ruleType: string;
+  readonly images?: Pictures;
+};
+
+export type GrantedBadge = {
+  readonly _id: string;
+  readonly _userId: string;
+  readonly ruleType: string;
+  /** The rule that a certificate stands for. */
+  readonly _badgeId?: string;
+  readonly creationDate: string;
+  acknowledged: boolean;
+};
+
 export type Content = {
   readonly configurations: MemberConfiguration[];
   readonly people: Person[];
@@ -273,5 +293,7 @@ export type Content = {
   readonly categories: Category[];
   readonly tracks: Track[];
   readonly avatars: Avatar[];
+  readonly badgeRules: BadgeRule[];
+  readonly grantedBadges: GrantedBadge[];
   readonly lessons: Lesson[];
 };

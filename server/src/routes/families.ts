@@ -1,5 +1,6 @@
 import type { Route } from '../route';
 import { activeLessonRoutes } from './activeLessons';
+import { badgeRoutes } from './badges';
 import { battleRoutes } from './battles';
 import { configurationRoutes } from './configuration';
 import { groupRoutes } from './groups';
@@ -13,6 +14,7 @@ import { trackRoutes } from './tracks';
 export const families: readonly (readonly Route[])[] = [
   activeLessonRoutes,
   battleRoutes,
+  badgeRoutes,
   configurationRoutes,
   groupRoutes,
   lessonRoutes,

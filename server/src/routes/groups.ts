@@ -1,5 +1,5 @@
 import { Type } from '@sinclair/typebox';
-import { Refusal, route } from '../route';
+import { openRoute, Refusal, route } from '../route';
 import { changedSince } from '../state';
 
 const since = { since: Type.Optional(Type.String()) };
@@ -9,6 +9,13 @@ export const groupRoutes = [
   route('GET', { path: '{user}/user-groups/:size/:page', query: since }, ({ state, account }) => ({
     results: state.content.groups.filter((group) => account.groups.includes(group._id)),
   })),
+  // Groups that a visitor may join to have a look around.
+  route('GET', { path: '{user}/user-groups/demo' }, ({ state }) => state.content.groups.slice(0, 1)),
+  route('PUT', { path: '{user}/user-groups/demo' }, ({ state, account }) => {
+    const demo = state.content.groups.slice(0, 1).map(({ _id }) => _id);
+    account.groups = [...new Set([...account.groups, ...demo])];
+    return {};
+  }),
   route('GET', { path: '{user}/user-groups/:id' }, ({ state, params }) => {
     const group = state.content.groups.find(({ _id }) => _id === params.id);
     if (!group) throw new Refusal(404);
@@ -19,6 +26,11 @@ export const groupRoutes = [
   ),
   route('GET', { path: '{user}/categories/:size/:page', query: since }, ({ state, query }) =>
     changedSince(state.content.categories, query.since),
+  ),
+  ...['/public/avatars/:size/:page', '/public/avatars/pro/:size/:page'].map((path) =>
+    openRoute('GET', { path, query: since }, ({ state, query }) =>
+      changedSince(state.content.avatars, query.since),
+    ),
   ),
   route('GET', { path: '{user}/avatars/members/:organisation', query: since }, ({ state, query }) =>
     changedSince(state.content.avatars, query.since),

@@ -45,7 +45,7 @@ export const getUploadPicUrl = (mimeType?: string): RequestThunk<typeof GET_UPLO
 export const uploadProfilePicture =
   (file: Blob, { signedRequest }: { readonly signedRequest: string }): Thunk<Observable<Answer>> =>
   () => {
-    const headers = { 'Content-Type': file.type, 'x-amz-acl': 'public-read' };
+    const headers = { 'x-amz-acl': 'public-read' };
     const sending = sendRequest({ method: 'PUT', url: signedRequest, headers, body: { kind: 'file', file } });
     const outcome = new ReplaySubject<Answer>();
     from(sending)
