@@ -27,11 +27,12 @@ export const runBody = Type.Object({
   archivedAnswers: answers,
 });
 
-const lessonRun = Type.Composite([
-  runBody,
+const lessonRun = Type.Object({
+  ...runBody.properties,
   // These two are the device's own.
-  Type.Object({ cid: Type.Optional(Type.Never()), updateTimeStamp: Type.Optional(Type.Never()) }),
-]);
+  cid: Type.Optional(Type.Never()),
+  updateTimeStamp: Type.Optional(Type.Never()),
+});
 
 type StoredRun = Static<typeof runBody> & {
   readonly _id: string;

@@ -4,10 +4,11 @@ import { scoreOf } from '../scoring';
 import { type Account, kept, type LearningState, newId } from '../state';
 import { runBody } from './activeLessons';
 
-const side = Type.Composite([
-  runBody,
-  Type.Object({ type: Type.Literal('battle'), battleId: Type.String({ minLength: 1 }) }),
-]);
+const side = Type.Object({
+  ...runBody.properties,
+  type: Type.Literal('battle'),
+  battleId: Type.String({ minLength: 1 }),
+});
 
 const battleBody = Type.Object({
   clientId: Type.String({ minLength: 1 }),

@@ -38,7 +38,7 @@ export const startLesson =
 
 interface Run {
   readonly lessonActive: ActiveLesson;
-  readonly lesson?: Pick<JoinedLesson, 'useExternalResults'> | null;
+  readonly lesson?: Partial<Pick<JoinedLesson, '_id' | 'useExternalResults'>> | null;
 }
 
 /**

@@ -1,0 +1,141 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
+import { runsOf } from '@meridane/server/routes/activeLessons';
+import { battlesOf } from '@meridane/server/routes/battles';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { lastValueFrom, type Observable } from 'rxjs';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { currentUserLessonActive } from '../battles/selectors';
+import { sendCreateBattle, sendUpdateBattle, startBattle } from '../battles/thunks';
+import { initRequest } from '../requests/request';
+import { REHYDRATE_STATE } from '../state/restore';
+import { replyQuizz } from './replies';
+import { finishLesson, retryLesson, startLesson } from './run';
+import { selectActiveLesson } from './selectors';
+import { archiveActiveLesson, fetchLessonsActive, updateActiveLessonAndSendRequest } from './thunks';
+
+const question = (_id: string) => ({ _id, type: 'simple' as const, choices: [{ value: 1, good: true }] });
+const lesson = {
+  _id: 'lesson',
+  chapters: [{ _id: 'c', quizz: { questions: [question('q'), question('r')] } }],
+};
+
+let server: LearningServer;
+let store: ReturnType<ReturnType<typeof configureStore>>;
+
+/** A new run of the app with what the last one has stored. */
+function restart(): void {
+  const { lessonsActive, battles, userProfile } = store.getState();
+  const stored = JSON.parse(JSON.stringify({ lessonsActive, battles, userProfile }));
+  store = configureStore()(buildReducers());
+  store.dispatch({ type: REHYDRATE_STATE, payload: stored });
+}
+
+beforeEach(async () => {
+  server = await startServer();
+  const [maya] = server.state.accounts.values();
+  if (maya) server.state.sessions.set('token', maya);
+  initRequest(
+    () => `${server.url}/api/v1`,
+    ({ userProfile: { token } }) => ({
+      accessToken: token,
+      locale: 'en',
+      appName: 'a',
+      appVersion: '1',
+      appFlavour: 'f',
+    }),
+  );
+  store = configureStore()(buildReducers());
+  store.dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { _id: maya?._id, token: 'token' } } });
+});
+afterEach(async () => {
+  expect(server.complaints()).toEqual([]);
+  await server.close();
+});
+
+const user = { _id: 'someone' };
+const settled = (stream: Observable<unknown>): Promise<string> =>
+  lastValueFrom(stream).then(
+    () => 'confirmed',
+    () => 'failed',
+  );
+const current = () => {
+  const record = selectActiveLesson(store.getState(), 'lesson');
+  if (!record) throw new Error('No record');
+  return record;
+};
+const reply = (id: string) => store.dispatch(replyQuizz(lesson, current(), question(id), 0, [1], 'quizz'));
+const queues = () => store.getState().lessonsActive;
+const sendLesson = () => settled(store.dispatch(updateActiveLessonAndSendRequest(current())));
+
+it('a run whose first answer is lost on the way is still one run, with all that was answered since', async () => {
+  store.dispatch(startLesson(user, lesson));
+  reply('q');
+  server.disturb('POST /user/active-lessons', { kind: 'lose', when: 'after' }, 1);
+  expect(await sendLesson()).toBe('failed');
+  restart();
+  reply('r');
+  expect(await sendLesson()).toBe('confirmed');
+  expect(queues().lessonsActiveTemp).toEqual({});
+  expect(current()).toMatchObject({
+    answers: [{ _questionId: 'q' }, { _questionId: 'r' }],
+    attemptNumber: 1,
+  });
+  store.dispatch(finishLesson({ lesson, lessonActive: current() }));
+  expect(await sendLesson()).toBe('confirmed');
+  expect(server.received('PUT /user/active-lessons/*/')).toHaveLength(1);
+  expect([...runsOf(server.state).values()]).toMatchObject([{ achieved: 100, answers: [{}, {}] }]);
+});
+
+it('an answer given during a send goes with the next one', async () => {
+  store.dispatch(startLesson(user, lesson));
+  const sending = sendLesson();
+  reply('q');
+  expect(await sending).toBe('confirmed');
+  expect(current().answers).toHaveLength(1);
+  expect(await sendLesson()).toBe('confirmed');
+  expect(queues().lessonsActiveTemp).toEqual({});
+  expect([...runsOf(server.state).values()]).toMatchObject([{ answers: [{ _questionId: 'q' }] }]);
+});
+
+it('two retries without network leave two finished runs on the server, and the third goes on', async () => {
+  store.dispatch(startLesson(user, lesson));
+  for (const id of ['q', 'r']) {
+    reply(id);
+    store.dispatch(finishLesson({ lesson, lessonActive: current() }));
+    store.dispatch(retryLesson(lesson, current()));
+    restart();
+  }
+  for (const run of Object.values(queues().lessonsActiveArchiveTemp)) {
+    server.disturb('POST /user/active-lessons/archive', { kind: 'twice' }, 1);
+    expect(await settled(store.dispatch(archiveActiveLesson(run)))).toBe('confirmed');
+  }
+  expect(await sendLesson()).toBe('confirmed');
+  expect(queues()).toMatchObject({ lessonsActiveTemp: {}, lessonsActiveArchiveTemp: {} });
+  expect([...runsOf(server.state).values()]).toMatchObject([
+    { archived: true, achieved: 100, answers: [{ _questionId: 'q' }], attemptNumber: 1 },
+    { archived: true, achieved: 100, answers: [{ _questionId: 'r' }], attemptNumber: 2 },
+    { archived: false, answers: [], attemptNumber: 3 },
+  ]);
+  const fresh = current();
+  await settled(store.dispatch(fetchLessonsActive()));
+  expect(current()).toBe(fresh);
+  expect(queues().since).toBe(fresh.lastDate);
+});
+
+it('a battle made without network reaches the server with the side that was played', async () => {
+  const [maya, theo] = server.state.accounts.values();
+  const { clientId, users } = store.dispatch(startBattle(lesson, { _id: theo?._id }));
+  const opened = users[0].lessonActive;
+  if (!opened) throw new Error('No side');
+  store.dispatch(replyQuizz(lesson, opened, question('q'), 0, [1], 'quizz'));
+  store.dispatch(finishLesson({ lesson, lessonActive: opened }));
+  restart();
+  const { tempBattles, battleActiveLessonUpdates } = store.getState().battles;
+  expect(await settled(store.dispatch(sendCreateBattle(tempBattles[clientId])))).toBe('confirmed');
+  const side = battleActiveLessonUpdates[clientId];
+  expect(await settled(store.dispatch(sendUpdateBattle(side)))).toBe('confirmed');
+  expect(store.getState().battles).toMatchObject({ tempBattles: {}, battleActiveLessonUpdates: {} });
+  expect(currentUserLessonActive(store.getState(), clientId, maya?._id)).toMatchObject({ achieved: 100 });
+  expect([...battlesOf(server.state).keys()]).toEqual([clientId]);
+});
