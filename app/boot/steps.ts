@@ -2,6 +2,7 @@ import type { AppCreationParams } from '@meridane/core/config/records';
 import { initI18n } from '@meridane/core/i18n/setup';
 import type { AppStore } from '@meridane/core/state/store';
 import { type Observable, of } from 'rxjs';
+import { initStorePersistence } from '../state/persistence/persistence';
 import { restoreOfflineFilesFromSql } from '../state/sql/databases';
 import { dispatchAllBootActions, saveAppParams } from './bootActions';
 import { loginUserIfNeeded, logoutUserIfNeeded } from './launchToken';
@@ -17,7 +18,7 @@ export interface BootStep {
 export const BOOT_STEPS: readonly BootStep[] = [
   { name: 'keep its parameters', run: (store, params) => of(store.dispatch(saveAppParams(params))) },
   { name: 'read back the offline files', run: (store) => store.dispatch(restoreOfflineFilesFromSql()) },
-  { name: 'restore the state', run: () => of(null) },
+  { name: 'restore the state', run: initStorePersistence },
   {
     name: 'choose the language',
     run: (_store, { translations }) => initI18n({ translationsOverride: translations }),

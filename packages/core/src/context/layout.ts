@@ -30,10 +30,9 @@ export function getMainContentWidth(
 ): number {
   const isLandscape = width > height;
   const room = isLandscape ? width - getBottomInset() - getStatusBarHeight() + 20 : width;
-  if (isFullWidth) return room;
-  if (wideScreen()) return Math.min(650, room / 2 - 20);
-  if (largeScreen()) return Math.min(650, (2 * room) / 3 - 20);
-  return room;
+  if (!isFullWidth && wideScreen()) return Math.min(650, room / 2 - 20);
+  if (!isFullWidth && largeScreen()) return Math.min(650, (2 * room) / 3 - 20);
+  return Math.min(width, room);
 }
 
 export const getWindowDimensions = (state: RootState): WindowDimensions | undefined =>
