@@ -144,8 +144,8 @@ export const loginRoutes = [
       ({ state, body, query }) => {
         const account = state.accounts.get(loginTokensOf(state).get(body.token) ?? '');
         if (!account) throw new Refusal(401);
-        loginTokensOf(state).delete(body.token);
         if (query.mergeToken) finishMerge(state, query.mergeToken, account);
+        loginTokensOf(state).delete(body.token);
         return session(state, account);
       },
     ),

@@ -161,6 +161,17 @@ test.each([200, 401])('an answer after the end of its session (%i) changes nothi
   expect(actions).toHaveLength(1);
 });
 
+test('a fault of ours while storing the answer is no failed request', async () => {
+  const fault = new Error('A slice cannot read this');
+  const faulty = ((action: Seen) => {
+    if (action.type === 'FETCH_USER_PROFILE_RESOLVED') throw fault;
+    actions.push(action);
+  }) as unknown as Dispatch;
+  const stream = fsaRequest(faulty, getState, getProfile(), FETCH_USER_PROFILE);
+  expect(await failure(stream)).toBe(fault);
+  expect(actions.map(({ type }) => type)).toEqual([FETCH_USER_PROFILE]);
+});
+
 const inPreview: RequestContext = { previewContext: 'lesson' };
 
 test.each<[Path, RequestContext, string | null]>([

@@ -22,7 +22,7 @@ type RequestFunction = <Body>(
 
 /** The server named when the app was built. */
 export function buildTimeHost(): string {
-  const host = process.env.EXPO_PUBLIC_API_HOST ?? 'localhost';
+  const host = process.env.EXPO_PUBLIC_SERVER ?? 'localhost';
   return /^https?:/.test(host) ? host : `https://${host}`;
 }
 

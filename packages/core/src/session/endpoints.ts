@@ -124,6 +124,7 @@ export const sendPasswordUrl = (email: string, password: string) =>
 export const acceptTosVersionUrl = (tosVersion: number) =>
   endpoint('PUT', path`member/users/tos/accept`, { json: { tosVersion } });
 
+/** The profile as a member of staff edits it: never a preview's, unlike the learner's in `users/endpoints`. */
 export const fetchUserUrl = () => endpoint<UserProfileRecord>('GET', path`member/users/me`);
 export const fetchAuthorUrl = () => endpoint('GET', path`member/authors/byuser/me`);
 

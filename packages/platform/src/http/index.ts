@@ -6,6 +6,7 @@ export type HttpFields = Readonly<Record<string, HttpValue>>;
 export type HttpBody =
   | { readonly kind: 'json'; readonly value: unknown }
   | { readonly kind: 'form'; readonly fields: HttpFields }
+  /** Only browsers can put a Blob among fields; a phone sends it alone, as a file. */
   | { readonly kind: 'multipart'; readonly fields: Readonly<Record<string, string | Blob>> }
   | { readonly kind: 'file'; readonly file: Blob };
 
