@@ -31,9 +31,9 @@ function closed(activities: Activities, time: number): Activities {
   const kept: Record<string, UserActivityRecord> = {};
   for (const [key, activity] of Object.entries(activities)) {
     if (activity.toCreate && activity.duration) kept[key] = activity;
-    // A clock that was set back must not make a time below zero, which would never be sent.
     else if (!activity.duration) {
-      const duration = Math.max(0, time - new Date(activity.startDate).getTime());
+      // At 0 it would count as open, and get all the time until the next closing; below 0 it would never be sent.
+      const duration = Math.max(1, time - new Date(activity.startDate).getTime());
       kept[key] = { ...activity, duration, toCreate: true };
     }
   }
