@@ -25,6 +25,7 @@ import { managerStats } from './managerStats';
 import { memberDesign } from './memberDesign';
 import { memberTips } from './memberTips';
 import { notificationSystem } from './notificationSystem';
+import { offlineFiles } from './offlineFiles';
 import { portalSystem } from './portalSystem';
 import { revision } from './revision';
 import { revisions } from './revisions';
@@ -57,7 +58,7 @@ const reducers: Reducers = {
   portalSystem,
   appParams,
   files: passive(initialState.files),
-  offlineFiles: passive(initialState.offlineFiles),
+  offlineFiles,
   appContext,
   badges: badges,
   avatars: avatars,

@@ -28,3 +28,13 @@ export interface OfflineFileRecord {
 export interface OfflineFileRow extends OfflineFileRecord {
   readonly url: string;
 }
+
+/** A file that waits to be downloaded. */
+export interface QueuedDownload {
+  readonly fileUrl: string;
+  /** Without the dot. */
+  readonly fileExtension: string;
+  /** The records that use it. */
+  readonly ids: readonly string[];
+  readonly priority?: boolean;
+}

@@ -1,3 +1,21 @@
-export type OfflineFilesState = Readonly<Record<string, unknown>>;
+import type { OfflineFileRecord, QueuedDownload } from '../../offline/records';
+import type { ById } from '../status';
 
-export const initialOfflineFiles: OfflineFilesState = {};
+/** The files on the device and those that are to come, each by its address. */
+export interface OfflineFilesState {
+  readonly files: ById<OfflineFileRecord>;
+  /** Reported missing by the server: never asked for again. */
+  readonly filesInError: ById<object>;
+  readonly filesToDownload: ById<QueuedDownload>;
+  readonly priorityFilesToDownload: ById<QueuedDownload>;
+  /** Megabytes. */
+  readonly cacheSizeUsed: number;
+}
+
+export const initialOfflineFiles: OfflineFilesState = {
+  files: {},
+  filesInError: {},
+  filesToDownload: {},
+  priorityFilesToDownload: {},
+  cacheSizeUsed: 0,
+};

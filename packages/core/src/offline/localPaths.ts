@@ -1,0 +1,22 @@
+import { documentFolder } from '@meridane/platform/files';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import type { OfflineFileRecord } from './records';
+
+type Files = ById<OfflineFileRecord> | null | undefined;
+
+/** Where downloaded files lie on the device. */
+export const offlineFolder = (): string => `${documentFolder()}/offline`;
+
+/** The address of a file's downloaded copy, or null when there is none. */
+export function getLocalPath(files: Files, url: string | null | undefined): string | null {
+  const file = url && files && Object.hasOwn(files, url) ? files[url] : undefined;
+  return file ? `file://${offlineFolder()}/${file.localFileName}` : null;
+}
+
+export const hasLocalPath = (files: Files, url: string | null | undefined): boolean =>
+  getLocalPath(files, url) !== null;
+
+/** Not cached: the lookup costs less than a cache would. */
+export const getLocalPathFromState = (state: RootState, url: string | null | undefined): string | null =>
+  getLocalPath(state.offlineFiles.files, url);

@@ -1,0 +1,70 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { DoubleBounce } from '../progress/DoubleBounce';
+import { Text } from '../text/Text';
+import { OpacityTouchable } from './OpacityTouchable';
+import type { OnPress } from './usePress';
+
+interface ButtonProps {
+  readonly label: string;
+  readonly onPress?: OnPress;
+  readonly disabled?: boolean;
+  /** Shows a spinner in the label's place; the button still takes presses. */
+  readonly isLoading?: boolean;
+  readonly bgColor?: string;
+  /** Colour of the spinner. */
+  readonly mainColor?: string;
+  readonly textColor?: string;
+  readonly textStyle?: StyleProp<TextStyle>;
+  readonly customStyle?: StyleProp<ViewStyle>;
+  readonly outerStyle?: StyleProp<ViewStyle>;
+  readonly wrapperHeight?: number;
+  readonly testID?: string;
+}
+
+/** A large rounded text button, for forms. */
+export const Button = ({
+  label,
+  onPress,
+  disabled,
+  isLoading = false,
+  bgColor,
+  mainColor,
+  textColor,
+  textStyle,
+  customStyle,
+  outerStyle,
+  wrapperHeight = 50,
+  testID,
+}: ButtonProps) => (
+  <View style={[styles.wrapper, { height: wrapperHeight }, outerStyle]}>
+    <OpacityTouchable
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={label}
+      accessibilityState={{ busy: isLoading, disabled }}
+      testID={testID}
+      style={[styles.button, { backgroundColor: bgColor }, customStyle]}
+    >
+      {isLoading ? (
+        <DoubleBounce size={20} color={mainColor} />
+      ) : (
+        <Text style={[styles.label, textStyle, textColor !== undefined && { color: textColor }]}>
+          {label}
+        </Text>
+      )}
+    </OpacityTouchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  wrapper: { alignItems: 'center' },
+  button: {
+    flex: 1,
+    minWidth: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 30,
+    borderRadius: 30,
+  },
+  label: { fontSize: 18 },
+});

@@ -1,0 +1,32 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { goBack } from '../../navigation/actions';
+import { useTranslation } from '../i18n/useTranslation';
+import { BackIcon } from '../icons/icons';
+import { useAppDispatch } from '../state/hooks';
+import { OpacityTouchable } from './OpacityTouchable';
+
+interface HeaderBackButtonProps {
+  readonly color?: string;
+  readonly style?: StyleProp<ViewStyle>;
+  /** Goes back one screen unless given. */
+  readonly onPress?: () => void;
+}
+
+export function HeaderBackButton({ color, style, onPress }: HeaderBackButtonProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslation();
+  return (
+    <OpacityTouchable
+      accessibilityLabel={t('global-user:back')}
+      onPress={() => (onPress ? onPress() : dispatch(goBack()))}
+      style={[styles.button, style]}
+    >
+      <BackIcon fill={color} style={styles.icon} />
+    </OpacityTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 17, height: 17 },
+});

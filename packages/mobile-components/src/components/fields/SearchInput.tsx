@@ -1,0 +1,99 @@
+import type { Ref } from 'react';
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { useTranslation } from '../i18n/useTranslation';
+import { CloseIcon } from '../icons/CloseIcon';
+import { SearchIcon } from '../icons/icons';
+import { FONT } from '../text/font';
+
+export interface SearchFieldProps {
+  readonly value?: string;
+  readonly onChange?: (text: string) => void;
+  /** The keyboard's search key was pressed. */
+  readonly onSubmit?: () => void;
+  readonly onFocus?: () => void;
+  readonly onBlur?: () => void;
+  /** The caller empties the value; without it there is no cross to press. */
+  readonly onReset?: () => void;
+  readonly placeholder?: string;
+  readonly autoFocus?: boolean;
+  readonly style?: StyleProp<ViewStyle>;
+  /** Reaches the input. */
+  readonly ref?: Ref<TextInput>;
+}
+
+interface SearchInputProps extends SearchFieldProps {
+  readonly searchIconSize: number;
+  readonly clearIconSize: number;
+}
+
+const GREY = '#8b949b';
+
+/** What both search fields share; they differ in their frame and in the size of their icons. */
+export function SearchInput({
+  value,
+  onChange,
+  onSubmit,
+  onFocus,
+  onBlur,
+  onReset,
+  placeholder,
+  autoFocus,
+  style,
+  ref,
+  searchIconSize,
+  clearIconSize,
+}: SearchInputProps) {
+  const t = useTranslation();
+  const hint = placeholder ?? t('global-user:search.search');
+  return (
+    <View style={[styles.field, style]}>
+      <SearchIcon fill={GREY} style={{ width: searchIconSize, height: searchIconSize }} />
+      <TextInput
+        ref={ref}
+        value={value}
+        onChangeText={onChange}
+        onSubmitEditing={() => onSubmit?.()}
+        onFocus={() => onFocus?.()}
+        onBlur={() => onBlur?.()}
+        placeholder={hint}
+        placeholderTextColor={GREY}
+        accessibilityLabel={hint}
+        autoFocus={autoFocus}
+        autoCorrect={false}
+        inputMode="search"
+        returnKeyType="search"
+        underlineColorAndroid="transparent"
+        allowFontScaling={false}
+        style={styles.input}
+      />
+      {!!onReset && !!value && (
+        <OpacityTouchable
+          accessibilityLabel={t('global-user:resetFilters')}
+          onPress={() => onReset()}
+          style={styles.clear}
+        >
+          <CloseIcon fill={GREY} style={{ width: clearIconSize, height: clearIconSize }} />
+        </OpacityTouchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  input: {
+    ...FONT,
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    marginLeft: 10,
+    padding: 0,
+    fontSize: 16,
+    color: '#232323',
+    // The frame shows where one types.
+    outlineWidth: 0,
+  },
+  /** As wide as a finger; the cross itself stands at the end. */
+  clear: { alignSelf: 'stretch', width: 40, alignItems: 'flex-end', justifyContent: 'center' },
+});

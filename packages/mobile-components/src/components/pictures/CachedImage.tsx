@@ -1,0 +1,128 @@
+import type { ShippedImage } from '@meridane/core/config/records';
+import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
+import { removeOfflineFile } from '@meridane/core/offline/removal';
+import { Picture, type PictureProps } from '@meridane/platform/picture';
+import { useState } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { catchError, EMPTY } from 'rxjs';
+import { hasNativeDriver } from '../animation/driver';
+import { useAnimationValue } from '../animation/instanceValues';
+import { NoNetworkIcon } from '../icons/icons';
+import { useAppDispatch, useAppSelector } from '../state/hooks';
+import { loadedPictures } from './loadedPictures';
+import { afterFailure, NOT_STARTED, pictureSource } from './pictureSource';
+
+interface CachedImageProps {
+  readonly url?: string | null;
+  /** A small version, drawn blurred until the picture itself is there. */
+  readonly thumbnailUrl?: string | null;
+  /** Drawn where there is no address at all. */
+  readonly placeHolderImage?: ShippedImage;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly resizeMode?: PictureProps['resizeMode'];
+  readonly onLoad?: () => void;
+  /** What the picture shows; without it screen readers pass over it. */
+  readonly accessibilityLabel?: string;
+}
+
+/** A picture from the network, or from its downloaded copy when there is one. */
+export function CachedImage({ placeHolderImage, style, ...props }: CachedImageProps) {
+  const { url, thumbnailUrl, resizeMode, accessibilityLabel } = props;
+  return (
+    <View style={[styles.box, style]}>
+      {placeHolderImage !== undefined && !url && !thumbnailUrl && (
+        <Picture
+          source={placeHolderImage}
+          resizeMode={resizeMode}
+          accessibilityLabel={accessibilityLabel}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {/* Another address starts afresh, whatever became of the one before. */}
+      <LoadingPicture key={url} {...props} />
+    </View>
+  );
+}
+
+const FADE = 325;
+
+function LoadingPicture({
+  url,
+  thumbnailUrl,
+  resizeMode,
+  onLoad,
+  accessibilityLabel,
+}: Omit<CachedImageProps, 'placeHolderImage' | 'style'>) {
+  const dispatch = useAppDispatch();
+  const copy = useAppSelector((state) => getLocalPathFromState(state, url));
+  const [progress, setProgress] = useState(NOT_STARTED);
+  const [isNew] = useState(() => !!url && !loadedPictures.has(url));
+  const [hasFaded, setHasFaded] = useState(false);
+  const opacity = useAnimationValue(0);
+
+  const source = pictureSource(url, copy, progress);
+  const fades = !!thumbnailUrl && thumbnailUrl !== url && isNew && source.kind !== 'copy';
+
+  const loaded = () => {
+    if (url) loadedPictures.add(url);
+    if (source.kind === 'remote') setProgress({ ...progress, remote: 'shown' });
+    if (fades) {
+      const fade = { toValue: 1, duration: FADE, useNativeDriver: hasNativeDriver };
+      Animated.timing(opacity, fade).start(() => setHasFaded(true));
+    }
+    onLoad?.();
+  };
+
+  const failed = () => {
+    setProgress(afterFailure(source, progress));
+    if (!url) return;
+    if (source.kind === 'remote') loadedPictures.delete(url);
+    if (source.kind === 'copy') {
+      dispatch(removeOfflineFile(url, source.address))
+        .pipe(catchError(() => EMPTY))
+        .subscribe();
+    }
+  };
+
+  if (source.kind === 'failed') {
+    return (
+      <View style={styles.failed}>
+        <View style={styles.noNetwork}>
+          <NoNetworkIcon fill="#94A3AC" style={styles.all} />
+        </View>
+      </View>
+    );
+  }
+  return (
+    <>
+      {fades && !hasFaded && (
+        <Picture
+          source={thumbnailUrl}
+          resizeMode={resizeMode}
+          blurRadius={5}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {source.kind !== 'none' && (
+        <Animated.View style={[StyleSheet.absoluteFill, fades && { opacity }]}>
+          <Picture
+            key={source.address}
+            source={source.address}
+            resizeMode={resizeMode}
+            onLoad={loaded}
+            onError={failed}
+            accessibilityLabel={accessibilityLabel}
+            style={StyleSheet.absoluteFill}
+          />
+        </Animated.View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  failed: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  all: { width: '100%', height: '100%' },
+  noNetwork: { width: '50%', height: '50%', maxWidth: 40, maxHeight: 40 },
+});

@@ -1,0 +1,28 @@
+import { useMemo } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useLoop } from '../animation/useLoop';
+import { type SpinnerProps, wave } from './spinner';
+
+const CYCLE = 1400;
+const SHRINKING = 910;
+/** When each cube of the grid begins, row by row: the wave comes from the lower left corner. */
+const DELAYS = [200, 300, 400, 100, 200, 300, 0, 100, 200];
+
+/** Nine cubes that shrink and grow in a wave. */
+export function CubeGrid({ size = 50, color = '#232323', isPaused = false }: SpinnerProps) {
+  const loop = useLoop(CYCLE, !isPaused);
+  const scales = useMemo(
+    () => DELAYS.map((delay) => wave(loop, delay / CYCLE, (delay + SHRINKING) / CYCLE)),
+    [loop],
+  );
+  const cube = { width: size / 3, height: size / 3, backgroundColor: color };
+  return (
+    <View style={[styles.grid, { width: size, height: size }]}>
+      {scales.map((scale, i) => (
+        <Animated.View key={i} style={[cube, { transform: [{ scale }] }]} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap' } });

@@ -1,0 +1,88 @@
+import { useEffect } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { hasNativeDriver } from '../animation/driver';
+import { useAnimationValue } from '../animation/instanceValues';
+
+interface ProgressBarProps {
+  /** A fraction from 0 to 1, or two that follow each other and slide in one after the other. */
+  readonly progress?: number | readonly [number, number];
+  /** Gives the `width` as a number. */
+  readonly style: StyleProp<ViewStyle>;
+  readonly fill?: string;
+  readonly fillSecondary?: string;
+}
+
+const known = (fraction: number): number => (Number.isFinite(fraction) ? fraction : 0);
+
+export function ProgressBar({ progress, style, fill, fillSecondary }: ProgressBarProps) {
+  const { width } = StyleSheet.flatten(style);
+  const track = typeof width === 'number' ? width : 0;
+  const [first, second] = typeof progress === 'object' ? progress : [progress ?? 0, 0];
+  const percent = Math.round(100 * Math.min(1, known(first) + known(second)));
+  return (
+    <View
+      accessibilityRole="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={percent}
+      style={[styles.track, style]}
+    >
+      {typeof progress === 'object' ? (
+        <SlidingSegments
+          first={known(first) * track}
+          second={known(second) * track}
+          fill={fill}
+          fillSecondary={fillSecondary}
+        />
+      ) : (
+        <View style={[styles.segment, { width: known(first) * track, backgroundColor: fill }]} />
+      )}
+    </View>
+  );
+}
+
+interface SlidingSegmentsProps extends Pick<ProgressBarProps, 'fill' | 'fillSecondary'> {
+  /** In points. */
+  readonly first: number;
+  readonly second: number;
+}
+
+function SlidingSegments({ first, second, fill, fillSecondary }: SlidingSegmentsProps) {
+  const firstSlide = useAnimationValue(0);
+  const secondSlide = useAnimationValue(0);
+  useEffect(() => {
+    const slide = (value: Animated.Value, duration: number) =>
+      Animated.timing(value, {
+        toValue: 1,
+        duration,
+        easing: Easing.inOut(Easing.quad),
+        useNativeDriver: hasNativeDriver,
+      });
+    const slides = Animated.sequence([slide(firstSlide, 500), slide(secondSlide, 1000)]);
+    slides.start();
+    return () => slides.stop();
+  }, [firstSlide, secondSlide]);
+
+  const moved = (value: Animated.Value, from: number, to: number) => ({
+    transform: [{ translateX: value.interpolate({ inputRange: [0, 1], outputRange: [from, to] }) }],
+  });
+  return (
+    <>
+      <Animated.View
+        style={[
+          styles.segment,
+          { width: second, backgroundColor: fillSecondary },
+          moved(secondSlide, -second, first),
+        ]}
+      />
+      <Animated.View
+        style={[styles.segment, { width: first, backgroundColor: fill }, moved(firstSlide, -first, 0)]}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { flexDirection: 'row', height: 5, backgroundColor: '#bbbbbb', overflow: 'hidden' },
+  segment: { position: 'absolute', left: 0, top: 0, bottom: 0 },
+});

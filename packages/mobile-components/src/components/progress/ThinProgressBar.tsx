@@ -1,0 +1,61 @@
+import { useEffect, useRef } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { hasNativeDriver } from '../animation/driver';
+import { useAnimationValue } from '../animation/instanceValues';
+import { useMeasuredWidth } from '../layout/useMeasuredWidth';
+
+interface ThinProgressBarProps {
+  /** Per cent. What is no number leaves the bar where it is. */
+  readonly progress?: number | null;
+  readonly barColor?: string;
+  readonly barStyle?: StyleProp<ViewStyle>;
+  readonly containerStyle?: StyleProp<ViewStyle>;
+}
+
+const isKnown = (progress: unknown): progress is number =>
+  typeof progress === 'number' && !Number.isNaN(progress);
+
+/** A rounded bar that moves on when progress grows and jumps back when it shrinks. */
+export function ThinProgressBar({ progress, barColor, barStyle, containerStyle }: ThinProgressBarProps) {
+  const [width, measure] = useMeasuredWidth();
+  const start = isKnown(progress) ? progress : 0;
+  const shown = useRef(start);
+  const position = useAnimationValue(start);
+
+  useEffect(() => {
+    if (!isKnown(progress) || progress === shown.current) return;
+    const hasGrown = progress > shown.current;
+    shown.current = progress;
+    if (!hasGrown) return position.setValue(progress);
+    Animated.timing(position, { toValue: progress, duration: 300, useNativeDriver: hasNativeDriver }).start();
+  }, [progress, position]);
+
+  const translateX = position.interpolate({
+    inputRange: [0, 100],
+    outputRange: [0, width],
+    extrapolate: 'clamp',
+  });
+  return (
+    <View
+      accessibilityRole="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(Math.min(100, Math.max(0, start)))}
+      style={[styles.track, containerStyle]}
+    >
+      <View onLayout={measure} style={styles.clip}>
+        {width > 0 && (
+          <Animated.View
+            style={[styles.bar, { backgroundColor: barColor, transform: [{ translateX }] }, barStyle]}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width: '100%', height: 8, borderRadius: 100, backgroundColor: '#d8d8d8' },
+  clip: { flex: 1, borderRadius: 100, overflow: 'hidden' },
+  bar: { position: 'absolute', left: '-100%', width: '100%', height: '100%', borderRadius: 100 },
+});

@@ -1,0 +1,26 @@
+import { useMemo } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useLoop } from '../animation/useLoop';
+import { type SpinnerProps, wave } from './spinner';
+
+const CYCLE = 1400;
+const STARTS = [0, 160, 320];
+
+/** Three dots that shrink and grow one after the other. */
+export function ThreeBounce({ size = 20, color = '#232323', isPaused = false }: SpinnerProps) {
+  const loop = useLoop(CYCLE, !isPaused);
+  const scales = useMemo(
+    () => STARTS.map((start) => wave(loop, start / CYCLE, (start + 1000) / CYCLE)),
+    [loop],
+  );
+  const dot = { width: size, height: size, borderRadius: size / 2, backgroundColor: color };
+  return (
+    <View style={[styles.row, { gap: size / 3 }]}>
+      {scales.map((scale, i) => (
+        <Animated.View key={i} style={[dot, { transform: [{ scale }] }]} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

@@ -1,0 +1,52 @@
+import { Image } from 'expo-image';
+import { useEffect, useMemo, useState } from 'react';
+import { loadableAddress } from '../fileAddress';
+import type { PictureProps } from './types';
+
+export type { PictureProps };
+
+const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
+
+/** Draws a picture; what has been loaded once stays at hand, also without network. */
+export function Picture({
+  source,
+  resizeMode = 'cover',
+  accessibilityLabel = '',
+  onError,
+  ...props
+}: PictureProps) {
+  const loadable = useLoadable(source, onError);
+  return (
+    <Image
+      {...props}
+      source={loadable}
+      contentFit={FITS[resizeMode]}
+      cachePolicy="memory-disk"
+      onError={() => onError?.()}
+      accessible={accessibilityLabel !== ''}
+      accessibilityLabel={accessibilityLabel}
+    />
+  );
+}
+
+/** The source as the view takes it; nothing while the address of a local file is being found. */
+function useLoadable(source: PictureProps['source'], onError?: () => void) {
+  const answer = useMemo(() => (typeof source === 'string' ? loadableAddress(source) : source), [source]);
+  const [found, setFound] = useState<{ readonly answer: unknown; readonly address: string }>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another handler is no reason to look again
+  useEffect(() => {
+    if (!(answer instanceof Promise)) return;
+    let isAsked = true;
+    answer.then(
+      (address) => isAsked && setFound({ answer, address }),
+      () => isAsked && onError?.(),
+    );
+    return () => {
+      isAsked = false;
+    };
+  }, [answer]);
+
+  if (!(answer instanceof Promise)) return answer;
+  return found?.answer === answer ? found.address : undefined;
+}

@@ -1,0 +1,13 @@
+import type { ImageStyle, StyleProp } from 'react-native';
+
+export interface PictureProps {
+  /** An address on the network or on the device, or a picture shipped with the app. */
+  readonly source: string | number | { readonly uri: string };
+  readonly style?: StyleProp<ImageStyle>;
+  readonly resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
+  readonly blurRadius?: number;
+  readonly onLoad?: () => void;
+  readonly onError?: () => void;
+  /** What it shows; without it screen readers pass over the picture. */
+  readonly accessibilityLabel?: string;
+}
