@@ -1,4 +1,4 @@
-import type { ActiveLesson } from '../progress/records';
+import type { ActiveLesson, LessonActivity } from '../progress/records';
 import { endpoint, path, type RequestContext } from '../requests/endpoint';
 import type { LessonChapters, LessonRecommandations } from '../state/actions/lessons';
 import type { ListAnswer } from '../state/status';
@@ -84,3 +84,7 @@ export const getFeaturedLessons = () => endpoint<LessonList>('GET', path`/user/l
 export const getMostViewedLessons = () => endpoint<LessonList>('GET', path`/user/lesson-activity/mostViewed`);
 
 export const getTopRatedLessons = () => endpoint<LessonList>('GET', path`/user/lesson-activity/topRated`);
+
+/** Views and ratings of the learner's lessons. */
+export const getLessonsActivity = () =>
+  endpoint<readonly LessonActivity[] | null>('GET', path`{user}/lesson-activity`);

@@ -14,6 +14,7 @@ import {
   FETCH_LESSON_RANKING,
   FETCH_LESSON_RECOMMANDATIONS,
   FETCH_LESSON_USERS,
+  FETCH_LESSONS_ACTIVITY,
   PERSIST_CHAPTERS,
   RATE_LESSON,
   REMOVE_LESSONS_SHELL,
@@ -173,3 +174,6 @@ export const createLessonToShare =
 
 export const sendLessonShared = (share: LessonShareRecord): RequestThunk<typeof SEND_SHARE_LESSON> =>
   requestThunk(endpoints.sendLessonSharedUrl(share._lessonId, share._userId), SEND_SHARE_LESSON, share);
+
+export const fetchLessonsActivity = (): RequestThunk<typeof FETCH_LESSONS_ACTIVITY> =>
+  requestThunk(endpoints.getLessonsActivity(), FETCH_LESSONS_ACTIVITY);

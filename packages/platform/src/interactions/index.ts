@@ -26,3 +26,10 @@ export const interactionsSettled = (delay = 0): Observable<void> =>
       subscriber.complete();
     }, delay),
   );
+
+/** Runs a task before the next frame is drawn, once the running code has ended. */
+export function onNextFrame(task: () => void): void {
+  // Node draws nothing.
+  if (typeof requestAnimationFrame === 'undefined') setTimeout(task, 0);
+  else requestAnimationFrame(() => task());
+}

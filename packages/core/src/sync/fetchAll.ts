@@ -1,0 +1,86 @@
+import { reportException } from '@meridane/platform/crashReporting';
+import { onNextFrame } from '@meridane/platform/interactions';
+import { catchError, EMPTY, merge, type Observable, tap } from 'rxjs';
+import { fetchBattles } from '../battles/thunks';
+import { fetchUserCategories } from '../categories/thunks';
+import { isCatalogModuleEnabled } from '../design/switches';
+import { fetchAllDesigns, fetchConfig } from '../design/thunks';
+import { fetchManagedUserGroups, fetchUserGroups } from '../groups/thunks';
+import {
+  fetchAllPrivateLessonsSinceLastUpdate,
+  fetchCatalogSinceLastUpdate,
+  fetchExternalPrivateLessons,
+  fetchLessonsActivity,
+  type PrivateLessons,
+} from '../lessons/thunks';
+import { fetchLessonSessions } from '../liveSessions/thunks';
+import { fetchUserNotifications } from '../notifications/thunks';
+import { fetchLessonsActive } from '../progress/thunks';
+import { MaxRefresh, type RefreshKey } from '../requests/refresh';
+import type { Answer } from '../requests/request';
+import { GLOBAL_LOADING } from '../state/appActionTypes';
+import { resolve } from '../state/lifecycle';
+import type { RootState } from '../state/rootState';
+import type { Thunk } from '../state/store';
+import { fetchTimelineRules } from '../timeline/thunks';
+import { fetchActiveTips, fetchTips, fetchUserTipsMetrics } from '../tips/thunks';
+import { getEnabledTracks } from '../tracks/selectors';
+import { fetchUserTracks } from '../tracks/thunks';
+import { fetchProAvatars } from '../users/avatarThunks';
+import { fetchBadgesRules, fetchCustomBadges, fetchUserBadges } from '../users/badgeThunks';
+import { fetchUser } from '../users/thunks';
+
+type Fetched = Answer | PrivateLessons;
+
+/** Everything that a learner sees, each list since its last change where the server can tell. */
+const fetches = (state: RootState): readonly Thunk<Observable<Fetched>>[] => [
+  fetchAllDesigns(),
+  fetchUserGroups(state.userGroups.since),
+  fetchUserCategories(state.categories.since),
+  fetchLessonsActive(state.lessonsActive.since),
+  fetchLessonsActivity(),
+  fetchProAvatars(state.avatars.since),
+  fetchUserBadges(),
+  fetchExternalPrivateLessons(getEnabledTracks(state).map(({ _id }) => _id)),
+  fetchAllPrivateLessonsSinceLastUpdate(),
+  fetchUserNotifications(),
+  fetchUser(),
+  fetchUserTracks(),
+  fetchBattles(),
+  fetchBadgesRules(),
+  fetchCustomBadges(),
+  fetchLessonSessions(),
+  fetchConfig(),
+  fetchTips(),
+  fetchUserTipsMetrics(),
+  fetchActiveTips(),
+  fetchTimelineRules(),
+  fetchManagedUserGroups(),
+  ...(isCatalogModuleEnabled(state) ? [fetchCatalogSinceLastUpdate()] : []),
+];
+
+/** The slice of a failed request knows of it; what failed in our own code nobody else would tell. */
+function passOver(error: unknown): Observable<never> {
+  if (error instanceof Error) reportException(error);
+  return EMPTY;
+}
+
+/**
+ * Brings the device up to date with all that the learner sees. The stream never fails and completes when every
+ * request has ended, also without network or when the session ends meanwhile.
+ */
+export const fetchAll = (): Thunk<Observable<Fetched>> => (dispatch, getState) => {
+  const thunks = fetches(getState());
+  dispatch({ type: GLOBAL_LOADING });
+  const requests = thunks.map((thunk) => dispatch(thunk).pipe(catchError(passOver)));
+  // Whoever waits for the data goes on before the app stops showing that it loads.
+  const end = () => onNextFrame(() => dispatch({ type: resolve(GLOBAL_LOADING) }));
+  return merge(...requests).pipe(tap({ complete: end }));
+};
+
+const guard = MaxRefresh(300);
+
+export const refreshAll =
+  ({ cacheKey }: { readonly cacheKey?: RefreshKey } = {}): Thunk<Observable<Fetched>> =>
+  (dispatch) =>
+    guard(() => dispatch(fetchAll()), cacheKey);
