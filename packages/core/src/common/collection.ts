@@ -1,5 +1,28 @@
 /** Records as a list, or by id as slices keep them. */
 export type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
 
-export const valuesOf = <T>(collection: Collection<T> | null | undefined): readonly T[] =>
-  collection ? Object.values<T>(collection) : [];
+const isList = <T>(collection: Collection<T>): collection is readonly T[] => Array.isArray(collection);
+
+export function valuesOf<T>(collection: Collection<T> | null | undefined): readonly T[] {
+  if (!collection) return [];
+  return isList(collection) ? collection : Object.values(collection);
+}
+
+/** Anew from each record, under the same keys. */
+export function mapValues<T, R>(
+  records: Readonly<Record<string, T>>,
+  make: (record: T, key: string) => R,
+): Readonly<Record<string, R>> {
+  const made: Record<string, R> = {};
+  for (const key of Object.keys(records)) made[key] = make(records[key], key);
+  return made;
+}
+
+export function filterValues<T>(
+  records: Readonly<Record<string, T>>,
+  isKept: (record: T, key: string) => boolean,
+): Readonly<Record<string, T>> {
+  const kept: Record<string, T> = {};
+  for (const key of Object.keys(records)) if (isKept(records[key], key)) kept[key] = records[key];
+  return kept;
+}

@@ -53,13 +53,14 @@ export function memo<A extends readonly unknown[], R>(
 ): (...args: A) => R {
   if (cacheDisabled) return compute;
   const root = new Level<R>();
+  const ages = maxAge !== Number.POSITIVE_INFINITY;
   return (...args) => {
     let level = root;
     for (let i = 0; i < length; i++) level = level.next(args[i]);
     const known = level.entry;
-    if (known && now() - known.since < maxAge) return known.value;
+    if (known && (!ages || now() - known.since < maxAge)) return known.value;
     const value = compute(...args);
-    level.entry = { value, since: now() };
+    level.entry = { value, since: ages ? now() : 0 };
     return value;
   };
 }

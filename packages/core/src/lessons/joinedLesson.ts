@@ -1,5 +1,9 @@
+import type { CategoryRecord } from '../categories/records';
+import { memo } from '../common/memo';
 import type { ActiveLesson } from '../progress/records';
-import type { LessonRecord } from './records';
+import type { SubTrack } from '../tracks/records';
+import type { LessonRecord, StoredChapters } from './records';
+import { orderChapters } from './storedForm';
 
 /** A lesson with what selectors add to it; nothing of this is ever sent. */
 export interface JoinedLesson extends LessonRecord {
@@ -9,10 +13,43 @@ export interface JoinedLesson extends LessonRecord {
   readonly lessonAchieved?: boolean | ActiveLesson;
 
   // The lesson's place in the list of a track.
-  readonly subTrack?: { readonly _id: string; readonly name?: string; readonly rank?: number };
+  readonly subTrack?: SubTrack;
   readonly nbInTrack?: number;
   readonly firstOfTrack?: boolean;
   readonly lastOfTrack?: boolean;
   readonly nbCompletedInTrack?: number;
   readonly nbTotalInTrack?: number;
 }
+
+/** A lesson with its category's record in place of the id. */
+export interface LessonWithCategory extends JoinedLesson {
+  readonly category?: CategoryRecord;
+}
+
+// Results are remembered by the records that went into them: an answer in one lesson makes one new joined lesson,
+// and all others stay the same objects.
+
+export const withCategory = memo(
+  <L extends JoinedLesson>(
+    lesson: L,
+    category: CategoryRecord | undefined,
+  ): Omit<L, 'category'> & LessonWithCategory => ({ ...lesson, category }),
+);
+
+export const withChapters = memo(
+  <L extends LessonRecord>(lesson: L, stored: StoredChapters): L => ({
+    ...lesson,
+    chapters: orderChapters(stored),
+  }),
+);
+
+/** The number alone counts here; conditions between lessons also take the text "100". */
+export const isRecordAchieved = ({ achieved }: ActiveLesson): boolean => achieved === 100;
+
+export const withRecord = memo(
+  <L extends LessonRecord>(lesson: L, record: ActiveLesson): L & JoinedLesson => ({
+    ...lesson,
+    lessonActive: record,
+    lessonAchieved: isRecordAchieved(record),
+  }),
+);

@@ -1,12 +1,7 @@
 import { expect, it } from 'vitest';
-import {
-  getLessonRank,
-  lessonAlphaComparator,
-  sortLessonsByCriteria,
-  sortLessonsByRank,
-  sortLessonsByTitle,
-} from './order';
+import { lessonAlphaComparator, sortLessonsByCriteria, sortLessonsByRank, sortLessonsByTitle } from './order';
 import type { LessonRecord } from './records';
+import { getLessonRank } from './trackPlacement';
 
 const track = { _id: 't' };
 const lesson = (title: string | undefined, rank?: number, rankInTrack?: number): LessonRecord => ({

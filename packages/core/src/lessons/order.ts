@@ -1,23 +1,11 @@
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
+import { compareText } from '../common/order';
 import { getI18nValueForCurrentLang } from '../lang/translatedValue';
 import type { LessonRecord } from './records';
+import { getLessonRank, type TrackReference } from './trackPlacement';
 
 export type SortOrder = 'ASC' | 'DESC';
-
-interface TrackReference {
-  readonly _id: string;
-}
-
-/** The lesson's place in the track, else its place among all lessons. */
-export function getLessonRank(
-  lesson: LessonRecord,
-  track: TrackReference | null | undefined,
-): number | null | undefined {
-  if (!track) return null;
-  const placement = lesson._trackOrganization?.find(({ _trackId }) => _trackId === track._id);
-  return placement?.rank ?? lesson.rank;
-}
 
 const comparableTitle = (lesson: LessonRecord): string | undefined =>
   getI18nValueForCurrentLang(lesson, 'title')?.trim().toLowerCase();
@@ -43,6 +31,13 @@ export function lessonRankComparator(order?: SortOrder) {
   return (a: LessonRecord, b: LessonRecord, track: TrackReference | null | undefined): number =>
     compareRanks(getLessonRank(a, track), getLessonRank(b, track)) || byTitle(a, b);
 }
+
+export const sortByLastUpdate = (a: LessonRecord, b: LessonRecord): number =>
+  compareText(b.lastUpdate, a.lastUpdate);
+
+/** For lists outside a track: by the lesson's own rank, unranked ones first and the latest of them at the top. */
+export const sortByRank = (a: LessonRecord, b: LessonRecord): number =>
+  a.rank || b.rank ? (a.rank ?? 0) - (b.rank ?? 0) : sortByLastUpdate(a, b);
 
 /** Sorts by a key that is read once per entry; entries with equal keys keep their order. */
 function sortByKey<T, K>(

@@ -33,6 +33,8 @@ export interface AppContextNatifState {
   /** Of a pending account merge. */
   readonly mergeToken: string | null;
   readonly filters: { readonly [K in FilterKey]?: FilterSet };
+  /** The group whose lessons alone are shown. */
+  readonly userGroupId?: string | null;
   readonly screenSizeKeyWord?: ScreenSizeKeyWord;
   readonly windowDimensions?: WindowDimensions;
   readonly appState: AppActivityState;

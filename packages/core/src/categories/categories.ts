@@ -1,0 +1,67 @@
+import { type Collection, valuesOf } from '../common/collection';
+import { memo } from '../common/memo';
+import type { ById } from '../state/status';
+import type { CategoryRecord } from './records';
+
+type Categories = ById<CategoryRecord> | null | undefined;
+type MaybeCategory = CategoryRecord | null | undefined;
+
+const NO_CATEGORIES: readonly CategoryRecord[] = [];
+
+export const isSubCategory = (category: MaybeCategory): boolean => !!category?._parentIds?.length;
+
+export const getCategory = (
+  categoryId: string | null | undefined,
+  categories: Categories,
+): CategoryRecord | null => (categoryId && categories?.[categoryId]) || null;
+
+/** Its sub-categories, in the order in which it names them. */
+export const getChildCategories = memo(
+  (category: MaybeCategory, categories: Categories): readonly CategoryRecord[] =>
+    category?._childIds?.flatMap((id) => categories?.[id] ?? []) ?? NO_CATEGORIES,
+);
+
+/** The category at the top of a category's branch; nothing when it is not known. */
+export function getRootCategory(
+  categoryId: string | null | undefined,
+  categories: Categories,
+): CategoryRecord | null | undefined {
+  const category = getCategory(categoryId, categories);
+  const parentId = category?._parentIds?.[0];
+  return parentId ? categories?.[parentId] : category;
+}
+
+export const getRootCategoryId = (
+  categoryId: string | null | undefined,
+  categories: Categories,
+): string | undefined => getRootCategory(categoryId, categories)?._id;
+
+/** The ids under which the category's lessons stand: those of its sub-categories, then its own. */
+export const getCategoriesIdsFromCategory = memo(
+  (categories: Categories, category: MaybeCategory): readonly string[] =>
+    categories && category ? [...(category._childIds ?? []), category._id] : [],
+);
+
+export interface CategoryOption {
+  readonly data: CategoryRecord;
+  readonly value: string;
+  readonly label?: string;
+}
+
+export const getCategoriesToFilterList = memo(
+  (categories: Collection<CategoryRecord> | null | undefined): readonly CategoryOption[] =>
+    valuesOf(categories).map((category) => ({ data: category, value: category._id, label: category.name })),
+);
+
+/** As people expect it in their language; categories without a name come first. */
+export const sortCategoryAlphabeticaly = memo(
+  (categories: readonly CategoryRecord[]): readonly CategoryRecord[] =>
+    categories
+      .map((category) => ({ category, name: category.name?.trim() }))
+      .sort((a, b) =>
+        a.name !== undefined && b.name !== undefined
+          ? a.name.localeCompare(b.name)
+          : Number(a.name !== undefined) - Number(b.name !== undefined),
+      )
+      .map(({ category }) => category),
+);

@@ -1,0 +1,34 @@
+import { type Collection, valuesOf } from '../common/collection';
+import { memo } from '../common/memo';
+import { compareRankAndAge } from '../common/order';
+import type { ImageType } from '../lang/records';
+import type { UserGroupRecord } from './records';
+
+type Groups = Collection<UserGroupRecord> | null | undefined;
+
+/** The address of the group's picture of this type; false when it has none. */
+export const getPreviewIcon = (
+  group: Pick<UserGroupRecord, 'icons'> | null | undefined,
+  type: ImageType = 'mobile',
+): string | false => group?.icons?.find((icon) => icon.type === type)?.url ?? false;
+
+/** The app's own groups in their order, without those of an outside directory. */
+export const enabledUserGroups = memo(
+  (groups: Groups, withoutCurricula?: boolean): readonly UserGroupRecord[] =>
+    valuesOf(groups)
+      .filter((group) => group._externalId === undefined && !group.disabled)
+      .filter(({ _cursusId }) => !withoutCurricula || !_cursusId)
+      .sort(compareRankAndAge),
+);
+
+/** All groups in their order, disabled ones last. */
+export const userGroups = memo((groups: Groups): readonly UserGroupRecord[] =>
+  [...valuesOf(groups)].sort(
+    (a, b) => Number(!!a.disabled) - Number(!!b.disabled) || compareRankAndAge(a, b),
+  ),
+);
+
+export const filterUserGroupsByCreatorGroup = memo(
+  (groups: Groups, creatorGroupId: string | null | undefined): readonly UserGroupRecord[] =>
+    valuesOf(groups).filter(({ creatorGroup }) => !creatorGroupId || creatorGroup?._id === creatorGroupId),
+);

@@ -1,0 +1,22 @@
+import { createSelector } from 'reselect';
+import { compareText } from '../common/order';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import { getPreviewIcon } from './groups';
+import type { UserGroupRecord } from './records';
+
+/** The learner's own groups. */
+export const selectUserGroups = (state: RootState): ById<UserGroupRecord> => state.userGroups.userGroups;
+
+/** The newest first. */
+export const sortedUserGroups = createSelector([selectUserGroups], (groups): readonly UserGroupRecord[] =>
+  Object.values(groups).sort((a, b) => compareText(b.creationDate, a.creationDate)),
+);
+
+export const getGroupById = (
+  state: RootState,
+  groupId: string | null | undefined,
+): UserGroupRecord | undefined => (groupId ? selectUserGroups(state)[groupId] : undefined);
+
+export const getPreviewIconById = (state: RootState, groupId: string | null | undefined): string | false =>
+  getPreviewIcon(getGroupById(state, groupId));

@@ -1,0 +1,79 @@
+import { now } from '../common/clock';
+import { type Collection, valuesOf } from '../common/collection';
+import { memo } from '../common/memo';
+import { compareText } from '../common/order';
+import type { JoinedLesson } from './joinedLesson';
+import { sortByLastUpdate } from './order';
+import type { LessonRecord } from './records';
+
+type Lessons<L> = Collection<L> | null | undefined;
+
+/** How many lessons the block of featured lessons shows. */
+const BLOCK_SIZE = 5;
+/** With fewer available lessons than this, the block repeats achieved ones. */
+const FEW_LESSONS = 3;
+
+export const sortByFeaturedDate = (a: LessonRecord, b: LessonRecord): number =>
+  compareText(b.featuredDate, a.featuredDate);
+
+/** Lessons with a featured date first, even when it is over. */
+export const featuredLessonSortAlgo = (a: LessonRecord, b: LessonRecord): number =>
+  a.featuredDate || b.featuredDate ? sortByFeaturedDate(a, b) : sortByLastUpdate(a, b);
+
+const byFeaturedDate = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
+  valuesOf(lessons)
+    .filter(({ featuredDate }) => featuredDate)
+    .sort(sortByFeaturedDate),
+);
+
+const firstOf = memo(<L>(lessons: readonly L[], count: number): readonly L[] => lessons.slice(0, count));
+
+const isOver = ({ featuredDate = '' }: LessonRecord): boolean => !(Date.parse(featuredDate) > now());
+
+/**
+ * The lessons that are featured at this moment, the longest first. The list is made anew when a lesson's time is
+ * over, not at each call.
+ */
+export function getFeaturedLessons<L extends LessonRecord>(
+  lessons: Lessons<L>,
+  limit?: number,
+): readonly L[] {
+  const dated = byFeaturedDate(lessons);
+  const firstOver = dated.findIndex(isOver);
+  const count = firstOver === -1 ? dated.length : firstOver;
+  return firstOf(dated, Math.min(count, limit ?? count));
+}
+
+export const hasFeaturedLessons = (lessons: Lessons<LessonRecord>): boolean =>
+  getFeaturedLessons(lessons, 1).length > 0;
+
+/** What the block of featured lessons shows of the lessons chosen for it. */
+export const sortedFeaturedLessons = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
+  [...valuesOf(lessons)].sort(featuredLessonSortAlgo).slice(0, BLOCK_SIZE),
+);
+
+const fillBlock = memo(
+  <L extends JoinedLesson>(
+    available: Lessons<L>,
+    achieved: Lessons<L>,
+    featured: readonly L[],
+  ): readonly L[] => {
+    const isOpen = ({ lessonAchieved }: L) => !lessonAchieved;
+    const block = new Map(featured.filter(isOpen).map((lesson) => [lesson._id, lesson]));
+    const fill = (lessons: readonly L[]) => {
+      for (const lesson of lessons.slice(0, Math.max(0, BLOCK_SIZE - block.size))) {
+        block.set(lesson._id, lesson);
+      }
+    };
+    const all = valuesOf(available);
+    fill(all.filter(isOpen));
+    if (all.length < FEW_LESSONS) fill(valuesOf(achieved));
+    return [...block.values()];
+  },
+);
+
+/** Lessons for the block of featured ones; when few are featured, others fill it up. */
+export const featuredLessons = <L extends JoinedLesson>(
+  available: Lessons<L>,
+  achieved: Lessons<L>,
+): readonly L[] => fillBlock(available, achieved, getFeaturedLessons(available));

@@ -1,0 +1,191 @@
+import type { CategoryRecord } from '../categories/records';
+import { type Collection, valuesOf } from '../common/collection';
+import { memo } from '../common/memo';
+import { matchSearchValue as fieldMatches } from '../lang/search';
+import type { ActiveLesson } from '../progress/records';
+import type { ById } from '../state/status';
+import { isRecordAchieved, type JoinedLesson } from './joinedLesson';
+import { sortByRank } from './order';
+import type { LessonRecord } from './records';
+import { getLessonsInSubTrack } from './trackPlacement';
+import { isBattle } from './traits';
+import { isLessonVisible } from './visibility';
+
+type Lessons<L> = Collection<L> | null | undefined;
+type Maybe<T> = T | null | undefined;
+type Records = ById<ActiveLesson>;
+
+const holdsOneOf = (values: readonly string[] | undefined, wanted: readonly string[]): boolean =>
+  !!values?.some((value) => wanted.includes(value));
+
+// By what the learner has done
+
+/** Those that the learner may see. */
+export const filterAvailableLessons = memo(
+  <L extends JoinedLesson>(
+    lessons: Lessons<L>,
+    records: Maybe<Records>,
+    integrationType?: Parameters<typeof isLessonVisible>[2],
+  ): readonly L[] | null =>
+    lessons ? valuesOf(lessons).filter((lesson) => isLessonVisible(lesson, records, integrationType)) : null,
+);
+
+const withRecordThat = (isWanted: (record: ActiveLesson) => boolean) =>
+  memo(<L extends LessonRecord>(lessons: Lessons<L>, records: Maybe<Records>): readonly L[] | null =>
+    lessons
+      ? valuesOf(lessons).filter(({ _id }) => {
+          const record = records?.[_id];
+          return !!record && isWanted(record);
+        })
+      : null,
+  );
+
+export const filterOngoingLessons = withRecordThat((record) => !isRecordAchieved(record));
+export const filterAchievedLessons = withRecordThat(isRecordAchieved);
+
+/** Those that are still to be achieved. */
+export const filterAchieved = memo(<L extends JoinedLesson>(lessons: Lessons<L>): readonly L[] =>
+  valuesOf(lessons).filter(({ lessonAchieved }) => !lessonAchieved),
+);
+
+export const getAchievedLessonsInLessons = memo(<L extends JoinedLesson>(lessons: Lessons<L>): readonly L[] =>
+  valuesOf(lessons).filter(({ lessonAchieved }) => lessonAchieved),
+);
+export const getCompletedLessons = getAchievedLessonsInLessons;
+
+/** Battles can't be part of a challenge that the learner sets for a day. */
+export const filterAllowedForObjective = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
+  valuesOf(lessons).filter((lesson) => !isBattle(lesson)),
+);
+
+// By author, group and track
+
+export const filterFromCreatorId = memo(
+  <L extends LessonRecord>(lessons: Lessons<L>, userId: string): readonly L[] =>
+    valuesOf(lessons).filter(({ author }) => author?.user === userId || author?._userId === userId),
+);
+
+export const filterFromGroup = memo(
+  <L extends LessonRecord>(lessons: Lessons<L>, groupId: string): readonly L[] =>
+    valuesOf(lessons)
+      .filter(({ _accessingUserGroupIds }) => _accessingUserGroupIds?.includes(groupId))
+      .sort(sortByRank),
+);
+
+export const filterFromTrack = memo(
+  <L extends LessonRecord>(lessons: Lessons<L>, trackId: string): readonly L[] =>
+    valuesOf(lessons)
+      .filter(({ _accessingTrackIds }) => _accessingTrackIds?.includes(trackId))
+      .sort(sortByRank),
+);
+
+const fromTracks = memo(<L extends LessonRecord>(lessons: Lessons<L>, trackIds: readonly string[]) =>
+  valuesOf(lessons).filter(({ _accessingTrackIds }) => holdsOneOf(_accessingTrackIds, trackIds)),
+);
+
+interface OfTracks<L> {
+  readonly lessons: Lessons<L>;
+  readonly tracksIds: Maybe<readonly string[]>;
+}
+const NO_IDS: readonly string[] = [];
+
+export const filterFromTracks = <L extends LessonRecord>({ lessons, tracksIds }: OfTracks<L>): readonly L[] =>
+  fromTracks(lessons, tracksIds ?? NO_IDS);
+export const selectLessonsFromTracks = filterFromTracks;
+
+export const selectLessonsFromGroup = <L extends LessonRecord>({
+  lessons,
+  groupId,
+}: {
+  readonly lessons: Lessons<L>;
+  readonly groupId: string;
+}): readonly L[] => filterFromGroup(lessons, groupId);
+
+export const selectLessonsFromTrack = <L extends LessonRecord>({
+  lessons,
+  trackId,
+}: {
+  readonly lessons: Lessons<L>;
+  readonly trackId: string;
+}): readonly L[] => filterFromTrack(lessons, trackId);
+
+export const filterFromSubTrack = <L extends LessonRecord>(
+  lessons: Lessons<L>,
+  subTrack: { readonly _id: string },
+): readonly L[] => getLessonsInSubTrack(lessons, subTrack._id);
+
+// By category
+
+/** The lessons of one category by rank; all as they come when none is given. */
+export const filterFromCategory = memo(
+  <L extends LessonRecord>(lessons: Lessons<L>, categoryId: Maybe<string>, limit?: number): readonly L[] =>
+    categoryId
+      ? valuesOf(lessons)
+          .filter(({ categories }) => categories?.includes(categoryId))
+          .sort(sortByRank)
+          .slice(0, limit)
+      : valuesOf(lessons),
+);
+
+export const filterFromOneOfCategories = memo(
+  <L extends LessonRecord>(lessons: Lessons<L>, categoryIds: Maybe<readonly string[]>): readonly L[] =>
+    categoryIds?.length
+      ? valuesOf(lessons).filter(({ categories }) => holdsOneOf(categories, categoryIds))
+      : valuesOf(lessons),
+);
+
+/** The lessons of a category, and with the flag those of its sub-categories too. */
+export const getLessonsFromCategory = memo(
+  <L extends LessonRecord>(
+    lessons: Lessons<L>,
+    category: Maybe<CategoryRecord>,
+    withSubCategories?: boolean,
+  ): readonly L[] =>
+    category && withSubCategories && category._childIds?.length
+      ? filterFromOneOfCategories(lessons, [...category._childIds, category._id])
+      : filterFromCategory(lessons, category?._id),
+);
+
+/** The sub-categories of a category that a lesson is in; null when there can be none. */
+export const getSubcategoriesOfCategoryInLesson = memo(
+  (
+    lesson: Maybe<LessonRecord>,
+    categories: Maybe<ById<CategoryRecord>>,
+    categoryId: Maybe<string>,
+  ): readonly CategoryRecord[] | null => {
+    const childIds = categoryId && categories?.[categoryId]?._childIds;
+    if (!categories || !childIds?.length || !lesson?.categories?.length) return null;
+    return lesson.categories.filter((id) => childIds.includes(id)).flatMap((id) => categories[id] ?? []);
+  },
+);
+
+// By text, type and media
+
+/** Whether a lesson's title holds the text, in any language. */
+export const matchSearchValue = (lesson: Maybe<LessonRecord>, searchText: Maybe<string>): boolean =>
+  fieldMatches({ obj: lesson, keyName: 'title', searchText }) ||
+  (!lesson?.title && fieldMatches({ obj: lesson, keyName: 'lessonTitle', searchText }));
+
+export const filterLessonByCategoriesAndTextSearch = memo(
+  <L extends LessonRecord>(
+    lessons: Lessons<L>,
+    searchText: Maybe<string>,
+    categoryIds?: Maybe<readonly string[]>,
+    limit?: number,
+  ): readonly L[] =>
+    filterFromOneOfCategories(lessons, categoryIds)
+      .filter((lesson) => matchSearchValue(lesson, searchText))
+      .slice(0, limit),
+);
+
+export const filterLessonsByTypes = memo(
+  <L extends LessonRecord>(lessons: Lessons<L>, types: Maybe<readonly string[]>): readonly L[] =>
+    types?.length ? valuesOf(lessons).filter(({ type }) => type && types.includes(type)) : valuesOf(lessons),
+);
+
+export const filterLessonsByMediaTags = memo(
+  <L extends LessonRecord>(lessons: Lessons<L>, mediaTags: Maybe<readonly string[]>): readonly L[] =>
+    mediaTags?.length
+      ? valuesOf(lessons).filter((lesson) => holdsOneOf(lesson.mediaTags, mediaTags))
+      : valuesOf(lessons),
+);

@@ -1,0 +1,41 @@
+import { type Collection, valuesOf } from '../common/collection';
+import { memo } from '../common/memo';
+import type { LessonActivity } from '../progress/records';
+import type { ById } from '../state/status';
+import type { LessonRecord } from './records';
+
+type Lessons<L> = Collection<L> | null | undefined;
+type Activities = ById<LessonActivity> | null | undefined;
+type MaybeLesson = LessonRecord | null | undefined;
+type MaybeActivity = LessonActivity | null | undefined;
+
+/** A whole number; null as long as nobody has rated the lesson. */
+export const getLessonMeanScore = ({ metrics, score }: LessonRecord): number | null =>
+  metrics && metrics.ratings !== 0 && score !== undefined ? Math.round(score) : null;
+
+/** The best first, or with the direction -1 the worst. */
+export const sortByScore = (a: LessonRecord, b: LessonRecord, direction: 1 | -1 = 1): number =>
+  direction * ((getLessonMeanScore(b) ?? 0) - (getLessonMeanScore(a) ?? 0));
+
+export const sortByBestScore = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
+  [...valuesOf(lessons)].sort((a, b) => sortByScore(a, b)),
+);
+
+/** The activity is newer than what the lesson says of itself. */
+export const getLessonRating = (lesson: MaybeLesson, activity: MaybeActivity): number =>
+  activity?.rating ?? lesson?.metrics?.score ?? 0;
+
+export const getLessonViews = (lesson: MaybeLesson, activity: MaybeActivity): number =>
+  activity?.views || lesson?.metrics?.view || 0;
+
+const highestFirst = (measure: (lesson: MaybeLesson, activity: MaybeActivity) => number) =>
+  memo(<L extends LessonRecord>(lessons: Lessons<L>, activities: Activities, limit?: number): readonly L[] =>
+    valuesOf(lessons)
+      .map((lesson) => ({ lesson, value: measure(lesson, activities?.[lesson._id]) }))
+      .sort((a, b) => b.value - a.value)
+      .slice(0, limit)
+      .map(({ lesson }) => lesson),
+  );
+
+export const getTopRatedLessons = highestFirst(getLessonRating);
+export const getMostViewedLessons = highestFirst(getLessonViews);
