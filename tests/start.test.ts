@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';
 
-test('the app starts, and starts again without network', async () => {
-  const app = await openApp();
-  await app.page.getByText('Meridane').first().waitFor();
-  expect(await app.page.evaluate(() => globalThis.crossOriginIsolated)).toBe(true);
-  await app.goOffline();
-  await app.restart();
-  await app.page.getByText('Meridane').first().waitFor();
+test('the app starts in the edition’s name, and starts again without network', async () => {
+  const { page, goOffline, restart } = await openApp();
+  // The page has this title only once the start is over.
+  const title = () => expect.poll(() => page.title(), { timeout: 15_000 }).toBe('meridane');
+  await title();
+  expect(await page.evaluate(() => globalThis.crossOriginIsolated)).toBe(true);
+  await goOffline();
+  await restart();
+  await title();
 });
