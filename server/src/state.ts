@@ -73,3 +73,21 @@ export function changedSince<Item extends Dated>(
   const results = since ? records.filter((record) => (record.lastUpdate ?? '') > since) : records;
   return { results, deleted };
 }
+
+/** What each person has ever been sent of each list. */
+const sentOf = kept(() => new Map<string, Set<string>>());
+
+/** The ids of a list that the person was sent once and that are not in it any more. */
+export function goneFrom(
+  list: string,
+  state: LearningState,
+  account: Account,
+  records: readonly Dated[],
+): readonly string[] {
+  const key = `${account._id} ${list}`;
+  const sent = sentOf(state).get(key) ?? new Set();
+  sentOf(state).set(key, sent);
+  const current = new Set(records.map(({ _id }) => _id));
+  for (const id of current) sent.add(id);
+  return [...sent].filter((id) => !current.has(id));
+}

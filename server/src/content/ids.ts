@@ -15,6 +15,8 @@ const families = {
   session: '20',
   tip: '21',
   discussion: '22',
+  notification: '23',
+  timelineRule: '24',
 } as const;
 
 /** A readable object id that stays the same from run to run. */

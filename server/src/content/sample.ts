@@ -4,7 +4,11 @@ import { categories } from './categories';
 import { configurations } from './configuration';
 import { groups } from './groups';
 import { lessons } from './lessons';
+import { liveSessions } from './liveSessions';
+import { notifications } from './notifications';
 import { people } from './people';
+import { timelineRules } from './timelineRules';
+import { tips } from './tips';
 import { tracks } from './tracks';
 import type { Content } from './types';
 
@@ -20,5 +24,9 @@ export function sampleContent(): Content {
     badgeRules,
     grantedBadges,
     lessons,
+    tips,
+    liveSessions,
+    notifications,
+    timelineRules,
   });
 }

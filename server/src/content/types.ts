@@ -286,6 +286,57 @@ export type GrantedBadge = {
   acknowledged: boolean;
 };
 
+export type Tip = {
+  readonly _id: string;
+  /** The id that the author's device gave it; the app asks for a tip by either. */
+  readonly cid: string;
+  /** Without it, a video. */
+  readonly tipsType?: 'tips' | 'information' | 'podcast' | 'information-request';
+  readonly status: 'draft' | 'completed' | 'validated';
+  readonly validationStatus?: 'pending' | 'validated' | 'refused';
+  /** Nobody named means everybody. */
+  readonly _accessingUserGroupIds: readonly string[];
+  readonly _categoryIds: readonly string[];
+  readonly langs?: readonly string[];
+  readonly notion: Page & { readonly _id: string; readonly quizz?: Pick<Quiz, 'questions'> };
+  readonly createdAt: string;
+  readonly updatedAt: string;
+  readonly _creatorId: string;
+  readonly author?: { readonly alias: string };
+  readonly [more: string]: unknown;
+};
+
+/** A run of one lesson's quizzes that presenters lead for a room. */
+export type LiveSession = Dated & {
+  readonly _lessonId: string;
+  readonly startDate: string;
+  readonly location?: { readonly name?: string; readonly room?: string };
+  readonly room?: string;
+  /** In lower case, as the app sends what is typed. */
+  readonly code: string;
+  readonly codes: readonly { readonly type: string; readonly value: string }[];
+  readonly protected?: boolean;
+  readonly presenters: readonly string[];
+  readonly visibilityModes: readonly string[];
+  readonly [more: string]: unknown;
+};
+
+export type Notification = Dated & {
+  /** Who received it. */
+  readonly _userId: string;
+  readonly creationDate: string;
+  readonly title: string;
+  readonly body: string;
+  readonly data?: { readonly battleId?: string; readonly senderId?: string; readonly mergeToken?: string };
+  readonly destination?: {
+    readonly type: 'track' | 'lesson' | 'memorize' | 'ranking' | 'newLoginAndMerge';
+    readonly destinationId?: string;
+  };
+};
+
+/** What makes an entry of the home's feed. */
+export type TimelineRule = { readonly _id: string; readonly actionType: string };
+
 export type Content = {
   readonly configurations: MemberConfiguration[];
   readonly people: Person[];
@@ -296,4 +347,8 @@ export type Content = {
   readonly badgeRules: BadgeRule[];
   readonly grantedBadges: GrantedBadge[];
   readonly lessons: Lesson[];
+  readonly tips: Tip[];
+  readonly liveSessions: LiveSession[];
+  readonly notifications: Notification[];
+  readonly timelineRules: TimelineRule[];
 };

@@ -5,9 +5,13 @@ import { battleRoutes } from './battles';
 import { configurationRoutes } from './configuration';
 import { groupRoutes } from './groups';
 import { lessonRoutes } from './lessons';
+import { liveSessionRoutes } from './liveSessions';
 import { loginRoutes } from './login';
 import { mergeRoutes } from './merge';
+import { notificationRoutes } from './notifications';
 import { profileRoutes } from './profile';
+import { timelineRoutes } from './timeline';
+import { tipRoutes } from './tips';
 import { trackRoutes } from './tracks';
 
 /** Every request that the app may send: a family of paths is a file of this folder and a line here. */
@@ -18,8 +22,12 @@ export const families: readonly (readonly Route[])[] = [
   configurationRoutes,
   groupRoutes,
   lessonRoutes,
+  liveSessionRoutes,
   loginRoutes,
   mergeRoutes,
+  notificationRoutes,
   profileRoutes,
+  timelineRoutes,
+  tipRoutes,
   trackRoutes,
 ];

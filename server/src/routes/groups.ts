@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox';
 import { openRoute, Refusal, route } from '../route';
-import { changedSince } from '../state';
+import { changedSince, goneFrom } from '../state';
 
 const since = { since: Type.Optional(Type.String()) };
 
@@ -24,9 +24,10 @@ export const groupRoutes = [
   route('GET', { path: '{user}/managed-user-groups/:size/:page' }, ({ state, account }) =>
     state.content.groups.filter((group) => account.managedGroups.includes(group._id)),
   ),
-  route('GET', { path: '{user}/categories/:size/:page', query: since }, ({ state, query }) =>
-    changedSince(state.content.categories, query.since),
-  ),
+  route('GET', { path: '{user}/categories/:size/:page', query: since }, ({ state, account, query }) => {
+    const { categories } = state.content;
+    return changedSince(categories, query.since, goneFrom('categories', state, account, categories));
+  }),
   ...['/public/avatars/:size/:page', '/public/avatars/pro/:size/:page'].map((path) =>
     openRoute('GET', { path, query: since }, ({ state, query }) =>
       changedSince(state.content.avatars, query.since),

@@ -1,7 +1,7 @@
 import { Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
 import { Refusal, route } from '../route';
-import { type Account, changedSince, kept, type LearningState } from '../state';
+import { type Account, changedSince, goneFrom, kept, type LearningState } from '../state';
 import { runsOf } from './activeLessons';
 
 const online = { status: Type.Literal('online') };
@@ -31,17 +31,6 @@ function lesson(state: LearningState, id: string | undefined): Lesson {
   const found = state.content.lessons.find(({ _id }) => _id === id);
   if (!found) throw new Refusal(404);
   return found;
-}
-
-/** The lessons that each person has ever been sent: those that are no longer theirs are told as deleted. */
-const sentTo = kept(() => new Map<string, Set<string>>());
-
-function deletedFor(state: LearningState, account: Account, lessons: readonly Lesson[]): readonly string[] {
-  const sent = sentTo(state).get(account._id) ?? new Set();
-  sentTo(state).set(account._id, sent);
-  const current = new Set(lessons.map(({ _id }) => _id));
-  for (const id of current) sent.add(id);
-  return [...sent].filter((id) => !current.has(id));
 }
 
 /** The answers to "How did you like it?", one for each person and lesson. */
@@ -86,21 +75,34 @@ const lessonsBy = (state: LearningState, account: Account, measure: (lesson: Les
   results: [...lessonsOf(state, account)].sort((a, b) => (measure(a) < measure(b) ? 1 : -1)),
 });
 
+const mean = (scores: readonly number[]) => scores.reduce((sum, score) => sum + score, 0) / scores.length;
+
+const ratingsFor = (state: LearningState, id: string): readonly number[] =>
+  [...ratingsOf(state).values()].filter(({ lessonId }) => lessonId === id).map(({ score }) => score);
+
+/** The lesson's own figures, and what has come in since the start. */
+function activityOf(state: LearningState, lesson: Lesson) {
+  const { view = 0, score = 0 } = metricsOf(lesson);
+  const runs = [...runsOf(state).values()].filter(({ _lessonId }) => _lessonId === lesson._id).length;
+  const ratings = ratingsFor(state, lesson._id);
+  return { _id: lesson._id, views: view + runs, rating: ratings.length > 0 ? mean(ratings) : score };
+}
+
 export const lessonRoutes = [
   route(
     'GET',
     { path: '{user}/lessons/private/:size/:page', query: { ...access, ...since } },
     ({ state, account, query }) => {
       const lessons = lessonsOf(state, account);
-      return changedSince(lessons, query.since, deletedFor(state, account, lessons));
+      return changedSince(lessons, query.since, goneFrom('lessons', state, account, lessons));
     },
   ),
-  route('GET', { path: '{user}/lesson-external', query: access }, ({ state, account }) => ({
-    results: state.content.lessons.filter(
+  route('GET', { path: '{user}/lesson-external', query: access }, ({ state, account }) => {
+    const results = state.content.lessons.filter(
       (lesson) => isOnline(lesson) && isExternal(lesson) && sharesGroup(lesson, account),
-    ),
-    deleted: [],
-  })),
+    );
+    return { results, deleted: goneFrom('external lessons', state, account, results) };
+  }),
   route('GET', { path: '{user}/lessons/catalog/:size/:page', query: since }, ({ state, query }) =>
     changedSince(
       state.content.lessons.filter((lesson) => isOnline(lesson) && isInCatalog(lesson)),
@@ -152,10 +154,8 @@ export const lessonRoutes = [
     ({ state, account, params, body }) => {
       const { _id } = lesson(state, params.id);
       ratingsOf(state).set(`${account._id} ${_id}`, { lessonId: _id, score: body.score });
-      const scores = [...ratingsOf(state).values()]
-        .filter(({ lessonId }) => lessonId === _id)
-        .map(({ score }) => score);
-      return { score: scores.reduce((sum, score) => sum + score, 0) / scores.length, ratings: scores.length };
+      const ratings = ratingsFor(state, _id);
+      return { score: mean(ratings), ratings: ratings.length };
     },
   ),
   route('POST', { path: '/user/lessons/:id/share/:colleague' }, ({ state, account, params }) => {
@@ -186,6 +186,9 @@ export const lessonRoutes = [
       lessonsOf(state, account).filter(({ author }) => author?._userId === params.id),
       params,
     ),
+  ),
+  route('GET', { path: '{user}/lesson-activity' }, ({ state, account }) =>
+    lessonsOf(state, account).map((one) => activityOf(state, one)),
   ),
   route('GET', { path: '/user/lesson-activity/featuredDate' }, ({ state, account }) =>
     lessonsBy(state, account, ({ featuredDate }) => String(featuredDate ?? '')),

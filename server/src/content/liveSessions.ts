@@ -1,0 +1,3 @@
+import type { LiveSession } from './types';
+
+export const liveSessions: LiveSession[] = [];

@@ -1,0 +1,5 @@
+import { route } from '../route';
+
+export const timelineRoutes = [
+  route('GET', { path: '{user}/timeline-rules' }, ({ state }) => state.content.timelineRules),
+];
