@@ -1,15 +1,147 @@
-import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import { DrawerActions, type NavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import * as moves from './moves';
+import { pathTo } from './navigators';
+import type { RouteName, RouteParams } from './routes';
 
-type Navigator = NavigationContainerRef<ParamListBase>;
+export type TopLevelNavigator = Pick<NavigationContainerRef<ParamListBase>, 'dispatch' | 'getRootState'>;
 
-let topLevelNavigator: Navigator | undefined;
+export type ParamsOf<K extends RouteName> = undefined extends RouteParams[K]
+  ? [params?: RouteParams[K]]
+  : [params: RouteParams[K]];
+
+/** A page with what it is opened with. */
+export type Step = {
+  [K in RouteName]: {
+    readonly routeName: K;
+    /** Takes the place of this page, if it is open. */
+    readonly insteadOf?: RouteName;
+  } & (undefined extends RouteParams[K]
+    ? { readonly params?: RouteParams[K] }
+    : { readonly params: RouteParams[K] });
+}[RouteName];
+
+let navigator: TopLevelNavigator | undefined;
+let waiting: readonly ((navigator: TopLevelNavigator) => void)[] = [];
+let isReset = false;
 
 /** The root tells where it is, so that code outside the screens can change page. */
-export function setTopLevelNavigator(navigator: Navigator): void {
-  topLevelNavigator = navigator;
+export function setTopLevelNavigator(mounted: TopLevelNavigator | null): void {
+  navigator = mounted ?? undefined;
+  if (!mounted) return;
+  for (const tell of waiting) tell(mounted);
+  waiting = [];
 }
 
-/** The focused stack goes back one route; on its first one nothing happens. */
+/** Waits for the root while the app is still starting. */
+export const getNavigator = (): Promise<TopLevelNavigator> =>
+  navigator
+    ? Promise.resolve(navigator)
+    : new Promise((tell) => {
+        waiting = [...waiting, tell];
+      });
+
+const getPages = () => navigator?.getRootState();
+
+function move(change: (pages: moves.Pages) => moves.Pages | undefined): void {
+  const pages = getPages();
+  const changed = pages && change(pages);
+  if (changed) navigator?.dispatch({ type: 'RESET', payload: changed, target: pages.key });
+}
+
+/** Opens the last page, and around it those that lead to it; a name that no navigator has changes nothing. */
+function openAll(
+  openings: readonly (Omit<moves.Opening, 'routeName'> & { readonly routeName: string })[],
+): void {
+  const path = pathTo(openings.at(-1)?.routeName ?? '');
+  if (!path) return;
+  const found = path.map((routeName) => ({
+    ...openings.find((opening) => opening.routeName === routeName),
+    routeName,
+  }));
+  move((pages) => moves.open(pages, found));
+}
+
+/** Opens pages that lie one inside the other, the outermost first, in one step. */
+export function navigateDeep(steps: readonly Step[]): void {
+  isReset = false;
+  openAll(steps);
+}
+
+export function navigate<K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void {
+  isReset = false;
+  openAll([{ routeName, params }]);
+}
+
+/** Opens a page in place of the one in view. */
+export function replace<K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void {
+  isReset = false;
+  openAll([{ routeName, params, insteadOf: getCurrentRoute()?.name }]);
+}
+
+/** Opens a page and closes all others. */
+export function reset<K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void {
+  isReset = true;
+  const path = pathTo(routeName) ?? [];
+  move(() =>
+    moves.open(
+      undefined,
+      path.map((name) => ({ routeName: name, params: name === routeName ? params : undefined })),
+    ),
+  );
+}
+
+/** The last change of page was a reset. */
+export const getIsReset = (): boolean => isReset;
+
+/** Closes the side menu, else goes back one page; on the first one nothing happens. */
 export function goBack(): void {
-  if (topLevelNavigator?.canGoBack()) topLevelNavigator.goBack();
+  if (isMenuOpen()) closeMenu();
+  else move(moves.back);
+}
+
+/** Leaves the lesson in view for the page before its start page. */
+export const closeLesson = (): void => move(moves.closeLesson);
+
+/** Closes all pages of the logged-in area; its next drawing starts at the home page. */
+export const restart = (): void => move(moves.restart);
+
+/** Changes what an open page was opened with. */
+export const setParams = ({ params, key }: { readonly params: object; readonly key: string }): void =>
+  navigator?.dispatch({ type: 'SET_PARAMS', payload: { params }, source: key });
+
+/** The innermost page in view. */
+export const getCurrentRoute = (): moves.Page | undefined => moves.currentPage(getPages());
+
+/** Nothing as long as nobody is logged in. */
+const getDrawer = (): moves.Pages | undefined =>
+  getPages()?.routes.find(({ name }) => name === 'Main')?.state;
+
+export const getDrawerCurrentPage = (): moves.Page | undefined => {
+  const drawer = getDrawer();
+  return drawer?.routes[drawer.index ?? 0];
+};
+
+const isMenu = (entry: unknown): boolean =>
+  typeof entry === 'object' && !!entry && 'type' in entry && entry.type === 'drawer';
+
+const isMenuOpen = (): boolean => !!getDrawer()?.history?.some(isMenu);
+
+export function openMenu(): void {
+  if (getDrawer()) navigator?.dispatch(DrawerActions.openDrawer());
+}
+
+export function closeMenu(): void {
+  if (getDrawer()) navigator?.dispatch(DrawerActions.closeDrawer());
+}
+
+export function toggleMenu(): void {
+  if (getDrawer()) navigator?.dispatch(DrawerActions.toggleDrawer());
+}
+
+/** Closes the side menu and opens one of its pages. */
+export function drawerNavigate(routeName: string, params?: object): void {
+  if (!getDrawer()) return;
+  closeMenu();
+  isReset = false;
+  openAll([{ routeName, params }]);
 }

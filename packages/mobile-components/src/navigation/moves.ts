@@ -1,0 +1,164 @@
+import { type Navigator, navigatorOf, ROOT, routeNames } from './navigators';
+import type { RouteName } from './routes';
+
+/** An open page, in the form in which React Navigation keeps it. */
+export interface Page {
+  readonly name: string;
+  /** The same key keeps the page mounted. */
+  readonly key?: string;
+  readonly params?: object;
+  /** The pages open inside this one. */
+  readonly state?: Pages;
+}
+
+export interface Pages {
+  readonly routes: readonly Page[];
+  /** Which page is in view. */
+  readonly index?: number;
+  /** Holds an entry for the side menu while that is open. */
+  readonly history?: readonly unknown[];
+}
+
+/** A page to open; in a list, each lies inside the one before. */
+export interface Opening {
+  readonly routeName: RouteName;
+  readonly params?: object;
+  /** Takes the place of this page, if it is open. */
+  readonly insteadOf?: string;
+}
+
+const paramOf = (params: object | undefined, name: string): unknown => params && Reflect.get(params, name);
+
+const differIn = (name: string, page: Page | undefined, { params }: Opening): boolean =>
+  !!page?.params && !!params && paramOf(page.params, name) !== paramOf(params, name);
+
+const named =
+  (name: string | undefined) =>
+  (page: Page): boolean =>
+    page.name === name;
+
+/** A stack shows its last page, the others their first one unless told. */
+const indexOf = ({ routes, index }: Pages, { kind }: Navigator): number =>
+  index ?? (kind === 'stack' ? routes.length - 1 : 0);
+
+function withOpening(
+  page: Page | undefined,
+  opening: Opening,
+  inner: readonly Opening[],
+  parent: Navigator,
+): Page {
+  const { routeName: name, params } = opening;
+  // What an earlier chapter was opened with must not live on in the next one, nor its steps.
+  const isChapter = name === 'LessonChapter';
+  const known = isChapter && params ? undefined : page?.params;
+  const pages = isChapter && differIn('chapterIndex', page, opening) ? undefined : page?.state;
+
+  const navigator = navigatorOf(name, parent);
+  const state = navigator && inner.length > 0 ? open(pages, inner, navigator) : pages;
+  return { key: page?.key, name, params: known || params ? { ...known, ...params } : undefined, state };
+}
+
+function openInStack(
+  pages: Pages | undefined,
+  opening: Opening,
+  inner: readonly Opening[],
+  navigator: Navigator,
+): Pages {
+  const { routeName: name, insteadOf } = opening;
+  const bottom = navigator.bottom === name ? undefined : navigator.bottom;
+  let routes: readonly Page[] = pages?.routes ?? (bottom ? [{ name: bottom }] : []);
+
+  // Two open lessons would both record what the learner does.
+  if (name === 'Lesson' && differIn('lessonId', routes.find(named(name)), opening))
+    routes = routes.filter((page) => !named(name)(page));
+
+  const place = routes.findIndex(named(name));
+  const under = (place < 0 ? routes : routes.slice(0, place)).filter((page) => page.name !== insteadOf);
+  const routesNow = [...under, withOpening(routes[place], opening, inner, navigator)];
+  return { routes: routesNow, index: routesNow.length - 1 };
+}
+
+/**
+ * Opens pages, each inside the one before, from the outermost navigator on. A page that is open already comes back
+ * into view, without those above it, and keeps what it was opened with unless told otherwise.
+ */
+export function open(
+  pages: Pages | undefined,
+  openings: readonly Opening[],
+  navigator: Navigator = ROOT,
+): Pages {
+  const [opening, ...inner] = openings;
+  if (!opening) return pages ?? { routes: [] };
+  if (navigator.kind === 'stack') return openInStack(pages, opening, inner, navigator);
+
+  const opened = withOpening(pages?.routes.find(named(opening.routeName)), opening, inner, navigator);
+  if (navigator.kind === 'switch') return { routes: [opened], index: 0 };
+
+  const names = routeNames(navigator);
+  // A page left for another one of the side menu is closed; tabs stay as they are.
+  const others = navigator.kind === 'tabs' ? pages?.routes : undefined;
+  const routes = names.map((name) =>
+    name === opening.routeName ? opened : (others?.find(named(name)) ?? { name }),
+  );
+  return { routes, index: names.indexOf(opening.routeName) };
+}
+
+/** Changes the navigator of the innermost page in view that can answer; nothing when none can. */
+function changeInnermost(
+  pages: Pages,
+  navigator: Navigator,
+  change: (pages: Pages, navigator: Navigator) => Pages | undefined,
+): Pages | undefined {
+  const index = indexOf(pages, navigator);
+  const page = pages.routes[index];
+  const innerNavigator = routeNames(navigator)
+    .filter((name) => name === page?.name)
+    .map((name) => navigatorOf(name, navigator))[0];
+  const inner = page?.state && innerNavigator && changeInnermost(page.state, innerNavigator, change);
+  if (!inner) return change(pages, navigator);
+  return {
+    ...pages,
+    routes: pages.routes.map((other, at) => (at === index ? { ...other, state: inner } : other)),
+  };
+}
+
+const upTo = (length: number, { routes }: Pages): Pages => ({
+  routes: routes.slice(0, length),
+  index: length - 1,
+});
+
+/** One page back, at most to the first one; nothing when there is none to go back to. */
+export const back = (pages: Pages): Pages | undefined =>
+  changeInnermost(pages, ROOT, (level, navigator) => {
+    if (navigator.kind === 'stack') {
+      const { length } = level.routes;
+      return length > 1 ? upTo(length - 1, level) : undefined;
+    }
+    const [first] = routeNames(navigator);
+    const isFirst = indexOf(level, navigator) === 0;
+    return navigator.kind === 'switch' || isFirst || !first
+      ? undefined
+      : open(level, [{ routeName: first }], navigator);
+  });
+
+/** Leaves the lesson in view, and with it the page that it was started from. */
+export const closeLesson = (pages: Pages): Pages | undefined =>
+  changeInnermost(pages, ROOT, (level) => {
+    const [lesson, start] = level.routes.toReversed();
+    if (lesson?.name !== 'Lesson') return undefined;
+    return upTo(level.routes.length - (start?.name === 'LessonStart' ? 2 : 1), level);
+  });
+
+/** The logged-in area as at its first opening. */
+export const restart = (pages: Pages): Pages => ({
+  ...pages,
+  routes: pages.routes.map(({ state: _, ...page }) => page),
+});
+
+/** The innermost page in view. */
+export function currentPage(pages: Pages | undefined, navigator: Navigator = ROOT): Page | undefined {
+  const page = pages?.routes[indexOf(pages, navigator)];
+  const name = routeNames(navigator).find((route) => route === page?.name);
+  const inner = name && navigatorOf(name, navigator);
+  return (inner && currentPage(page?.state, inner)) ?? page;
+}

@@ -1,0 +1,125 @@
+import type { RouteName } from './routes';
+
+/**
+ * `switch` holds only the page in view; `drawer` and `tabs` hold all of theirs, the first one in view at the start;
+ * `stack` holds the pages opened one over the other.
+ */
+export interface Navigator {
+  readonly kind: 'switch' | 'drawer' | 'tabs' | 'stack';
+  readonly routes: { readonly [K in RouteName]?: Navigator | 'page' };
+  /** The page under all others of a stack, also when another one is opened first. */
+  readonly bottom?: RouteName;
+}
+
+const lessonChapter: Navigator = {
+  kind: 'stack',
+  routes: { LessonEntryQuizz: 'page', LessonContent: 'page', LessonEndQuizz: 'page' },
+};
+
+const lesson: Navigator = {
+  kind: 'stack',
+  routes: {
+    LessonSummary: 'page',
+    LessonChapter: lessonChapter,
+    LessonFinish: 'page',
+    LessonDiagnosticSummary: 'page',
+  },
+};
+
+const memorize: Navigator = {
+  kind: 'stack',
+  routes: { MemorizeStart: 'page', MemorizeFollow: 'page', MemorizeFinish: 'page' },
+};
+
+const tipsEdit: Navigator = {
+  kind: 'stack',
+  routes: {
+    TipsEditMain: {
+      kind: 'tabs',
+      routes: { TipsEditHome: 'page', TipsEditQuizz: 'page', TipsEditContent: 'page' },
+    },
+    TipsEditInformation: 'page',
+    TipsEditOverlay: 'page',
+    TipsEditInsert: 'page',
+    TipsEditAddTimeline: 'page',
+    TipsEditTimeline: 'page',
+  },
+};
+
+const logged: Navigator = {
+  kind: 'stack',
+  bottom: 'main',
+  routes: {
+    main: { kind: 'tabs', routes: { Content: 'page', Flux: 'page', Explore: 'page' } },
+    LessonSearch: 'page',
+    TeamManagementRoot: 'page',
+    TeamUserStatsRoot: 'page',
+    LessonList: 'page',
+    LiveSessionList: 'page',
+    LessonStart: 'page',
+    LessonsForGroup: 'page',
+    TrackRecommendedList: 'page',
+    ViewTipsPage: 'page',
+    ViewTipPage: 'page',
+    ViewTipsCategory: 'page',
+    TipsEditList: 'page',
+    TipsEdit: tipsEdit,
+    Lesson: lesson,
+    Challenge: 'page',
+    Memorize: memorize,
+  },
+};
+
+const drawer: Navigator = {
+  kind: 'drawer',
+  routes: {
+    AppHomePage: logged,
+    TeamManagement: 'page',
+    Settings: 'page',
+    Rankings: 'page',
+    BattleList: 'page',
+    LiveSessionListMenu: 'page',
+    TipsEditListMenu: 'page',
+    Notifications: 'page',
+    Progression: 'page',
+    AuthorList: {
+      kind: 'stack',
+      bottom: 'AuthorList',
+      routes: { AuthorList: 'page', AuthorDetail: 'page' },
+    },
+    SuggestContent: 'page',
+  },
+};
+
+/** Which navigator holds which pages, from the outermost to the innermost. */
+export const ROOT: Navigator = {
+  kind: 'switch',
+  routes: {
+    Login: 'page',
+    LoginExternal: 'page',
+    CreateAccount: 'page',
+    ChangePassword: 'page',
+    Main: drawer,
+  },
+};
+
+const isRouteOf = (name: string, { routes }: Navigator): name is RouteName => name in routes;
+
+export const routeNames = (navigator: Navigator): readonly RouteName[] =>
+  Object.keys(navigator.routes).filter((name) => isRouteOf(name, navigator));
+
+export function navigatorOf(name: RouteName, parent: Navigator): Navigator | undefined {
+  const route = parent.routes[name];
+  return route === 'page' ? undefined : route;
+}
+
+/** The routes that lead to a page, itself included; nothing for a name that no navigator has. */
+export function pathTo(name: string, navigator: Navigator = ROOT): readonly RouteName[] | undefined {
+  if (isRouteOf(name, navigator)) return [name];
+  for (const outer of routeNames(navigator)) {
+    const inner = navigatorOf(outer, navigator);
+    const path = inner && pathTo(name, inner);
+    if (path) return [outer, ...path];
+  }
+  return undefined;
+}
