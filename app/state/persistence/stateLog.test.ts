@@ -120,6 +120,16 @@ describe('a log that is written anew', () => {
     states.push({ lessons: { byId: { ...byId, ...Object.fromEntries(changed) } }, count: { count } });
   }
 
+  it('grows by no more than the record that changed', async () => {
+    const { disk, files } = createDisk();
+    const log = await openStateLog(PATH, null, disk);
+    await log.write(states[0]);
+    const size = files.get(PATH)?.length ?? 0;
+    const { byId } = states[0].lessons as { byId: Plain };
+    await log.write({ lessons: { byId: { ...byId, l7: { text: 'new' } } } });
+    expect((files.get(PATH)?.length ?? 0) - size).toBeLessThan(100);
+  });
+
   it('takes the place of the old one and is smaller', async () => {
     const { disk, files } = createDisk();
     await writeAll(disk, states);

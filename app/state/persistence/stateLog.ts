@@ -5,7 +5,7 @@ import { type Change, findChanges } from './changes';
 import { changeText, lineText, readLog } from './logText';
 
 /** What one step writes at most, in characters (a single greater record excepted): it fits into a frame. */
-const STEP = 64_000;
+const STEP = 128_000;
 /** The log is written anew when its changes outgrow this share of the full state at its start. */
 const SHARE = 0.25;
 const LEAST_GROWTH = 256_000;
