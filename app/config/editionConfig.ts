@@ -9,7 +9,7 @@ const BLUE = '#00a0be';
 const picture = (name: string) => `${SERVER_ADDRESS}/media/pictures/${name}`;
 
 const LOGO_SIZES = ['original', 'site', 'site-low-res', 'mobile', 'small'] as const;
-const companyLogo: ImageList = LOGO_SIZES.map((type) => ({ type, url: picture('logo.svg') }));
+const companyLogo: ImageList = LOGO_SIZES.map((type) => ({ type, url: picture('logo.png') }));
 
 /** The side menu's entries, and whether they show. */
 const MENU = {
@@ -74,7 +74,7 @@ export const EDITION_CONFIG: EditionConfig = {
       devices: {},
       baseline: 'meridane',
       message: 'Bienvenue sur meridane, votre plateforme digitale de formation !',
-      icoFilePath: picture('logo.svg'),
+      icoFilePath: picture('logo.png'),
       forumDisabled: true,
       isLiveModuleEnabled: false,
       isTipsModuleEnabled: false,

@@ -93,3 +93,13 @@ describe('a disturbed request', () => {
     stop();
   });
 });
+
+test('whatever the sample points to is there', async () => {
+  const everything = JSON.stringify(server.state.content);
+  const links = new Set([...everything.matchAll(/\{media\}[^"\\)]+/g)].map(([link]) => link));
+  expect(links.size).toBeGreaterThan(20);
+  for (const link of links) {
+    const answer = await fetch(link.replace('{media}', `${server.url}/media`), { method: 'HEAD' });
+    expect(answer.status, link).toBe(200);
+  }
+});

@@ -6,6 +6,7 @@ import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
 import { Server as SocketServer } from 'socket.io';
 import { sampleContent } from './content/sample';
 import type { Content } from './content/types';
+import { packageArchive } from './packages';
 import {
   type Disturbance,
   Disturbances,
@@ -189,6 +190,10 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   }
 
   serveUploads(app, state);
+  app.get<{ Params: { name: string } }>('/media/packages/:name.zip', (request, reply) => {
+    const archive = packageArchive(request.params.name);
+    return archive ? reply.type('application/zip').send(Buffer.from(archive)) : reply.callNotFound();
+  });
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
   if (options.bundle && existsSync(options.bundle)) {
     app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });

@@ -42,7 +42,7 @@ export const configurations: MemberConfiguration[] = [
       secondaryColor: '#ff783c',
       secondaryColorText: '#ffffff',
       companyLogo: picture('logo'),
-      backgroundImageUrl: '{media}/pictures/shop.svg',
+      backgroundImageUrl: '{media}/pictures/shop.png',
       baseline: 'Orlanta Learning',
       message: 'Good to see you. What will you try today?',
       translations: [],

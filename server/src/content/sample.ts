@@ -3,7 +3,7 @@ import { badgeRules, grantedBadges } from './badges';
 import { categories } from './categories';
 import { configurations } from './configuration';
 import { groups } from './groups';
-import { lessons } from './lessons';
+import { lessons } from './lessons/all';
 import { liveSessions } from './liveSessions';
 import { notifications } from './notifications';
 import { people } from './people';

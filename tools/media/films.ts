@@ -1,0 +1,89 @@
+import type { Page } from 'playwright-core';
+import { drawings, svgOf } from './drawings';
+
+type Shot = { readonly drawing: string; readonly text: string };
+
+/** A film is a few drawings, each with a sentence under it and a slow move towards it. */
+export const films: Readonly<Record<string, readonly Shot[]>> = {
+  'lift-a-box': [
+    { drawing: 'delivery', text: 'Delivery day. Forty boxes.' },
+    { drawing: 'lifting', text: 'Bend the knees, keep the back straight.' },
+    { drawing: 'lifting', text: 'Hold the box close. Lift with the legs.' },
+    { drawing: 'helmet', text: 'Over 25 kg? Ask a colleague.' },
+  ],
+  'prune-a-rose': [
+    { drawing: 'rose', text: 'In March, when the forsythia blooms.' },
+    { drawing: 'rose-cut-right', text: 'Cut a finger above a bud, sloping away.' },
+    { drawing: 'rose-cut-high', text: 'Too high: the stump dies back.' },
+    { drawing: 'secateurs', text: 'Wipe the blades between two bushes.' },
+  ],
+};
+
+const SECONDS = 3;
+
+/** Plays the film on a canvas of the page and records it. */
+export async function record(page: Page, shots: readonly Shot[]): Promise<Buffer> {
+  const pictures = shots.map(({ drawing, text }) => {
+    const drawn = drawings[drawing];
+    if (!drawn) throw new Error(`No drawing is called ${drawing}`);
+    return { text, source: `data:image/svg+xml;base64,${Buffer.from(svgOf(drawn)).toString('base64')}` };
+  });
+  // The compiler wraps named functions in a helper that the page does not have.
+  await page.evaluate('globalThis.__name = (named) => named');
+  const base64 = await page.evaluate(
+    async ({ pictures, seconds }) => {
+      const canvas = document.createElement('canvas');
+      canvas.width = 640;
+      canvas.height = 360;
+      const pen = canvas.getContext('2d');
+      if (!pen) throw new Error('No canvas');
+      const images = await Promise.all(
+        pictures.map(async ({ source }) => {
+          const image = new Image();
+          image.src = source;
+          await image.decode();
+          return image;
+        }),
+      );
+      const recorder = new MediaRecorder(canvas.captureStream(15), {
+        mimeType: 'video/mp4;codecs=avc1.42E01E',
+        videoBitsPerSecond: 300_000,
+      });
+      const parts: Blob[] = [];
+      recorder.ondataavailable = ({ data }) => parts.push(data);
+      const stopped = new Promise((resolve) => {
+        recorder.onstop = resolve;
+      });
+      recorder.start();
+      const start = performance.now();
+      await new Promise<void>((resolve) => {
+        const draw = () => {
+          const time = (performance.now() - start) / 1000;
+          const index = Math.floor(time / seconds);
+          const image = images[index];
+          if (!image) return resolve();
+          const zoom = 1 + ((time % seconds) / seconds) * 0.06;
+          const width = 640 * zoom;
+          const height = 400 * zoom;
+          pen.drawImage(image, (640 - width) / 2, (360 - height) / 2, width, height);
+          pen.fillStyle = '#17434ddd';
+          pen.fillRect(0, 300, 640, 60);
+          pen.fillStyle = '#ffffff';
+          pen.font = '600 24px sans-serif';
+          pen.textAlign = 'center';
+          pen.fillText(pictures[index]?.text ?? '', 320, 338);
+          requestAnimationFrame(draw);
+        };
+        draw();
+      });
+      recorder.stop();
+      await stopped;
+      const bytes = new Uint8Array(await new Blob(parts).arrayBuffer());
+      let text = '';
+      for (const byte of bytes) text += String.fromCharCode(byte);
+      return btoa(text);
+    },
+    { pictures, seconds: SECONDS },
+  );
+  return Buffer.from(base64, 'base64');
+}
