@@ -31,8 +31,10 @@ export const pollOnBattle =
     return pollingOnComplete({ observableFn: () => fetch, interval: 2000 });
   };
 
-export const sendCreateBattle = (battle: BattleRecord): RequestThunk<typeof SEND_CREATE_BATTLE> =>
-  requestThunk(endpoints.createBattle(battle), SEND_CREATE_BATTLE, battle);
+export function sendCreateBattle(battle: BattleRecord): RequestThunk<typeof SEND_CREATE_BATTLE> {
+  const { updateTimeStamp: _, ...sent } = battle;
+  return requestThunk(endpoints.createBattle(sent), SEND_CREATE_BATTLE, battle);
+}
 
 export const sendUpdateBattle = (side: ActiveLesson): RequestThunk<typeof SEND_UPDATE_BATTLE> =>
   requestThunk(endpoints.updateBattle(side), SEND_UPDATE_BATTLE, side);

@@ -89,6 +89,8 @@ export interface BattleRecord {
   readonly _lessonId: string;
   /** The challenger first, then the opponent. */
   readonly users: readonly BattleUser[];
+  /** Never sent. */
+  readonly updateTimeStamp?: number;
 }
 
 /** How often a lesson was opened and how it is rated. */

@@ -1,7 +1,16 @@
 import type { Observable } from 'rxjs';
-import { tap } from 'rxjs';
+import { catchError, EMPTY, filter, tap } from 'rxjs';
 import { now } from '../common/clock';
 import type { OriginalData, RequestBody, RequestType } from '../state/actions';
+import {
+  FETCH_ALL_DESIGNS,
+  FETCH_USER_ACTIVITIES,
+  FETCH_USER_CONFIG,
+  FETCH_USER_NOTIFICATIONS,
+  FETCH_USER_PROFILE,
+  GET_SIGNED_REQUEST_URL,
+  GET_UPLOAD_PROFILE_PICTURE,
+} from '../state/actionTypes';
 import type { Answer, RequestError } from '../state/lifecycle';
 import { rejectedAction, resolvedAction, startAction } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
@@ -82,10 +91,33 @@ export type RequestThunk<K extends RequestType> = Thunk<Observable<Answer<Reques
 type DataArgument<K extends RequestType> =
   undefined extends OriginalData<K> ? [data?: OriginalData<K>] : [data: OriginalData<K>];
 
+/** What is asked for the user, whatever organisation the user works for. */
+const OF_THE_USER: ReadonlySet<string> = new Set([
+  FETCH_ALL_DESIGNS,
+  FETCH_USER_ACTIVITIES,
+  FETCH_USER_CONFIG,
+  FETCH_USER_NOTIFICATIONS,
+  FETCH_USER_PROFILE,
+  GET_SIGNED_REQUEST_URL,
+  GET_UPLOAD_PROFILE_PICTURE,
+]);
+
+/**
+ * Tells whether an outcome is about an organisation that the user has left since the call: it must not fill the
+ * slices of the next one. What was sent to be stored is always told, or it would be sent again.
+ */
+function leavingOf(type: string, getState: GetState): (outcome: { readonly method: string }) => boolean {
+  const organisation = () => getState().appContextNatif._ownerMemberId;
+  const before = organisation();
+  if (!before || OF_THE_USER.has(type)) return () => false;
+  return ({ method }) => method === 'GET' && (organisation() || before) !== before;
+}
+
 /**
  * Runs a request with its lifecycle actions: the start is dispatched now, the request goes out at each subscription
  * and dispatches its outcome. The stream gives the answer and completes, or fails with a `RequestError`; it
- * completes without an answer when the session it was sent under has ended meanwhile.
+ * completes without an answer, and without an action, when the session it was sent under has ended meanwhile or the
+ * user has left the organisation that it is about.
  */
 export function fsaRequest<K extends RequestType>(
   dispatch: Dispatch,
@@ -95,8 +127,14 @@ export function fsaRequest<K extends RequestType>(
   ...[data]: DataArgument<K>
 ): Observable<Answer<RequestBody<K>>> {
   const opId = now();
+  const isLeft = leavingOf(type, getState);
   dispatch(startAction(type, data, opId));
   return request(dispatch, getState, factory).pipe(
+    catchError((error: RequestError) => {
+      if (isLeft(error)) return EMPTY;
+      throw error;
+    }),
+    filter((answer) => !isLeft(answer)),
     tap({
       next: ({ body }) => dispatch(resolvedAction(type, body, data, opId)),
       error: (error: RequestError) => dispatch(rejectedAction(type, error, data, opId)),
