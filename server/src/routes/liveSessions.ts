@@ -1,5 +1,6 @@
+import { Type } from '@sinclair/typebox';
 import { Refusal, route } from '../route';
-import { kept } from '../state';
+import { changedSince, kept } from '../state';
 
 /** All live sessions as they stand, by id. */
 export const liveSessionsOf = kept(
@@ -7,7 +8,11 @@ export const liveSessionsOf = kept(
 );
 
 export const liveSessionRoutes = [
-  route('GET', { path: '{user}/lesson-sessions' }, ({ state }) => [...liveSessionsOf(state).values()]),
+  route(
+    'GET',
+    { path: '{user}/lesson-sessions', query: { since: Type.Optional(Type.String()) } },
+    ({ state, query }) => changedSince([...liveSessionsOf(state).values()], query.since).results,
+  ),
   route('GET', { path: '{user}/lesson-sessions/code/:code' }, ({ state, params: { code } }) => {
     const session = [...liveSessionsOf(state).values()].find(
       (known) => known.code === code || known.codes.some(({ value }) => value === code),

@@ -1,0 +1,122 @@
+import * as battles from '@meridane/core/battles/endpoints';
+import * as categories from '@meridane/core/categories/endpoints';
+import * as design from '@meridane/core/design/endpoints';
+import * as groups from '@meridane/core/groups/endpoints';
+import * as lessons from '@meridane/core/lessons/endpoints';
+import * as liveSessions from '@meridane/core/liveSessions/endpoints';
+import * as notifications from '@meridane/core/notifications/endpoints';
+import * as progress from '@meridane/core/progress/endpoints';
+import { initRequest, plainRequest, type RequestFactory } from '@meridane/core/requests/request';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import * as timeline from '@meridane/core/timeline/endpoints';
+import * as tips from '@meridane/core/tips/endpoints';
+import * as tracks from '@meridane/core/tracks/endpoints';
+import * as users from '@meridane/core/users/endpoints';
+import { startServer } from '@meridane/server/server';
+import { catchError, lastValueFrom, of } from 'rxjs';
+import { expect, test } from 'vitest';
+import { configureStore } from './configureStore';
+import { buildReducers } from './reducers';
+
+const run = { clientId: 'run', _lessonId: 'a', cid: 'run' };
+const side = { ...run, type: 'battle', battleId: 'battle' } as const;
+const player = (_userId: string) => ({ _userId, userName: '', points: 0, lessonActive: side });
+const mood = { type: 'ADD_MOOD', moodType: 'like', tipsId: 'a' } as const;
+
+const requests: readonly RequestFactory[] = [
+  lessons.getPrivateLessons(200, 1, '2026', []),
+  lessons.getExternalPrivateLessonsUrl(['a', 'b']),
+  lessons.getLessonCatalogUrl({ since: '2026' }),
+  lessons.getLessonUrl('a'),
+  lessons.getLessonChaptersUrl('a'),
+  lessons.getLessonsActiveHistoryUrl('a'),
+  lessons.getLessonUsers('a', 'Jo', 1),
+  lessons.getLessonRanking('a', 3),
+  lessons.getLessonRecommandations('a'),
+  lessons.rateLesson({ _lessonId: 'a', _memberId: 'm', type: 'review', score: 4 }),
+  lessons.sendLessonSharedUrl('a', 'u'),
+  lessons.getLesson('a'),
+  lessons.getLessons(30, 1, '2026'),
+  lessons.getLessonsForCategory('c', 200, 1),
+  lessons.getLessonsFromAuthor('u', 200, 1),
+  lessons.getFeaturedLessons(),
+  lessons.getMostViewedLessons(),
+  lessons.getTopRatedLessons(),
+  lessons.getLessonsActivity(),
+  tips.fetchTipsUrl(),
+  tips.fetchSingleTipUrl('a'),
+  tips.fetchUserTipsMetricsUrl(),
+  tips.rateTipsUrl(mood),
+  tips.removeTipsUrl(mood),
+  tips.fetchTipsActiveUrl(),
+  tips.createActiveTipsUrl({ clientId: 'c', _tipsId: 'a' }),
+  users.fetchUserUrl(),
+  users.updateUserProfileUrl({ alias: 'M', token: 'secret' }),
+  users.getUploadPicSignedUrl('image/png'),
+  users.sendSecureAccountEmailUrl(),
+  users.requestMergeAccountsUrl(),
+  users.updateMergeAccountSeenDataUrl(),
+  users.sendMergeAccountEmailUrl(),
+  users.initMergeProcessUrl({ mergeIntoUserId: 'u' }),
+  users.fetchTokenCustomStatusUrl({ tokenId: 't' }),
+  users.acceptCgus(2),
+  users.getUpdateUserLastAvatarUrl(100),
+  users.badgesUrl(200, 1),
+  users.badgeUrl('b'),
+  users.fetchBadges(),
+  users.fetchCustomBadges(),
+  users.markAsRead('b'),
+  users.proAvatarsUrl('m', 200, 1, '2026'),
+  users.proAvatarsUrl(null, 200, 1, '2026'),
+  users.avatarsUrl(200, 1, '2026'),
+  groups.getUserGroups('2026'),
+  groups.getUserGroup('g'),
+  groups.getManagedUserGroups(300, 1),
+  groups.getDemoGroups(),
+  groups.updateUserToDemo(),
+  categories.userCategoriesUrl(200, 1, '2026'),
+  design.getConfig(),
+  progress.getLessonsActiveUrl(200, 1, '2026'),
+  progress.updateLessonActiveUrl(run),
+  progress.updateLessonActiveUrl({ ...run, _id: 'r' }),
+  progress.archiveLessonActiveUrl(run),
+  progress.archiveLessonActiveUrl({ ...run, _id: 'r' }),
+  battles.createBattle({ clientId: 'battle', _lessonId: 'a', users: [player('u'), player('v')] }),
+  battles.fetchBattles(),
+  battles.fetchBattle('battle'),
+  battles.updateBattle(side),
+  liveSessions.fetchLessonSessionsUrl(),
+  liveSessions.fetchLessonSessionsUrl(200, 1, '2026'),
+  liveSessions.fetchLessonSessionByCodeUrl('abc'),
+  notifications.fetchUserNotifications(),
+  tracks.userTracksUrl(200, 1),
+  tracks.getTrack('t'),
+  timeline.fetchTimelineRulesUrl(),
+];
+
+test.each([null, 'lesson'])('the server knows every request of a learner (preview: %s)', async (preview) => {
+  const server = await startServer();
+  const [maya] = server.state.accounts.values();
+  if (maya) server.state.sessions.set('token', maya);
+  initRequest(
+    () => `${server.url}/api/v1`,
+    () => ({
+      accessToken: 'token',
+      locale: 'en',
+      appName: 'a',
+      appVersion: '1',
+      appFlavour: 'f',
+      integrationType: 'lms',
+      previewContext: preview,
+    }),
+  );
+  const { dispatch, getState } = configureStore()(buildReducers());
+  dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { token: 'token' } } });
+  for (const request of requests) {
+    // Most of these ids exist nowhere: only what the server does not understand counts.
+    await lastValueFrom(plainRequest(dispatch, getState, request).pipe(catchError(of)));
+  }
+  expect(server.requests).toHaveLength(requests.length);
+  expect(server.complaints()).toEqual([]);
+  await server.close();
+});
