@@ -11,4 +11,6 @@ export const DEFAULT_CONFIG: AppConfig = {
   appFlavour: 'kavrimo-meridane',
   appVersion: expo.version,
   environment: 'prod',
+  webSiteUrl: SERVER_ADDRESS,
+  debugEmailDomains: ['@meridane.example', '@kavrimo.example'],
 };

@@ -66,7 +66,7 @@ export const EDITION_CONFIG: EditionConfig = {
         hidden: !isShown,
         isVisibleConditions: [],
       })),
-      backgroundImageUrl: picture('shop.svg'),
+      backgroundImageUrl: picture('shop.png'),
       profileEditionConfig: { editableFields: ['alias', 'photo'] },
       companyLogo,
       svgLogo: '',

@@ -29,11 +29,11 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type AppContextState, initialAppContext } from '@meridane/core/state/slices/appContext';
-import { patch, replaceWith } from './conventions';
+import { change, replaceWith } from './conventions';
 import { sliceReducer } from './sliceReducer';
 
 const selectConfig = (state: AppContextState, config: ChosenMember): AppContextState =>
-  patch(state, {
+  change(state, {
     selectedConfigId: config._memberId,
     supportInfos: config.support,
     appsInfos: config.nativeAppsInfos,
@@ -50,10 +50,10 @@ const takeSupportAndTerms = (state: AppContextState, answer: SupportAndTerms | n
 };
 
 export const appContext = sliceReducer(initialAppContext, (on) => {
-  on(FETCH_USER_CONFIG, (state) => patch(state, { fetchConfigLoading: true }));
-  on(reject(FETCH_USER_CONFIG), (state) => patch(state, { fetchConfigLoading: false }));
+  on(FETCH_USER_CONFIG, (state) => change(state, { fetchConfigLoading: true }));
+  on(reject(FETCH_USER_CONFIG), (state) => change(state, { fetchConfigLoading: false }));
   on(resolve(FETCH_USER_CONFIG), (state, { payload: { allConfigs, currentConfig } }) => {
-    const fetched = patch(state, {
+    const fetched = change(state, {
       allConfigs: replaceWith(state.allConfigs, allConfigs),
       fetchConfigLoading: false,
     });
@@ -65,37 +65,37 @@ export const appContext = sliceReducer(initialAppContext, (on) => {
   });
   on(SELECT_MEMBER_CONFIG, (state, { newConfig }) => selectConfig(state, newConfig));
   on(CLEAR_PARENT_CONFIG, ({ selectedConfigId: _, ...state }) => state);
-  on(SELECT_DESIGN, (state, { designId }) => patch(state, { selectedDesign: designId }));
+  on(SELECT_DESIGN, (state, { designId }) => change(state, { selectedDesign: designId }));
   on([resolve(LOGIN), resolve(CREATE_USER)], (state, { payload }) => takeSupportAndTerms(state, payload));
 
-  on(INIT_APP_VERSION, (state, { appVersion }) => patch(state, { appVersion }));
-  on(INIT_INTEGRATION_TYPE, (state, { integrationType }) => patch(state, { integrationType }));
-  on(INIT_INTEGRATION_ID, (state, { integrationId }) => patch(state, { integrationId }));
-  on(INIT_IS_EDITION_PREVIEW, (state, { isEditionPreview }) => patch(state, { isEditionPreview }));
+  on(INIT_APP_VERSION, (state, { appVersion }) => change(state, { appVersion }));
+  on(INIT_INTEGRATION_TYPE, (state, { integrationType }) => change(state, { integrationType }));
+  on(INIT_INTEGRATION_ID, (state, { integrationId }) => change(state, { integrationId }));
+  on(INIT_IS_EDITION_PREVIEW, (state, { isEditionPreview }) => change(state, { isEditionPreview }));
 
-  on(SHOW_DISPLAY_CGUS, (state) => patch(state, { displayCgus: true }));
-  on(HIDE_DISPLAY_CGUS, (state) => patch(state, { displayCgus: false }));
-  on(SHOW_TIPS_VALIDATION_MODAL, (state, { value }) => patch(state, { showPublishTipsModal: value }));
-  on(DISPLAY_QUIZZ_HELP, (state) => patch(state, { lessonTutorial: true }));
-  on(DISMISS_QUIZZ_HELP, (state) => patch(state, { lessonTutorialDismissed: true }));
-  on(DISMISS_AVATAR_EVOLUTION, (state, { points }) => patch(state, { dismissedAvatar: points }));
+  on(SHOW_DISPLAY_CGUS, (state) => change(state, { displayCgus: true }));
+  on(HIDE_DISPLAY_CGUS, (state) => change(state, { displayCgus: false }));
+  on(SHOW_TIPS_VALIDATION_MODAL, (state, { value }) => change(state, { showPublishTipsModal: value }));
+  on(DISPLAY_QUIZZ_HELP, (state) => change(state, { lessonTutorial: true }));
+  on(DISMISS_QUIZZ_HELP, (state) => change(state, { lessonTutorialDismissed: true }));
+  on(DISMISS_AVATAR_EVOLUTION, (state, { points }) => change(state, { dismissedAvatar: points }));
 
   on(START_ADD_DISCUSSION, (state, { discussion }) =>
-    patch(state, { chooseEditDiscussion: false, discussionInCreation: discussion?._id ?? null }),
+    change(state, { chooseEditDiscussion: false, discussionInCreation: discussion?._id ?? null }),
   );
-  on(CHOOSE_EDIT_DISCUSSION, (state) => patch(state, { chooseEditDiscussion: true }));
+  on(CHOOSE_EDIT_DISCUSSION, (state) => change(state, { chooseEditDiscussion: true }));
   on(REPLY_DISCUSSION_ACTIVE, (state, { discussionId }) =>
-    patch(state, { activeReplyingDiscussionId: discussionId }),
+    change(state, { activeReplyingDiscussionId: discussionId }),
   );
   on(resolve(SEND_CREATE_DISCUSSION), (state, { payload, originalData }) => {
     const sent = (id: string | null | undefined) => (id === originalData._id ? payload._id : id);
-    return patch(state, {
+    return change(state, {
       discussionInCreation: sent(state.discussionInCreation),
       activeReplyingDiscussionId: sent(state.activeReplyingDiscussionId),
     });
   });
   on(SHOW_COMMENTS, (state, { lessonId, notionId }) =>
-    patch(state, { showComments: { _lessonId: lessonId, _notionId: notionId } }),
+    change(state, { showComments: { _lessonId: lessonId, _notionId: notionId } }),
   );
   on([CLOSE_COMMENTS, CLOSE_DISCUSSION], ({ showComments: _, ...state }) => state);
 

@@ -1,3 +1,4 @@
+import { isSharedEdition } from '@meridane/core/context/organisation';
 import { getOriginalOwnerMemberId } from '@meridane/core/session/session';
 import {
   CHANGE_DRAWER_LOCK_MODE,
@@ -40,11 +41,8 @@ import {
   type FilterSet,
   initialAppContextNatif,
 } from '@meridane/core/state/slices/appContextNatif';
-import { patch } from './conventions';
+import { change } from './conventions';
 import { sliceReducer } from './sliceReducer';
-
-/** Editions that many organisations share: after a logout the next user may belong to any of them. */
-const SHARED_FLAVOURS: readonly (string | undefined)[] = ['kavrimo-training', 'kavrimo-prepro'];
 
 function resetFilters(filters: FilterSet, exclude: readonly FilterName[] = []): FilterSet {
   if (exclude.length === 0) return {};
@@ -67,30 +65,30 @@ const leave = (
   mergeToken: state.mergeToken,
   appFlavour: state.appFlavour,
   isSharedDevice: state.isSharedDevice,
-  _ownerMemberId: SHARED_FLAVOURS.includes(state.appFlavour)
+  _ownerMemberId: isSharedEdition(state.appFlavour)
     ? null
     : (ownerMemberId ?? getOriginalOwnerMemberId() ?? null),
 });
 
 export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
-  on(CHANGE_OWNER_MEMBER_ID, (state, { _ownerMemberId }) => patch(state, { _ownerMemberId }));
+  on(CHANGE_OWNER_MEMBER_ID, (state, { _ownerMemberId }) => change(state, { _ownerMemberId }));
   on(CLEAR_PARENT_CONFIG, ({ _ownerMemberId: _, ...state }) => state);
-  on(SAVE_MERGE_TOKEN, (state, { token }) => patch(state, { mergeToken: token }));
-  on(REMOVE_MERGE_TOKEN, (state) => patch(state, { mergeToken: null }));
+  on(SAVE_MERGE_TOKEN, (state, { token }) => change(state, { mergeToken: token }));
+  on(REMOVE_MERGE_TOKEN, (state) => change(state, { mergeToken: null }));
 
-  on(INIT_APP_FLAVOUR, (state, { appFlavour }) => patch(state, { appFlavour }));
-  on(CHANGE_LOCALE, (state, { locale }) => patch(state, { locale }));
-  on(CHANGE_PREFERRED_LOCALE, (state, { locale }) => patch(state, { preferredLocale: locale }));
+  on(INIT_APP_FLAVOUR, (state, { appFlavour }) => change(state, { appFlavour }));
+  on(CHANGE_LOCALE, (state, { locale }) => change(state, { locale }));
+  on(CHANGE_PREFERRED_LOCALE, (state, { locale }) => change(state, { preferredLocale: locale }));
   on(SCREEN_BREAK_POINTS_CHANGED, (state, { sizeKeyWord, windowDimensions }) =>
-    patch(state, { screenSizeKeyWord: sizeKeyWord, windowDimensions }),
+    change(state, { screenSizeKeyWord: sizeKeyWord, windowDimensions }),
   );
-  on(APP_STATE_CHANGE, (state, { appState }) => patch(state, { appState }));
-  on(CHANGE_IS_SHARED_DEVICE, (state, { isSharedDevice }) => patch(state, { isSharedDevice }));
-  on(CHANGE_IS_USING_MEDIA, (state, { used }) => patch(state, { usingMedia: used }));
-  on(CHANGE_USER_ACTIVITY_STATE, (state, { isActive }) => patch(state, { userIsActive: isActive }));
+  on(APP_STATE_CHANGE, (state, { appState }) => change(state, { appState }));
+  on(CHANGE_IS_SHARED_DEVICE, (state, { isSharedDevice }) => change(state, { isSharedDevice }));
+  on(CHANGE_IS_USING_MEDIA, (state, { used }) => change(state, { usingMedia: used }));
+  on(CHANGE_USER_ACTIVITY_STATE, (state, { isActive }) => change(state, { userIsActive: isActive }));
 
   on(UPDATE_FILTER, (state, { filterKey, filter, value }) =>
-    patch(state, {
+    change(state, {
       filters: { ...state.filters, [filterKey]: { ...state.filters[filterKey], [filter]: value } },
     }),
   );
@@ -100,31 +98,31 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
     return { ...state, filters: { ...state.filters, [filterKey]: resetFilters(filters, exclude) } };
   });
 
-  on(GLOBAL_LOADING, (state) => patch(state, { 'global-loading': true }));
+  on(GLOBAL_LOADING, (state) => change(state, { 'global-loading': true }));
   on([resolve(GLOBAL_LOADING), `${GLOBAL_LOADING}_REJECT`], (state) =>
-    patch(state, { 'global-loading': false }),
+    change(state, { 'global-loading': false }),
   );
-  on(UPDATE_REFRESH_KEY, (state, { forceRefreshKey }) => patch(state, { forceRefreshKey }));
+  on(UPDATE_REFRESH_KEY, (state, { forceRefreshKey }) => change(state, { forceRefreshKey }));
 
   on(SHOW_PERMISSION_MODAL, (state, { props }) =>
-    patch(state, { showPermissionModal: true, permissionModalProps: props }),
+    change(state, { showPermissionModal: true, permissionModalProps: props }),
   );
   on(HIDE_PERMISSION_MODAL, (state) =>
-    patch(state, { showPermissionModal: false, permissionModalProps: null }),
+    change(state, { showPermissionModal: false, permissionModalProps: null }),
   );
-  on(SHOW_NEED_LOGIN_MODAL, (state) => patch(state, { showNeedLoginModal: true }));
-  on(TOGGLE_IDENTITY_CHECK_MODAL, (state, { show }) => patch(state, { showIdentityCheckModal: show }));
-  on(CHANGE_DRAWER_LOCK_MODE, (state, { lockMode }) => patch(state, { 'locked-open': lockMode }));
-  on(TOGGLE_SEARCH, (state, { display }) => patch(state, { showSearch: display }));
-  on(TOGGLE_FULL_SCREEN, (state, { fullScreenOpen }) => patch(state, { fullScreenOpen }));
-  on(TUTO_SWIPECARDS, (state) => patch(state, { tutoSwipcards: true }));
+  on(SHOW_NEED_LOGIN_MODAL, (state) => change(state, { showNeedLoginModal: true }));
+  on(TOGGLE_IDENTITY_CHECK_MODAL, (state, { show }) => change(state, { showIdentityCheckModal: show }));
+  on(CHANGE_DRAWER_LOCK_MODE, (state, { lockMode }) => change(state, { 'locked-open': lockMode }));
+  on(TOGGLE_SEARCH, (state, { display }) => change(state, { showSearch: display }));
+  on(TOGGLE_FULL_SCREEN, (state, { fullScreenOpen }) => change(state, { fullScreenOpen }));
+  on(TUTO_SWIPECARDS, (state) => change(state, { tutoSwipcards: true }));
 
-  on(LINK_PRESSED, (state, { href }) => patch(state, { followLink: href }));
+  on(LINK_PRESSED, (state, { href }) => change(state, { followLink: href }));
   on(SELECT_LESSON_TO_SUGGEST_CONTENT, (state, { lessonId }) =>
-    patch(state, { suggestContentOnLessonId: lessonId }),
+    change(state, { suggestContentOnLessonId: lessonId }),
   );
   on(SHOW_DISCUSSION, (state, { discussionId, lessonId }) =>
-    patch(state, { showDiscussion: discussionId, showDiscussionForLesson: lessonId }),
+    change(state, { showDiscussion: discussionId, showDiscussionForLesson: lessonId }),
   );
   on(CLOSE_DISCUSSION, ({ showDiscussion: _, showDiscussionForLesson: __, ...state }) => state);
 

@@ -11,12 +11,6 @@ export const resetWithOrganisation = <S>(on: On<S>, initial: S): void =>
 /** What belongs to the user goes at the logout. */
 export const resetWithUser = <S>(on: On<S>, initial: S): void => on(LOGOUT, () => initial);
 
-/** Sets some fields; the same object when they already hold these values. */
-export function patch<S extends object>(state: S, changes: Partial<S>): S {
-  for (const field in changes) if (changes[field] !== state[field]) return { ...state, ...changes };
-  return state;
-}
-
 /** Files a list under one of its fields; a record without it is left out. */
 export function keyBy<T, K extends keyof T>(records: readonly T[], field: K): ById<T> {
   const byId: Record<string, T> = {};

@@ -7,17 +7,19 @@ import {
 import { resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialMemberDesign } from '@meridane/core/state/slices/memberDesign';
-import { keyBy, patch, replaceWith } from './conventions';
+import { change, keyBy, replaceWith } from './conventions';
 import { sliceReducer } from './sliceReducer';
 
 export const memberDesign = sliceReducer(initialMemberDesign, (on) => {
-  on(OVERRIDE_DEFAULT_DESIGN, (state, { overrideDesign }) => patch(state, { defaultDesign: overrideDesign }));
+  on(OVERRIDE_DEFAULT_DESIGN, (state, { overrideDesign }) =>
+    change(state, { defaultDesign: overrideDesign }),
+  );
   on(INIT_DESIGN, (state, { design }) =>
-    patch(state, { allDesigns: { ...state.allDesigns, [design._id]: design } }),
+    change(state, { allDesigns: { ...state.allDesigns, [design._id]: design } }),
   );
   on(resolve(FETCH_ALL_DESIGNS), (state, { payload }) => {
     const allDesigns = replaceWith(state.allDesigns, keyBy(payload.allConfigs, '_id'));
-    return patch(state, { allDesigns });
+    return change(state, { allDesigns });
   });
   on(LOGOUT, (state, { logoutConfig }) =>
     logoutConfig?.keepDesign ? state : { ...initialMemberDesign, defaultDesign: state.defaultDesign },
