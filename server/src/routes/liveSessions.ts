@@ -13,9 +13,10 @@ export const liveSessionRoutes = [
     { path: '{user}/lesson-sessions', query: { since: Type.Optional(Type.String()) } },
     ({ state, query }) => changedSince([...liveSessionsOf(state).values()], query.since).results,
   ),
-  route('GET', { path: '{user}/lesson-sessions/code/:code' }, ({ state, params: { code } }) => {
-    const session = [...liveSessionsOf(state).values()].find(
-      (known) => known.code === code || known.codes.some(({ value }) => value === code),
+  route('GET', { path: '{user}/lesson-sessions/code/:code' }, ({ state, params }) => {
+    const wanted = params.code?.toLowerCase();
+    const session = [...liveSessionsOf(state).values()].find(({ code, codes }) =>
+      [code, ...codes.map(({ value }) => value)].some((known) => known.toLowerCase() === wanted),
     );
     if (!session) throw new Refusal(404);
     return session;
