@@ -1,6 +1,7 @@
 import type { CategoryRecord } from '../categories/records';
 import { memo } from '../common/memo';
 import type { ActiveLesson } from '../progress/records';
+import type { ById } from '../state/status';
 import type { SubTrack } from '../tracks/records';
 import type { LessonRecord, StoredChapters } from './records';
 import { orderChapters } from './storedForm';
@@ -29,15 +30,15 @@ export interface LessonWithCategory extends JoinedLesson {
 // Results are remembered by the records that went into them: an answer in one lesson makes one new joined lesson,
 // and all others stay the same objects.
 
-export const withCategory = memo(
+const withCategory = memo(
   <L extends JoinedLesson>(
     lesson: L,
     category: CategoryRecord | undefined,
   ): Omit<L, 'category'> & LessonWithCategory => ({ ...lesson, category }),
 );
 
-export const withChapters = memo(
-  <L extends LessonRecord>(lesson: L, stored: StoredChapters): L => ({
+const withChapters = memo(
+  (lesson: LessonRecord, stored: StoredChapters): LessonRecord => ({
     ...lesson,
     chapters: orderChapters(stored),
   }),
@@ -46,10 +47,25 @@ export const withChapters = memo(
 /** The number alone counts here; conditions between lessons also take the text "100". */
 export const isRecordAchieved = ({ achieved }: ActiveLesson): boolean => achieved === 100;
 
-export const withRecord = memo(
-  <L extends LessonRecord>(lesson: L, record: ActiveLesson): L & JoinedLesson => ({
+const withRecord = memo(
+  (lesson: LessonRecord, record: ActiveLesson): JoinedLesson => ({
     ...lesson,
     lessonActive: record,
     lessonAchieved: isRecordAchieved(record),
   }),
 );
+
+export function joinCategory<L extends JoinedLesson>(lesson: L, categories: ById<CategoryRecord>) {
+  const { category } = lesson;
+  return withCategory(lesson, typeof category === 'string' ? categories[category] : category);
+}
+
+/** Adds the chapters and the learner's record, where there are any. */
+export function joinProgress(
+  lesson: LessonRecord,
+  record: ActiveLesson | undefined,
+  chapters: StoredChapters | undefined,
+): JoinedLesson {
+  const whole = chapters ? withChapters(lesson, chapters) : lesson;
+  return record ? withRecord(whole, record) : whole;
+}

@@ -35,7 +35,8 @@ export const activeLessonSelector = ({ lessonsActive }: RootState): ById<ActiveL
     lessonsActiveTemp: completeAll(lessonsActive.lessonsActiveTemp),
   });
 
-const finder = memo(
+/** Finds records without a map of all: making one at each answer would take longer the more lessons there are. */
+export const recordFinder = memo(
   (stored: ById<ActiveLesson>, queued: ById<ActiveLesson>): FindRecord =>
     (lessonId) => {
       // Looking for a key that is missing takes long, and the queue lacks most.
@@ -44,10 +45,8 @@ const finder = memo(
     },
 );
 
-/** The same without a map of all: making one at each answer would take longer the more lessons there are. */
-export const getRecordFinder = ({
-  lessonsActive: { lessonsActive, lessonsActiveTemp },
-}: RootState): FindRecord => finder(lessonsActive, lessonsActiveTemp);
+export const getRecordFinder = ({ lessonsActive }: RootState): FindRecord =>
+  recordFinder(lessonsActive.lessonsActive, lessonsActive.lessonsActiveTemp);
 
 export const achievedLessonSelector = createSelector([activeLessonSelector], (records) =>
   filterValues(records, isRecordAchieved),

@@ -15,6 +15,7 @@ const titles = (lessons: readonly LessonRecord[]) => lessons.map(({ title }) => 
 it('takes the rank in the track before the lesson’s own', () => {
   expect(getLessonRank(lesson('a', 3, 0), track)).toBe(0);
   expect(getLessonRank(lesson('a', 3), track)).toBe(3);
+  expect(getLessonRank({ rank: 3, _trackOrganization: [{ _trackId: 't' }] }, track)).toBeUndefined();
   expect(getLessonRank(lesson('a', 3), undefined)).toBeNull();
 });
 

@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import type { CategoryRecord } from '../categories/records';
-import { filterValues, mapValues, valuesOf } from '../common/collection';
+import { filterValues, mapValues } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonSessionRecord } from '../liveSessions/records';
 import type { ActiveLesson } from '../progress/records';
@@ -10,14 +10,13 @@ import { hasFeaturedLessons } from './featured';
 import {
   isRecordAchieved,
   type JoinedLesson,
+  joinCategory,
+  joinProgress,
   type LessonWithCategory,
-  withCategory,
-  withChapters,
-  withRecord,
 } from './joinedLesson';
+import { type LearnerLists, type ListSources, learnerLists } from './learnerLists';
 import { getRecordFinder } from './learnerRecords';
 import type { LessonRecord, StoredChapters } from './records';
-import { mayBeSeen } from './visibility';
 
 export const getPrivateLessons = (state: RootState): ById<LessonRecord> =>
   state.lessonsPrivate.lessonsPrivate;
@@ -29,26 +28,19 @@ const getCategories = (state: RootState): ById<CategoryRecord> => state.categori
 const getIntegrationType = (state: RootState) => state.appContext.integrationType;
 const getChosenGroup = (state: RootState) => state.appContextNatif.userGroupId;
 
-/** A list that comes out equal stays the same object, so that what shows it is not drawn again. */
-const keepEqual = {
-  memoizeOptions: {
-    resultEqualityCheck: (before: readonly unknown[], after: readonly unknown[]): boolean =>
-      before.length === after.length && before.every((entry, i) => entry === after[i]),
-  },
-};
+const getStoredRecords = (state: RootState): ById<ActiveLesson> => state.lessonsActive.lessonsActive;
+const getQueuedRecords = (state: RootState): ById<ActiveLesson> => state.lessonsActive.lessonsActiveTemp;
 
-function joinCategory<L extends JoinedLesson>(lesson: L, categories: ById<CategoryRecord>) {
-  const { category } = lesson;
-  return withCategory(lesson, typeof category === 'string' ? categories[category] : category);
-}
-
-function joinProgress(
-  lesson: LessonRecord,
-  record: ActiveLesson | undefined,
-  chapters: StoredChapters | undefined,
-): JoinedLesson {
-  const whole = chapters ? withChapters(lesson, chapters) : lesson;
-  return record ? withRecord(whole, record) : whole;
+/** The lists of the lessons that a selector gives, as they are after each change of the state. */
+function selectLists<S extends LessonRecord, L extends JoinedLesson>(
+  getLessons: (state: RootState) => readonly S[],
+  toLists: (sources: ListSources<S>) => LearnerLists<L>,
+): (state: RootState) => LearnerLists<L> {
+  return createSelector(
+    [getLessons, getChapters, getStoredRecords, getQueuedRecords, getIntegrationType],
+    (lessons, chapters, stored, queued, integrationType) =>
+      toLists({ lessons, chapters, stored, queued, integrationType }),
+  );
 }
 
 // All lessons
@@ -59,48 +51,22 @@ const getKnownLessons = createSelector(
   (catalog, external, own): readonly LessonRecord[] => Object.values({ ...catalog, ...external, ...own }),
 );
 
-const getLists = createSelector(
-  [getKnownLessons, getChapters, getRecordFinder, getIntegrationType],
-  (lessons, chapters, findRecord, integrationType) => {
-    const all: JoinedLesson[] = [];
-    const available: JoinedLesson[] = [];
-    const ongoing: JoinedLesson[] = [];
-    const achieved: JoinedLesson[] = [];
-    for (const lesson of lessons) {
-      const record = findRecord(lesson._id);
-      const isVisible = mayBeSeen(lesson, findRecord, integrationType);
-      const joined = record && isVisible ? joinProgress(lesson, record, chapters[lesson._id]) : lesson;
-      all.push(joined);
-      if (isVisible) available.push(joined);
-      if (record) (isRecordAchieved(record) ? achieved : ongoing).push(joined);
-    }
-    return { all, available, ongoing, achieved };
-  },
+const getLists = selectLists(
+  getKnownLessons,
+  learnerLists((lesson, record, chapters, isVisible) =>
+    record && isVisible(lesson) ? joinProgress(lesson, record, chapters) : lesson,
+  ),
 );
 
 /** Those that the learner may see and has started carry the learner's record and their chapters. */
 export const getAllLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).all;
-
-export const getAllAvailableLessons = createSelector(
-  [getLists],
-  ({ available }): readonly JoinedLesson[] => available,
-  keepEqual,
-);
-
+export const getAllAvailableLessons = (state: RootState): readonly JoinedLesson[] =>
+  getLists(state).available;
 /** Started and not finished, whether the learner may still see them or not. */
-export const getAllOngoingLessons = createSelector(
-  [getLists],
-  ({ ongoing }): readonly JoinedLesson[] => ongoing,
-  keepEqual,
-);
+export const getAllOngoingLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).ongoing;
+export const getAllAchievedLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).achieved;
 
-export const getAllAchievedLessons = createSelector(
-  [getLists],
-  ({ achieved }): readonly JoinedLesson[] => achieved,
-  keepEqual,
-);
-
-// One lesson, in a time that does not depend on how many there are
+// One lesson
 
 const joinOne = (state: RootState, lesson: LessonRecord | undefined): LessonWithCategory | undefined =>
   lesson &&
@@ -109,6 +75,7 @@ const joinOne = (state: RootState, lesson: LessonRecord | undefined): LessonWith
     getCategories(state),
   );
 
+/** With all that belongs to it, whether the learner may see it or not; it takes as long with 2,000 lessons as with 20. */
 export function getLessonFromId(
   state: RootState,
   lessonId: string | null | undefined,
@@ -175,58 +142,39 @@ const joinRecordAlone = memo(
   }),
 );
 
-const listOf = memo((lessons: ById<LessonWithCategory>) => valuesOf(lessons));
-
-const getPrivateLists = createSelector(
-  [(state: RootState) => listOf(lessonsPrivateForGroup(state)), getRecordFinder, getIntegrationType],
-  (privateLessons, findRecord, integrationType) => {
-    const lessons: LessonWithCategory[] = [];
-    const lessonsAvailable: LessonWithCategory[] = [];
-    const lessonsActive: LessonWithCategory[] = [];
-    const lessonsAchieved: LessonWithCategory[] = [];
-    for (const shell of privateLessons) {
-      const record = findRecord(shell._id);
-      const lesson = record ? joinRecordAlone(shell, record) : shell;
-      lessons.push(lesson);
-      if (mayBeSeen(lesson, findRecord, integrationType)) lessonsAvailable.push(lesson);
-      if (record) (isRecordAchieved(record) ? lessonsAchieved : lessonsActive).push(lesson);
-    }
-    return { lessons, lessonsAvailable, lessonsActive, lessonsAchieved };
-  },
+const getPrivateLists = selectLists(
+  createSelector([lessonsPrivateForGroup], (lessons) => Object.values(lessons)),
+  learnerLists((lesson, record) => (record ? joinRecordAlone(lesson, record) : lesson)),
 );
 
-type PrivateList = keyof ReturnType<typeof getPrivateLists>;
-
-/** Making an object of 2,000 keys takes longer than finding what goes into it, so it is made when it is read. */
+/** Made when it is read: with 2,000 lessons, making the object takes longer than finding what goes into it. */
 const byId = memo((lessons: readonly LessonWithCategory[]): ById<LessonWithCategory> => {
   const entries: Record<string, LessonWithCategory> = {};
   for (const lesson of lessons) entries[lesson._id] = lesson;
   return entries;
 });
 
-const privateList = (list: PrivateList) =>
-  createSelector([getPrivateLists], (lists): readonly LessonWithCategory[] => lists[list], keepEqual);
+export interface LessonData {
+  readonly lessons: ById<LessonWithCategory>;
+  /** Those that the learner may see. */
+  readonly lessonsAvailable: ById<LessonWithCategory>;
+  /** Started and not finished. */
+  readonly lessonsActive: ById<LessonWithCategory>;
+  readonly lessonsAchieved: ById<LessonWithCategory>;
+}
 
-/**
- * The private lessons by id: all, those that the learner may see, those in progress and those achieved. Their chapters
- * lie apart, see `getLessonFromId`.
- */
+/** The private lessons by id. Their chapters lie apart, see `getLessonFromId`. */
 export const lessonDataSelector = createSelector(
-  [
-    privateList('lessons'),
-    privateList('lessonsAvailable'),
-    privateList('lessonsActive'),
-    privateList('lessonsAchieved'),
-  ],
-  (lessons, available, active, achieved): Readonly<Record<PrivateList, ById<LessonWithCategory>>> => ({
+  [getPrivateLists],
+  ({ all, available, ongoing, achieved }): LessonData => ({
     get lessons() {
-      return byId(lessons);
+      return byId(all);
     },
     get lessonsAvailable() {
       return byId(available);
     },
     get lessonsActive() {
-      return byId(active);
+      return byId(ongoing);
     },
     get lessonsAchieved() {
       return byId(achieved);
@@ -235,12 +183,11 @@ export const lessonDataSelector = createSelector(
 );
 
 export const unAchievedLessonSelector = createSelector(
-  [(state: RootState) => lessonDataSelector(state).lessons],
-  (lessons): ById<LessonWithCategory> => filterValues(lessons, ({ lessonAchieved }) => !lessonAchieved),
+  [(state: RootState) => getPrivateLists(state).all],
+  (lessons): readonly LessonWithCategory[] => lessons.filter(({ lessonAchieved }) => !lessonAchieved),
 );
 
-export const hasAvailableLessons = (state: RootState): boolean =>
-  Object.keys(lessonDataSelector(state).lessonsAvailable).length > 0;
+export const hasAvailableLessons = (state: RootState): boolean => getPrivateLists(state).available.length > 0;
 
 export const hasFeaturedAvailableLessons = (state: RootState): boolean =>
-  hasFeaturedLessons(lessonDataSelector(state).lessonsAvailable);
+  hasFeaturedLessons(getPrivateLists(state).available);

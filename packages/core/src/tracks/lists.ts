@@ -70,6 +70,6 @@ export const selectTracksFromSearch = memo(
       : valuesOf(tracks),
 );
 
-export const sortByName = memo((tracks: readonly MaybeTrack[]): readonly MaybeTrack[] =>
+export const sortByName = memo(<T extends MaybeTrack>(tracks: readonly T[]): readonly T[] =>
   [...tracks].sort((a, b) => (a && b ? compareText(a.title, b.title) : Number(!a) - Number(!b))),
 );
