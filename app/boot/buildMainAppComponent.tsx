@@ -1,3 +1,4 @@
+import { setEdition } from '@meridane/core/config/edition';
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { allowRotation } from '@meridane/core/context/layout';
 import { baseline } from '@meridane/core/design/design';
@@ -87,6 +88,7 @@ export function buildMainAppComponent(params: AppCreationParams): ComponentType 
   restoreOriginalXhr(params.appConfig);
   if (!allowRotation()) lockToPortrait();
   init(params.urlLaunchParams, params.appConfig);
+  setEdition(params.appConfig);
   const started = startOnce(params);
   return () => <MainAppComponent started={started} params={params} />;
 }

@@ -26,3 +26,12 @@ export function filterValues<T>(
   for (const key of Object.keys(records)) if (isKept(records[key], key)) kept[key] = records[key];
   return kept;
 }
+
+/** Whether two collections hold the identical records in the same order. */
+export function haveSameEntries<T>(a: Collection<T>, b: Collection<T>): boolean {
+  const [entries, others] = [Object.entries<T>(a), Object.entries<T>(b)];
+  return (
+    entries.length === others.length &&
+    entries.every(([key, record], i) => key === others[i][0] && record === others[i][1])
+  );
+}

@@ -16,6 +16,10 @@ export interface AppConfig {
   readonly appDisplayName?: string;
   readonly _memberConfigId?: string;
   readonly disableForum?: boolean;
+  /** The public web site, without a slash at the end. */
+  readonly webSiteUrl?: string;
+  /** Who has an address there sees technical details; each begins with its at sign. */
+  readonly debugEmailDomains?: readonly string[];
 }
 
 export type LoginType =

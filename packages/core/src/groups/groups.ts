@@ -2,6 +2,7 @@ import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareRankAndAge } from '../common/order';
 import type { ImageType } from '../lang/records';
+import { searchEqual } from '../lang/search';
 import type { UserGroupRecord } from './records';
 
 type Groups = Collection<UserGroupRecord> | null | undefined;
@@ -31,4 +32,9 @@ export const userGroups = memo((groups: Groups): readonly UserGroupRecord[] =>
 export const filterUserGroupsByCreatorGroup = memo(
   (groups: Groups, creatorGroupId: string | null | undefined): readonly UserGroupRecord[] =>
     valuesOf(groups).filter(({ creatorGroup }) => !creatorGroupId || creatorGroup?._id === creatorGroupId),
+);
+
+export const filterGroupsByNameSearch = memo(
+  (groups: Groups, search: string | null | undefined): readonly UserGroupRecord[] =>
+    valuesOf(groups).filter(({ title }) => searchEqual(title, search)),
 );

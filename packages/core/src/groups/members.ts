@@ -7,6 +7,9 @@ interface Identified {
   readonly _id: string;
 }
 
+export const getNbrOfUserInGroup = (group: Pick<UserGroupRecord, 'cached'> | null | undefined): number =>
+  group?.cached?.userIds?.length ?? 0;
+
 /** The users who are in one of the groups; all users without groups. */
 export const getAllUserInGroups = memo(
   <U extends Identified>(

@@ -20,3 +20,14 @@ export const getGroupById = (
 
 export const getPreviewIconById = (state: RootState, groupId: string | null | undefined): string | false =>
   getPreviewIcon(getGroupById(state, groupId));
+
+/** Those that have an activity feed. */
+export const getFluxUserGroups = createSelector([selectUserGroups], (groups): readonly UserGroupRecord[] =>
+  Object.values(groups).filter(({ fluxCommunity }) => fluxCommunity),
+);
+
+export const getUserGroupsWithRankingMode = createSelector(
+  [selectUserGroups],
+  (groups): readonly UserGroupRecord[] =>
+    Object.values(groups).filter(({ rankingMode }) => rankingMode !== 'none'),
+);

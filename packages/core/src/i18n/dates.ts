@@ -53,6 +53,9 @@ export function setRelativeTimes(code: string, relativeTimes: RelativeTimes): vo
   dayjs.updateLocale(formatLocale(code), { relativeTime: relativeTimes });
 }
 
+/** The language in which dates are written: part of the key wherever a written date is remembered. */
+export const getDateLocale = (): string => dayjs.locale();
+
 /** A date by a pattern: "HH:mm", or in the order of the interface language "LL" (day) and "LLL" (day and time). */
 export const formatDate = (date: ConfigType, pattern: string): string => dayjs(date).format(pattern);
 

@@ -148,6 +148,8 @@ export interface ChapterRecord
 /** The badge that a lesson gives. */
 export interface LessonBadge {
   readonly _id?: string;
+  /** "category" for the badge of a subject. */
+  readonly type?: string;
   readonly _categoryId?: string;
   readonly name?: string;
   readonly images?: ImageList;

@@ -178,6 +178,7 @@ export interface ActiveTipsRecord {
   readonly stats?: Readonly<Record<string, unknown>>;
   /** 100 once the learner has reached the last page. */
   readonly completion?: number;
+  readonly liked?: boolean;
   /** Never sent. */
   readonly transmitted?: boolean;
 }

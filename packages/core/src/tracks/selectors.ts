@@ -1,4 +1,10 @@
+import { createSelector } from 'reselect';
+import { memo } from '../common/memo';
+import type { LessonRecord } from '../lessons/records';
+import { lessonDataSelector } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import { isIntroductionTrack } from './introduction';
 import { enabledTracks, getNotDisabledTracks } from './lists';
 import type { TrackRecord } from './records';
 
@@ -8,6 +14,10 @@ export const selectTrack = (
   { tracks }: RootState,
   trackId: string | null | undefined,
 ): TrackRecord | undefined => (trackId ? tracks.tracks[trackId] : undefined);
+
+export const getTrackById = selectTrack;
+
+export const getTracks = ({ tracks }: RootState): ById<TrackRecord> => tracks.tracks;
 
 export const getAllAvailableTracks = ({ tracks }: RootState): readonly TrackRecord[] =>
   getNotDisabledTracks(tracks.tracks) ?? NO_TRACKS;
@@ -19,6 +29,28 @@ export const getEnabledTracks = ({ tracks }: RootState): readonly TrackRecord[] 
   enabledTracks(tracks.tracks);
 
 export const hasEnabledTracks = (state: RootState): boolean => getEnabledTracks(state).length > 0;
+
+/** Those with something to learn; introductions have a place of their own. */
+export const getTracksWithContent = createSelector(
+  [getEnabledTracks, lessonDataSelector],
+  (tracks, { lessonsAvailable }): readonly TrackRecord[] => {
+    const filled = new Set(
+      Object.values(lessonsAvailable).flatMap(({ _accessingTrackIds }) => _accessingTrackIds ?? []),
+    );
+    return tracks.filter((track) => !isIntroductionTrack(track) && filled.has(track._id));
+  },
+);
+
+/** The title of the first of the lesson's tracks that is known. */
+export const getLessonTrackTitle = memo(
+  (
+    tracks: ById<TrackRecord> | null | undefined,
+    lesson: Pick<LessonRecord, '_accessingTrackIds'> | null | undefined,
+  ): string | null => {
+    const trackId = lesson?._accessingTrackIds?.find((id) => tracks?.[id]);
+    return (trackId && tracks?.[trackId]?.title) || null;
+  },
+);
 
 export const hasFetchTracks = ({ tracks }: RootState): boolean => !!tracks.hasFetchTracks;
 export const isLoadingTracks = ({ tracks }: RootState): boolean => tracks.status === 'loading';

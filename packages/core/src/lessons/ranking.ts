@@ -1,0 +1,50 @@
+import { createSelector } from 'reselect';
+import { memo } from '../common/memo';
+import { compareText } from '../common/order';
+import type { RootState } from '../state/rootState';
+import type { GroupScoreRecord, ScoreboardEntry } from '../users/peopleRecords';
+
+type Entries = readonly ScoreboardEntry[] | null | undefined;
+
+/** As many as a ranking shows. */
+const SHOWN = 30;
+
+const sortBy = (compare: (a: ScoreboardEntry, b: ScoreboardEntry) => number) =>
+  memo((entries: Entries): readonly ScoreboardEntry[] => [...(entries ?? [])].sort(compare).slice(0, SHOWN));
+
+export const sortByScore = sortBy((a, b) => (b.score ?? 0) - (a.score ?? 0));
+export const sortByNbCapsules = sortBy((a, b) => (b.nbLessonsActive ?? 0) - (a.nbLessonsActive ?? 0));
+export const sortByUsername = sortBy((a, b) => compareText(a.userName, b.userName));
+
+/** The rankings of the groups, by the groups' names. */
+export const sortedScoresGroups = createSelector(
+  [({ score }: RootState) => score.scores],
+  (scores): readonly GroupScoreRecord[] =>
+    Object.values(scores).sort((a, b) => compareText(a.groupName, b.groupName)),
+);
+
+/** The ranking of a lesson, the best first; nothing until it was fetched. */
+export const scoreByCapsule = (
+  { score }: RootState,
+  lessonId: string | null | undefined,
+): readonly ScoreboardEntry[] | undefined => (lessonId ? score.scoreByCapsule[lessonId] : undefined);
+
+type Ranking = readonly (ScoreboardEntry | null | undefined)[] | null | undefined;
+
+/** From 0; -1 for a user without a place. */
+export const getUserRankPosition = memo(
+  (ranking: Ranking, userId: string | null | undefined): number =>
+    ranking?.findIndex((entry) => entry && entry._userId === userId) ?? -1,
+);
+
+export const getUserRank = (
+  ranking: Ranking,
+  userId: string | null | undefined,
+): ScoreboardEntry | undefined => ranking?.[getUserRankPosition(ranking, userId)] ?? undefined;
+
+export const getScoreboardUserImageUrl = (
+  entry: Pick<ScoreboardEntry, 'userImg'> | null | undefined,
+): string | null => {
+  const images = entry?.userImg ?? [];
+  return (images.find(({ type }) => type === 'small') ?? images[0])?.url ?? null;
+};

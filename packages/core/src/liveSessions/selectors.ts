@@ -1,0 +1,40 @@
+import { createSelector } from 'reselect';
+import { memo } from '../common/memo';
+import { lessonsPrivateForGroup } from '../lessons/selectors';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import type { LessonSessionRecord } from './records';
+
+const getSessions = ({ lessonSession }: RootState): ById<LessonSessionRecord> => lessonSession.lessonSessions;
+
+/** Those of lessons that the learner has, in the chosen group. */
+export const currentLessonSessions = createSelector(
+  [getSessions, lessonsPrivateForGroup],
+  (sessions, lessons): readonly LessonSessionRecord[] =>
+    Object.values(sessions).filter(({ _lessonId }) => lessons[_lessonId]),
+);
+
+/** Those open to everybody. */
+export const getAvailablesLiveSessions = createSelector(
+  [currentLessonSessions],
+  (sessions): readonly LessonSessionRecord[] =>
+    sessions.filter(({ visibilityModes }) => !visibilityModes?.length),
+);
+
+/** Restricted ones count too: the learner may have their code. */
+export const hasAvailablesLiveSessions = (state: RootState): boolean =>
+  currentLessonSessions(state).length > 0;
+
+export const selectLiveSession = (
+  state: RootState,
+  sessionId: string | null | undefined,
+): LessonSessionRecord | undefined => (sessionId ? getSessions(state)[sessionId] : undefined);
+
+const ofLesson = memo((sessions: readonly LessonSessionRecord[], lessonId: string | null | undefined) =>
+  sessions.filter(({ _lessonId }) => _lessonId === lessonId),
+);
+
+export const selectLiveSessionsForLesson = (
+  state: RootState,
+  lessonId: string | null | undefined,
+): readonly LessonSessionRecord[] => ofLesson(currentLessonSessions(state), lessonId);

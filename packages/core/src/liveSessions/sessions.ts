@@ -1,0 +1,69 @@
+import { type Collection, valuesOf } from '../common/collection';
+import { memo } from '../common/memo';
+import { compareText } from '../common/order';
+import { formatDate, getDateLocale } from '../i18n/dates';
+import type { ById } from '../state/status';
+import type { LessonSessionRecord } from './records';
+
+type Sessions = Collection<LessonSessionRecord> | null | undefined;
+type MaybeSession = LessonSessionRecord | null | undefined;
+
+/** The user's id when the user leads the session. */
+export const isCurrentUserPresenterOnSession = (
+  session: MaybeSession,
+  userId: string | null | undefined,
+): string | undefined => session?.presenters?.find((id) => id === userId);
+
+/** Those that lists show; the others are opened by their code. */
+export const filterProtectedLiveSessions = memo((sessions: Sessions): readonly LessonSessionRecord[] =>
+  valuesOf(sessions).filter((session) => !session.protected),
+);
+
+const groupByDay = memo((sessions: Sessions, _locale: string): ById<readonly LessonSessionRecord[]> => {
+  const days: Record<string, LessonSessionRecord[]> = {};
+  for (const session of [...valuesOf(sessions)].sort((a, b) => compareText(a.startDate, b.startDate))) {
+    const day = session.startDate ? formatDate(session.startDate, 'LL') : '';
+    days[day] ??= [];
+    days[day].push(session);
+  }
+  for (const day of Object.values(days)) day.sort((a, b) => compareText(a.room, b.room));
+  return days;
+});
+
+/** The sessions under the written day on which they start, day by day; those of a day by room, then by time. */
+export const groupSessionsByDay = (sessions: Sessions): ById<readonly LessonSessionRecord[]> =>
+  groupByDay(sessions, getDateLocale());
+
+/** The session of a scanned code, as it stands. */
+export const searchLiveSessionByCode = memo(
+  (sessions: Sessions, code: string | null | undefined): LessonSessionRecord | undefined =>
+    code ? valuesOf(sessions).find(({ codes }) => codes?.some(({ value }) => value === code)) : undefined,
+);
+
+/** The session of a typed code, which comes in lower case. */
+export const getSessionByAccessCode = (
+  sessions: Sessions,
+  accessCode: string | null | undefined,
+): LessonSessionRecord | undefined =>
+  accessCode
+    ? valuesOf(sessions).find(
+        ({ code, codes }) =>
+          code === accessCode ||
+          codes?.some(({ type, value }) => type === 'access' && value?.toLowerCase() === accessCode),
+      )
+    : undefined;
+
+// For the presenter
+
+/** From 0; -1 for a question that is not in the list. */
+export const getQuestionIndex = (
+  questions: readonly { readonly _id?: string }[] | null | undefined,
+  questionId: string | null | undefined,
+): number => questions?.findIndex(({ _id }) => _id === questionId) ?? 0;
+
+/** How many participants have answered what is being asked; null until the server has counted. */
+export function getCurrentQuestionIdNumberOfAnswers(session: MaybeSession): number | null {
+  const questionId = session?.statusData?._currentQuestionId;
+  const stats = session?.resultData?.answerStats?.find(({ _questionId }) => _questionId === questionId);
+  return stats?.nbParticipants ?? null;
+}

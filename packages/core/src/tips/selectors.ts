@@ -1,0 +1,69 @@
+import { createSelector } from 'reselect';
+import type { CategoryRecord } from '../categories/records';
+import { memo } from '../common/memo';
+import { getFilters } from '../context/selectors';
+import type { RootState } from '../state/rootState';
+import type { FilterKey } from '../state/slices/appContextNatif';
+import type { ById } from '../state/status';
+import {
+  filterTips,
+  getVideoTips,
+  groupTipsByRootCategory,
+  sortTipsBySocialFilter,
+  type TipsOfCategory,
+} from './lists';
+import { EMPTY_MOODS_METRICS, onlyMood } from './moods';
+import type { TipMoods, TipRecord, TipsMetricAction } from './records';
+
+/** The published tips, by `cid`. */
+export const getTips = ({ tips }: RootState): ById<TipRecord> => tips.tips;
+
+export const getTip = (state: RootState, tipId: string | null | undefined): TipRecord | undefined =>
+  tipId ? getTips(state)[tipId] : undefined;
+
+export const hasTips = (state: RootState): boolean => Object.keys(getTips(state)).length > 0;
+export const isLoadingTips = ({ tips }: RootState): boolean => !!tips.tipsLoading;
+export const hasFetchTips = ({ tips }: RootState): boolean => !!tips.hasFetchTips;
+
+/** The video tips, the newest first. */
+export const getTipsListSortByDate = (state: RootState): readonly TipRecord[] => getVideoTips(getTips(state));
+/** By date too, in spite of its name: `getMostViewedTips` sorts by views. */
+export const getTipsListSortByViews = getTipsListSortByDate;
+
+export const getTipsListByCategories = (state: RootState): readonly TipsOfCategory[] =>
+  groupTipsByRootCategory(getTips(state), state.categories.categories);
+
+export function getFilteredTips(state: RootState, filterKey: FilterKey): readonly TipRecord[] {
+  const filter = getFilters(state, filterKey);
+  return sortTipsBySocialFilter(
+    filterTips(getTips(state), state.categories.categories, filter),
+    filter.social,
+  );
+}
+
+const knownCategories = memo((categories: ById<CategoryRecord>, tip: TipRecord): readonly CategoryRecord[] =>
+  (tip._categoryIds ?? []).flatMap((id) => categories[id] ?? []),
+);
+const NO_CATEGORIES: readonly CategoryRecord[] = [];
+
+export const getTipCategories = (
+  state: RootState,
+  tip: TipRecord | null | undefined,
+): readonly CategoryRecord[] => (tip ? knownCategories(state.categories.categories, tip) : NO_CATEGORIES);
+
+/** The learner's moods on a tip: what was pressed last counts, whether the server knows it or not. */
+export function getTipsUserMetrics(
+  { tipsMetrics }: RootState,
+  tipId: string | null | undefined,
+): TipMoods | null {
+  if (!tipId) return null;
+  const latest = tipsMetrics.actions[tipId]?.at(-1);
+  if (latest) return latest.type === 'ADD_MOOD' ? onlyMood(latest.moodType) : EMPTY_MOODS_METRICS;
+  return tipsMetrics.metrics[tipId] ?? EMPTY_MOODS_METRICS;
+}
+
+/** Every change of mood that waits to be sent, in the order in which to send them. */
+export const getTipsMetricsActionsList = createSelector(
+  [({ tipsMetrics }: RootState) => tipsMetrics.actions],
+  (actions): readonly TipsMetricAction[] => Object.values(actions).flat(),
+);

@@ -1,0 +1,22 @@
+import { memo } from '../common/memo';
+import type { ImageType } from '../lang/records';
+import type { MaybePerson } from './person';
+
+/** The address of the picture of exactly this type; false when there is none. */
+export const getUserDisplayImage = (user: MaybePerson, type: ImageType = 'mobile'): string | false =>
+  user?.img?.find((image) => image.type === type)?.url ?? false;
+
+export const getUserProfilePicture = memo(
+  (user: MaybePerson): string | null =>
+    user?.fields?.thumbnail_url ||
+    user?.fields?.thumbnail_url_base64 ||
+    getUserDisplayImage(user) ||
+    user?.img?.[0]?.url ||
+    null,
+);
+
+/** Any picture with an address will do; the type only lets one without an address count. */
+export const getUserImageByType = memo(
+  (user: MaybePerson, type?: ImageType | null): string | null =>
+    user?.userImg?.find((image) => image.type === type || image.url)?.url ?? null,
+);
