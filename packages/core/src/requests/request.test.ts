@@ -1,10 +1,18 @@
 import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable, retry } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { FETCH_USER_PROFILE, LOGOUT } from '../state/actionTypes';
+import {
+  ACCEPT_TOS_VERSION,
+  FETCH_TRACK,
+  FETCH_TRACKS,
+  FETCH_USER_PROFILE,
+  LOGOUT,
+} from '../state/actionTypes';
 import type { RequestError } from '../state/lifecycle';
 import { initialState } from '../state/rootState';
 import type { Dispatch } from '../state/store';
+import { getTrack, userTracksUrl } from '../tracks/endpoints';
+import { acceptCgus } from '../users/endpoints';
 import type { UserProfileRecord } from '../users/profile';
 import {
   type EndpointOptions,
@@ -23,6 +31,7 @@ interface Seen {
 
 let server: LearningServer;
 let token: string;
+let organisation: string;
 let actions: Seen[];
 
 // What the layer dispatches is looked at here; what the slices make of it is theirs to test.
@@ -30,7 +39,11 @@ const dispatch = ((action: Seen) => {
   actions.push(action);
   return action;
 }) as unknown as Dispatch;
-const getState = () => ({ ...initialState, userProfile: { ...initialState.userProfile, token } });
+const getState = () => ({
+  ...initialState,
+  userProfile: { ...initialState.userProfile, token },
+  appContextNatif: { ...initialState.appContextNatif, _ownerMemberId: organisation },
+});
 
 const talkTo = (url: string) =>
   initRequest(
@@ -63,6 +76,7 @@ beforeEach(() => {
   talkTo(server.url);
   actions = [];
   token = 'first';
+  organisation = 'one';
   const [maya] = server.state.accounts.values();
   if (maya) server.state.sessions.set(token, maya);
 });
@@ -159,6 +173,22 @@ test.each([200, 401])('an answer after the end of its session (%i) changes nothi
   letGo();
   expect(await end).toBe('quiet');
   expect(actions).toHaveLength(1);
+});
+
+test.each<[what: string, send: () => Observable<unknown>, told: string[]]>([
+  ['a list', () => fsaRequest(dispatch, getState, userTracksUrl(200, 1), FETCH_TRACKS), []],
+  ['a refusal', () => fsaRequest(dispatch, getState, getTrack('nowhere'), FETCH_TRACK), []],
+  ['the profile', fetchProfile, ['FETCH_USER_PROFILE_RESOLVED']],
+  [
+    'what was sent',
+    () => fsaRequest(dispatch, getState, acceptCgus(2), ACCEPT_TOS_VERSION, { tosVersion: 2 }),
+    ['ACCEPT_TOS_VERSION_RESOLVED'],
+  ],
+])('of an organisation that the user has left: %s', async (_, send, told) => {
+  const end = lastValueFrom(send(), { defaultValue: 'quiet' });
+  organisation = 'two';
+  expect((await end) === 'quiet').toBe(told.length === 0);
+  expect(actions.slice(1).map(({ type }) => type)).toEqual(told);
 });
 
 test('a fault of ours while storing the answer is no failed request', async () => {
