@@ -1,10 +1,52 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
-import type { ComponentType } from 'react';
-import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
+import { changeAppState, computeWindowBreakPoint } from '@meridane/core/context/device';
+import { getDispatch } from '@meridane/core/state/store';
+import { onAppStateChange } from '@meridane/platform/appState';
+import { setPageScope } from '@meridane/platform/crashReporting';
+import { afterInteractions } from '@meridane/platform/interactions';
+import { onWindowChange } from '@meridane/platform/window';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { type ComponentType, useEffect } from 'react';
+import { useAppDispatch } from '../components/state/hooks';
+import { getCurrentRoute, setTopLevelNavigator } from '../navigation/navigationService';
+import { RootPages } from './pages';
 
 interface RootNavigator {
   readonly root: ComponentType;
-  readonly router: unknown;
+}
+
+const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#eff3f4' } };
+
+/** Keeps the state up to date with the window and with whether anybody looks at the app. */
+function useDevice(): void {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    let callOff = () => {};
+    const releaseWindow = onWindowChange(() => {
+      callOff();
+      callOff = afterInteractions(() => dispatch(computeWindowBreakPoint()), 25);
+    });
+    const releaseState = onAppStateChange((state) => dispatch(changeAppState(state)));
+    return () => {
+      callOff();
+      releaseWindow();
+      releaseState();
+    };
+  }, [dispatch]);
+}
+
+function Root({ isLogged }: { readonly isLogged: boolean }) {
+  useDevice();
+  return (
+    <NavigationContainer
+      ref={setTopLevelNavigator}
+      theme={THEME}
+      documentTitle={{ enabled: false }}
+      onStateChange={() => setPageScope(getCurrentRoute()?.name ?? '')}
+    >
+      <RootPages first={isLogged ? 'Main' : 'Login'} />
+    </NavigationContainer>
+  );
 }
 
 let navigator: RootNavigator | undefined;
@@ -13,12 +55,13 @@ let navigator: RootNavigator | undefined;
 export function stackNavigatorSingleton(
   _overrides: AppCreationParams['overrides'],
   _appVersion: string,
-  logged: boolean,
+  isLogged: boolean,
   _webAppPrefixUrl?: string,
 ): RootNavigator {
-  navigator ??= {
-    root: () => <ScreenPlaceholder title={logged ? 'Home' : 'Login'} />,
-    router: null,
-  };
+  if (!navigator) {
+    // Every screen, from the first one on, lays itself out by it.
+    getDispatch()(computeWindowBreakPoint());
+    navigator = { root: () => <Root isLogged={isLogged} /> };
+  }
   return navigator;
 }

@@ -1,5 +1,4 @@
 import type { Thunk } from '@meridane/core/state/store';
-import type { TipsType } from '@meridane/core/tips/records';
 import * as navigationService from './navigationService';
 import type { TipsEditParams } from './routes';
 

@@ -1,15 +1,23 @@
+/** Where a notice stands, in place of its own corner. */
+export interface NoticePlace {
+  readonly position?: 'absolute';
+  readonly top?: number;
+  readonly left?: number;
+  readonly width?: number;
+}
+
 /** A short message over the screen. */
 export interface Notice {
   readonly id?: string;
-  readonly level?: 'error' | 'warning' | 'info' | 'success';
+  readonly level?: 'success' | 'info' | 'error' | 'warning' | 'bad';
   readonly title?: string;
   readonly text?: string;
   /** In milliseconds; without one the notice stays until it is closed. */
   readonly duration?: number;
   readonly backgroundColor?: string;
   readonly textColor?: string;
-  readonly style?: Readonly<Record<string, string | number>>;
-  /** What to draw in place of the text. */
+  readonly style?: NoticePlace;
+  /** What to draw below the text. */
   readonly children?: unknown;
 }
 

@@ -1,0 +1,98 @@
+import type { Notice } from '@meridane/core/state/slices/notificationSystem';
+import { type ReactNode, useEffect } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { hasNativeDriver } from '../animation/driver';
+import { useAnimationValue } from '../animation/instanceValues';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { useTranslation } from '../i18n/useTranslation';
+import { CloseIcon } from '../icons/CloseIcon';
+import { Text } from '../text/Text';
+
+type Level = NonNullable<Notice['level']>;
+
+const COLORS: { readonly [L in Level]: { readonly background: string; readonly text: string } } = {
+  success: { background: '#95e984', text: '#0d951f' },
+  info: { background: '#84d7e9', text: '#015b94' },
+  error: { background: '#e98484', text: '#950d0d' },
+  warning: { background: '#e9cd84', text: '#cfa100' },
+  bad: { background: '#E8E8E8', text: '#9B9B9B' },
+};
+
+interface NotificationBannerProps
+  extends Pick<Notice, 'level' | 'title' | 'text' | 'backgroundColor' | 'textColor' | 'style'> {
+  /** Given, the banner has a cross. */
+  readonly close?: () => void;
+  /** Stays in the page's flow instead of floating over it. */
+  readonly static?: boolean;
+  readonly children?: ReactNode;
+}
+
+/** A short message that comes in from the left; a level decides its colours, whatever others are given. */
+export function NotificationBanner({
+  level,
+  title,
+  text,
+  close,
+  backgroundColor,
+  textColor,
+  style,
+  static: isStatic = false,
+  children,
+}: NotificationBannerProps) {
+  const t = useTranslation();
+  const { height } = useWindowDimensions();
+  const x = useAnimationValue(-200);
+  useEffect(() => {
+    Animated.spring(x, { toValue: 0, useNativeDriver: hasNativeDriver }).start();
+  }, [x]);
+
+  const colors = level ? COLORS[level] : { background: backgroundColor, text: textColor };
+  const color = { color: colors.text };
+  return (
+    <Animated.View
+      accessibilityRole="alert"
+      style={[
+        !isStatic && [styles.floating, { bottom: height * 0.1 }],
+        style,
+        { transform: [{ translateX: x }] },
+      ]}
+    >
+      <View
+        style={[
+          styles.panel,
+          { minHeight: height * 0.2, backgroundColor: colors.background },
+          style && { width: style.width },
+        ]}
+      >
+        {close && (
+          <OpacityTouchable
+            accessibilityLabel={t('global-user:close')}
+            onPress={close}
+            hitSlop={10}
+            style={styles.cross}
+          >
+            <CloseIcon fill="black" style={styles.crossIcon} />
+          </OpacityTouchable>
+        )}
+        {!!title && <Text style={[styles.title, color]}>{title}</Text>}
+        {!!text && <Text style={[styles.text, color]}>{text}</Text>}
+        {children}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  floating: { position: 'absolute', left: 0, maxWidth: 400, zIndex: 2 },
+  panel: {
+    maxWidth: 400,
+    borderTopRightRadius: 10,
+    borderBottomRightRadius: 10,
+    boxShadow: '2px 2px 4px rgba(0, 0, 0, 0.5)',
+    overflow: 'hidden',
+  },
+  cross: { position: 'absolute', top: 10, right: 10, zIndex: 1 },
+  crossIcon: { width: 15, height: 15 },
+  title: { fontSize: 20, fontWeight: 'bold', marginTop: 10, marginLeft: 10, marginRight: 30 },
+  text: { fontSize: 12, fontWeight: '500', margin: 10 },
+});

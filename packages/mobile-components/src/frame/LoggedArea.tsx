@@ -1,0 +1,93 @@
+import type { RootState } from '@meridane/core/state/rootState';
+import { getCurrentState } from '@meridane/core/state/store';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { ActionButton } from '../components/buttons/ActionButton';
+import { useDesign } from '../components/design/useDesign';
+import { useTranslation } from '../components/i18n/useTranslation';
+import { LoadingSpinner } from '../components/progress/LoadingSpinner';
+import { useAppDispatch, useAppSelector } from '../components/state/hooks';
+import { goToLogin } from '../navigation/actions';
+import { getIsReset, getNavigator } from '../navigation/navigationService';
+import { AppMemberSelectionGate } from '../views/organisation/AppMemberSelectionGate';
+import { NoGroupAccess } from './NoGroupAccess';
+import { OVERLAYS } from './overlays';
+import { refresh, useLoggedPeriod } from './useLoggedPeriod';
+
+type Access = 'granted' | 'refused' | 'failed' | 'unknown';
+
+/** Whoever belongs to no group has nothing to learn here; only an answer of the server can tell. */
+function getAccess({ appContext, userGroups }: RootState): Access {
+  const isEmbedded =
+    appContext.integrationType === 'sco-track' || appContext.integrationType === 'sco-lesson';
+  if (isEmbedded || Object.keys(userGroups.userGroups).length > 0) return 'granted';
+  if (userGroups.status === 'loading-success') return 'refused';
+  return userGroups.status === 'loading-error' ? 'failed' : 'unknown';
+}
+
+function RetryButton() {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const { mainColor, mainColorText } = useDesign();
+  return (
+    <ActionButton
+      text={t('global-user:retry')}
+      bgColor={mainColor}
+      textColor={mainColorText}
+      onPress={() => dispatch(refresh())}
+    />
+  );
+}
+
+interface LoggedAreaProps {
+  readonly children: ReactNode;
+}
+
+function LoggedContent({ children }: LoggedAreaProps) {
+  const hasBegun = useLoggedPeriod();
+  const access = useAppSelector(getAccess);
+  const { mainColor } = useDesign();
+  if (!hasBegun) return null;
+  return (
+    <AppMemberSelectionGate>
+      <StatusBar translucent barStyle="dark-content" backgroundColor="white" />
+      {access === 'granted' && (
+        <View style={styles.area}>
+          {children}
+          {OVERLAYS.map((Overlay) => (
+            <Overlay key={Overlay.name} />
+          ))}
+        </View>
+      )}
+      {access === 'refused' && <NoGroupAccess />}
+      {(access === 'unknown' || access === 'failed') && (
+        <View style={[styles.area, styles.centred]}>
+          {access === 'failed' ? <RetryButton /> : <LoadingSpinner loaderSize={65} loaderColor={mainColor} />}
+        </View>
+      )}
+    </AppMemberSelectionGate>
+  );
+}
+
+/** Surrounds all that a logged-in user sees; without a session it leads to the login. */
+export function LoggedArea({ children }: LoggedAreaProps) {
+  const dispatch = useAppDispatch();
+  const isLogged = useAppSelector(({ userProfile }) => !!userProfile.token);
+  const isFirst = useRef(true);
+
+  useEffect(() => {
+    const isLeaving = !isFirst.current && getIsReset();
+    isFirst.current = false;
+    if (isLogged || isLeaving) return;
+    getNavigator().then(() => {
+      if (!getCurrentState().userProfile.token) dispatch(goToLogin());
+    });
+  }, [dispatch, isLogged]);
+
+  return isLogged && <LoggedContent>{children}</LoggedContent>;
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, backgroundColor: '#eff3f4' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+});

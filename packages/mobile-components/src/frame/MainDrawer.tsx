@@ -1,0 +1,55 @@
+import { isIos } from '@meridane/platform/device';
+import { getWindowDimensions } from '@meridane/platform/window';
+import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { type ReactElement, useEffect, useState } from 'react';
+import { useAppSelector } from '../components/state/hooks';
+import { openMenu } from '../navigation/navigationService';
+import { LoggedArea } from './LoggedArea';
+import { SideMenu } from './SideMenu';
+
+const Drawer = createDrawerNavigator();
+
+const width = Math.min(400, Math.max((getWindowDimensions().width * 2) / 3, 301));
+
+/** While the menu is to stay open, every closing opens it again. */
+function Menu() {
+  const mustStayOpen = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
+  const status = useDrawerStatus();
+  useEffect(() => {
+    if (mustStayOpen && status === 'closed') openMenu();
+  }, [mustStayOpen, status]);
+  return <SideMenu />;
+}
+
+interface MainDrawerProps {
+  /** The pages of the side menu. */
+  readonly children: readonly ReactElement[];
+}
+
+/** All that a logged-in user sees: the side menu beside its pages, inside the logged-in area. */
+export function MainDrawer({ children }: MainDrawerProps) {
+  const refreshKey = useAppSelector(({ appContextNatif }) => appContextNatif.forceRefreshKey);
+  const isLocked = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
+  const [shownKey, setShownKey] = useState(refreshKey);
+  useEffect(() => setShownKey(refreshKey), [refreshKey]);
+  // One drawing without pages makes the navigators forget what was open: the new ones start at the home page.
+  if (shownKey !== refreshKey) return null;
+
+  return (
+    <LoggedArea key={refreshKey}>
+      <Drawer.Navigator
+        drawerContent={() => <Menu />}
+        screenOptions={({ route }) => ({
+          headerShown: false,
+          drawerType: 'slide',
+          drawerStyle: { width },
+          // A swipe in the tips editor moves what is being edited.
+          swipeEnabled: isIos() && !isLocked && getFocusedRouteNameFromRoute(route) !== 'TipsEdit',
+        })}
+      >
+        {children}
+      </Drawer.Navigator>
+    </LoggedArea>
+  );
+}

@@ -1,0 +1,57 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import type { ComponentType, ReactElement } from 'react';
+import { type Navigator, navigatorOf, ROOT, routeNames } from '../navigation/navigators';
+import type { RouteName, RouteParams } from '../navigation/routes';
+import type { ScreenProps } from '../navigation/screenProps';
+import { buildTransitionConfig, buildTransitionConfigCustom, crossFade } from '../navigation/transitions';
+import { MainDrawer } from './MainDrawer';
+import { PagePlaceholder } from './PagePlaceholder';
+import { SCREENS } from './screens';
+
+const Stack = createStackNavigator<RouteParams>();
+const Tabs = createMaterialTopTabNavigator<RouteParams>();
+
+function navigatorComponent(navigator: Navigator): () => ReactElement {
+  const pages = pagesOf(navigator);
+  if (navigator.kind === 'drawer') return () => <MainDrawer>{pages}</MainDrawer>;
+  if (navigator.kind === 'tabs') return () => <Tabs.Navigator>{pages}</Tabs.Navigator>;
+  return () => <Stack.Navigator>{pages}</Stack.Navigator>;
+}
+
+function componentOf<K extends RouteName>(name: K, parent: Navigator): ComponentType<ScreenProps<K>> {
+  const screen = SCREENS[name];
+  if (screen) return screen();
+  const inner = navigatorOf(name, parent);
+  return inner ? navigatorComponent(inner) : () => <PagePlaceholder title={name} />;
+}
+
+function transitionOf(name: RouteName, parent: Navigator): StackNavigationOptions {
+  if (parent === ROOT) return crossFade;
+  return parent.bottom ? buildTransitionConfigCustom(name) : buildTransitionConfig();
+}
+
+function pageOf<K extends RouteName>(name: K, parent: Navigator): ReactElement {
+  let component: ComponentType<ScreenProps<K>> | undefined;
+  const getComponent = () => {
+    component ??= componentOf(name, parent);
+    return component;
+  };
+  const options =
+    parent.kind === 'tabs' || parent.kind === 'drawer' ? undefined : () => transitionOf(name, parent);
+  return <Stack.Screen key={name} name={name} getComponent={getComponent} options={options} />;
+}
+
+const pagesOf = (navigator: Navigator): readonly ReactElement[] =>
+  routeNames(navigator).map((name) => pageOf(name, navigator));
+
+const rootPages = pagesOf(ROOT);
+
+interface RootPagesProps {
+  readonly first: RouteName;
+}
+
+/** Login, account pages or the logged-in area: one of them at a time. */
+export const RootPages = ({ first }: RootPagesProps) => (
+  <Stack.Navigator initialRouteName={first}>{rootPages}</Stack.Navigator>
+);

@@ -1,0 +1,57 @@
+import { startUserActivity, suspendUserActivity } from '@meridane/core/activity/thunks';
+import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
+import { PULL_INITIAL_LESSON_FROM_DB } from '@meridane/core/state/actionTypes';
+import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
+import type { Thunk } from '@meridane/core/state/store';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
+import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
+import { onBackButton } from '@meridane/platform/backButton';
+import { setLoggedScope } from '@meridane/platform/crashReporting';
+import { afterInteractions } from '@meridane/platform/interactions';
+import { useEffect, useState } from 'react';
+import { useAppDispatch, useAppSelector } from '../components/state/hooks';
+import { goBack } from '../navigation/actions';
+
+/** The first screen has the phone for itself before the device sends what waits. */
+const SYNCHRONISATION_DELAY = 125;
+
+/** Fetches all data of the user; what does not come stays as it was stored. */
+export const refresh = (): Thunk => (dispatch) => {
+  dispatch(fetchAll()).subscribe({ complete: () => void fastUpdatePersitedData() });
+};
+
+const begin = (): Thunk => (dispatch, getState) => {
+  setLoggedScope(getState().userProfile._id, undefined);
+  dispatch(startUserActivity(null, 'launch'));
+  dispatch(suspendUserActivity());
+  dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+};
+
+/** Does what goes on while a user is logged in; false until it has begun. */
+export function useLoggedPeriod(): boolean {
+  const dispatch = useAppDispatch();
+  const ownerMemberId = useAppSelector(getCurrentOwnerMemberId);
+  const [hasBegun, setHasBegun] = useState(false);
+
+  useEffect(() => {
+    dispatch(begin());
+    // Registered before the screens' own handlers, this one is asked last. It never lets a press leave the app.
+    const release = onBackButton(() => {
+      dispatch(goBack());
+      return true;
+    });
+    const callOff = afterInteractions(() => dispatch(resetSynchronisation()), SYNCHRONISATION_DELAY);
+    setHasBegun(true);
+    return () => {
+      release();
+      callOff();
+      dispatch(stopSynchronisation());
+    };
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (ownerMemberId) dispatch(refresh());
+  }, [dispatch, ownerMemberId]);
+
+  return hasBegun;
+}

@@ -1,0 +1,39 @@
+import { largeScreen } from '@meridane/core/context/layout';
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { RouteName } from './routes';
+
+const inTime = { animation: 'timing', config: { duration: 200 } } as const;
+
+/** Every screen draws its own header. */
+const plain: StackNavigationOptions = {
+  headerShown: false,
+  cardShadowEnabled: false,
+  cardOverlayEnabled: false,
+  transitionSpec: { open: inTime, close: inTime },
+};
+
+const fromTheSide: StackNavigationOptions = { ...plain, animation: 'slide_from_right' };
+const fromBelow: StackNavigationOptions = { ...plain, animation: 'slide_from_bottom' };
+
+/** How pages of a lesson and of a chapter follow each other. */
+export const buildTransitionConfig = (): StackNavigationOptions => (largeScreen() ? fromBelow : fromTheSide);
+
+const COMING_FROM_BELOW: readonly RouteName[] = ['LessonsForGroup', 'LessonList'];
+
+/** How a page opens over the home page. */
+export const buildTransitionConfigCustom = (page: RouteName): StackNavigationOptions =>
+  COMING_FROM_BELOW.includes(page) ? fromBelow : fromTheSide;
+
+/** The old page fades away while the new one appears. */
+export const crossFade: StackNavigationOptions = {
+  ...plain,
+  animation: 'fade',
+  gestureEnabled: false,
+  cardStyleInterpolator: ({ current, next }) => ({
+    cardStyle: {
+      opacity: next
+        ? next.progress.interpolate({ inputRange: [0, 1], outputRange: [1, 0] })
+        : current.progress,
+    },
+  }),
+};

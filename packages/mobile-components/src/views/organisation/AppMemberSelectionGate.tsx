@@ -1,0 +1,19 @@
+import { mustPickParentMember } from '@meridane/core/context/organisation';
+import { hidePortal, PORTALS, showPortal } from '@meridane/core/context/portals';
+import { type ReactNode, useEffect } from 'react';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+
+const { APP_MEMBER_SELECTION } = PORTALS;
+
+/** Lets nobody in who has not said for which organisation to work. */
+export function AppMemberSelectionGate({ children }: { readonly children: ReactNode }) {
+  const dispatch = useAppDispatch();
+  const mustPick = useAppSelector(mustPickParentMember);
+  useEffect(() => {
+    if (!mustPick) return;
+    const close = () => dispatch(hidePortal(APP_MEMBER_SELECTION));
+    dispatch(showPortal(APP_MEMBER_SELECTION, { onClose: close }));
+    return close;
+  }, [dispatch, mustPick]);
+  return !mustPick && children;
+}
