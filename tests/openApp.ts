@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import type { Content } from '@meridane/server/content/types';
 import { type LearningServer, startServer } from '@meridane/server/server';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
@@ -65,6 +66,7 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
     await device.route(isInstalled, async (route) => {
       const { pathname } = new URL(route.request().url());
       const path = /\.\w+$/.test(pathname) ? pathname : '/index.html';
+      if (!existsSync(bundle + path)) return route.abort('internetdisconnected');
       await route.fulfill({
         path: bundle + path,
         headers: {

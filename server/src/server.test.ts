@@ -103,3 +103,18 @@ test('whatever the sample points to is there', async () => {
     expect(answer.status, link).toBe(200);
   }
 });
+
+test('the sign-on page sends a person back with a token that logs in once', async () => {
+  const theo = server.state.content.people.find(({ role }) => role === 'second learner')?.profile;
+  const page = await (await fetch(`${server.url}/saml/login/orlanta`)).text();
+  expect(page).toContain(`value="${theo?._id}"`);
+  const back = await fetch(`${server.url}/sign-on`, {
+    method: 'POST',
+    body: new URLSearchParams({ person: theo?._id ?? '' }),
+    redirect: 'manual',
+  });
+  const token = new URL(back.headers.get('location') ?? '', server.url).searchParams.get('token');
+  const enter = () => ask('/login-with-token', json('POST', { token }));
+  expect(await (await enter()).json()).toMatchObject({ alias: theo?.alias });
+  expect((await enter()).status).toBe(401);
+});

@@ -16,6 +16,7 @@ import {
 } from './requests';
 import { type RawCall, Refusal, type Route, WrongRequest } from './route';
 import { families } from './routes/families';
+import { signOnPages } from './signOn';
 import { connectSockets } from './sockets';
 import { createState, type LearningState } from './state';
 import { serveUploads } from './uploads';
@@ -194,6 +195,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     const archive = packageArchive(request.params.name);
     return archive ? reply.type('application/zip').send(Buffer.from(archive)) : reply.callNotFound();
   });
+  signOnPages(app, state);
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
   if (options.bundle && existsSync(options.bundle)) {
     app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });
