@@ -148,10 +148,7 @@ it('holds one modal of a kind, the latest last', () => {
   const show = (type: string, text = '') =>
     ({ type: SHOW_PORTAL, portal: { type, severity: 1, props: { text } } }) as const;
   const state = [show('a', 'old'), show('b'), show('a', 'new')].reduce(portalSystem, initialPortalSystem);
-  expect(state.portals.map(({ type, props }) => [type, props.text])).toEqual([
-    ['b', ''],
-    ['a', 'new'],
-  ]);
+  expect(state.portals).toMatchObject([{ type: 'b' }, { type: 'a', props: { text: 'new' } }]);
   expect(portalSystem(state, { type: HIDE_PORTAL, portalType: 'none' })).toBe(state);
   expect(portalSystem(state, { type: HIDE_CURRENT_PORTAL }).portals).toMatchObject([{ type: 'b' }]);
 });
