@@ -4,6 +4,12 @@ import { CHANGE_OWNER_MEMBER_ID, SELECT_DESIGN, SELECT_MEMBER_CONFIG } from '../
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 
+/** Editions that many organisations share: after a logout the next user may belong to any of them. */
+const SHARED_FLAVOURS: readonly (string | undefined)[] = ['kavrimo-training', 'kavrimo-prepro'];
+
+export const isSharedEdition = (appFlavour: string | undefined): boolean =>
+  SHARED_FLAVOURS.includes(appFlavour);
+
 /** The organisation under which the user works. */
 export const getCurrentOwnerMemberId = (state: RootState): string | null | undefined =>
   state.appContextNatif._ownerMemberId;
