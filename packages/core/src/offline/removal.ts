@@ -1,8 +1,8 @@
 import { remove } from '@meridane/platform/files';
-import { defer, finalize, type Observable, of, shareReplay } from 'rxjs';
-import { REMOVE_OFFLINE_FILES } from '../state/actionTypes';
+import { catchError, defer, finalize, type Observable, of, shareReplay } from 'rxjs';
+import { CLEAN_ALL_OFFLINE_DATA, REMOVE_OFFLINE_FILES } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
-import { getLocalPathFromState } from './localPaths';
+import { getLocalPathFromState, offlineFolder } from './localPaths';
 
 /** Removals on their way: many views of one broken file ask at the same time. */
 const running = new Map<string, Observable<null>>();
@@ -30,3 +30,11 @@ export const removeOfflineFile =
       running.set(url, removal);
       return removal;
     });
+
+/** Deletes all downloaded files. Those that can't be deleted stay known. */
+export const destroyAllOfflineFiles = (): Thunk<Observable<null>> => (dispatch) =>
+  defer(async () => {
+    await remove(offlineFolder());
+    dispatch({ type: CLEAN_ALL_OFFLINE_DATA });
+    return null;
+  }).pipe(catchError(() => of(null)));

@@ -1,9 +1,34 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useActivity } from './useActivity';
 
-/** Wraps the whole app. */
-export const InactivityWatcher = ({ children }: { readonly children: ReactNode }) => (
-  <View style={styles.all}>{children}</View>
-);
+/** Wraps the whole app and notices every touch without taking one, those in modal windows too. */
+export function InactivityWatcher({ children }: { readonly children: ReactNode }) {
+  const { touched, typed } = useActivity();
+  useEffect(() => {
+    const listeners = [
+      Keyboard.addListener('keyboardDidShow', typed),
+      Keyboard.addListener('keyboardDidHide', typed),
+    ];
+    return () => {
+      for (const listener of listeners) listener.remove();
+    };
+  }, [typed]);
 
-const styles = StyleSheet.create({ all: { flex: 1 } });
+  const notice = () => {
+    touched();
+    return false;
+  };
+  return (
+    <View
+      style={styles.all}
+      collapsable={false}
+      onStartShouldSetResponderCapture={notice}
+      onMoveShouldSetResponderCapture={notice}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ all: { flex: 1, width: '100%' } });

@@ -1,0 +1,16 @@
+import { doLogout } from '../session/thunks';
+import type { LogoutConfig } from '../state/actions/context';
+import { LOGOUT } from '../state/actionTypes';
+import type { Thunk } from '../state/store';
+
+/**
+ * Closes the session on the server, whatever comes of it, and empties the slices of the user. The request's start does
+ * that already; the second action says what to keep.
+ */
+export const logout =
+  (logoutConfig?: LogoutConfig, ownerMemberId?: string | null): Thunk =>
+  (dispatch, getState) => {
+    const { token } = getState().userProfile;
+    if (token) dispatch(doLogout(token)).subscribe({ error: () => undefined });
+    dispatch({ type: LOGOUT, logoutConfig, _ownerMemberId: ownerMemberId });
+  };

@@ -1,0 +1,16 @@
+import { afterInteractions } from '@meridane/platform/interactions';
+import { destroyAllOfflineFiles } from '../offline/removal';
+import { setOwnerMemberId } from '../session/session';
+import { fastUpdatePersitedData } from '../state/persistence';
+import type { Thunk } from '../state/store';
+import { logout as logoutUser } from './actionsCoreLogout';
+import { getCurrentOwnerMemberId, isSharedEdition } from './organisation';
+
+/** The user leaves: the session, what it stored and what it downloaded go. */
+export const logout = (): Thunk => (dispatch, getState) => {
+  const state = getState();
+  if (isSharedEdition(state.appContextNatif.appFlavour)) setOwnerMemberId(null);
+  dispatch(logoutUser(undefined, getCurrentOwnerMemberId(state)));
+  dispatch(destroyAllOfflineFiles()).subscribe();
+  afterInteractions(fastUpdatePersitedData);
+};
