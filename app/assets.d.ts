@@ -8,3 +8,8 @@ declare module '*.gif' {
   const image: import('@meridane/core/config/records').ShippedImage;
   export default image;
 }
+
+declare module '*.jpg' {
+  const image: import('@meridane/core/config/records').ShippedImage;
+  export default image;
+}

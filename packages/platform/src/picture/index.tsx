@@ -34,7 +34,6 @@ function useLoadable(source: PictureProps['source'], onError?: () => void) {
   const answer = useMemo(() => (typeof source === 'string' ? loadableAddress(source) : source), [source]);
   const [found, setFound] = useState<{ readonly answer: unknown; readonly address: string }>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another handler is no reason to look again
   useEffect(() => {
     if (!(answer instanceof Promise)) return;
     let isAsked = true;

@@ -43,7 +43,7 @@ export const Button = ({
       accessibilityLabel={label}
       accessibilityState={{ busy: isLoading, disabled }}
       testID={testID}
-      style={[styles.button, { backgroundColor: bgColor }, customStyle]}
+      style={[styles.button, { backgroundColor: bgColor }, disabled && styles.disabled, customStyle]}
     >
       {isLoading ? (
         <DoubleBounce size={20} color={mainColor} />
@@ -66,5 +66,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 30,
     borderRadius: 30,
   },
+  disabled: { opacity: 0.45 },
   label: { fontSize: 18 },
 });

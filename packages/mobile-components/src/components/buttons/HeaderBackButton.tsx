@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { goBack } from '../../navigation/actions';
 import { useTranslation } from '../i18n/useTranslation';
-import { BackIcon } from '../icons/icons';
+import { BackIcon } from '../icons/BackIcon';
 import { useAppDispatch } from '../state/hooks';
 import { OpacityTouchable } from './OpacityTouchable';
 

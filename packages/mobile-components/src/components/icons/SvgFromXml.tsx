@@ -33,5 +33,7 @@ export function SvgFromXml({ xml, style, fill = '#232323' }: SvgFromXmlProps) {
   const drawing = useMemo(() => read(xml), [xml]);
   const { width, height } = StyleSheet.flatten(style) ?? {};
   const size = { ...(width !== undefined && { width }), ...(height !== undefined && { height }) };
-  return <SvgAst ast={drawing} override={{ fill, style, ...size }} />;
+  // A drawing made of lines says that nothing is filled.
+  const ownFill = drawing?.props.fill === 'none' ? 'none' : fill;
+  return <SvgAst ast={drawing} override={{ fill: ownFill, style, ...size }} />;
 }

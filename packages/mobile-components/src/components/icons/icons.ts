@@ -1,10 +1,8 @@
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Search from 'lucide-react-native/icons/search';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { lineIcon } from './lineIcon';
 
 // Each drawing is imported by its own path: the whole library would come along otherwise.
 // They can be looked through at lucide.dev.
-export const BackIcon = lineIcon(ArrowLeft, 2.5);
 export const SearchIcon = lineIcon(Search, 2.25);
 export const NoNetworkIcon = lineIcon(WifiOff);

@@ -1,0 +1,34 @@
+import { setStore } from '@meridane/core/state/store';
+import { type ComponentType, lazy, Suspense, useState } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { configureStore } from './state/configureStore';
+import { buildReducers } from './state/reducers';
+
+/** The gallery of controls stands at this address, for those who build screens. */
+const ADDRESS = /^\/gallery(\/|$)/;
+
+const Gallery = lazy(() => import('@meridane/mobile-components/components/gallery/Gallery'));
+
+function startStore() {
+  const store = configureStore()(buildReducers());
+  setStore(store);
+  return store;
+}
+
+/** A state of its own, so that nothing shown there changes what the app has stored. */
+function GalleryApp() {
+  const [store] = useState(startStore);
+  return (
+    <Provider store={store}>
+      <SafeAreaProvider>
+        <Suspense>
+          <Gallery />
+        </Suspense>
+      </SafeAreaProvider>
+    </Provider>
+  );
+}
+
+export const withGallery = (App: ComponentType): ComponentType =>
+  ADDRESS.test(location.pathname) ? GalleryApp : App;

@@ -1,0 +1,19 @@
+import { buttons } from './buttons';
+import type { Family } from './family';
+import { fields } from './fields';
+import { icons } from './icons';
+import { layout } from './layout';
+import { pictures } from './pictures';
+import { progress } from './progress';
+import { texts } from './texts';
+
+/** The gallery's pages by their address. A new family is a file beside this one and a line here. */
+export const families: Readonly<Record<string, Family>> = {
+  buttons,
+  fields,
+  texts,
+  icons,
+  pictures,
+  progress,
+  layout,
+};
