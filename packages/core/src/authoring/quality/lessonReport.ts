@@ -1,0 +1,50 @@
+import type { LessonRecord } from '../../lessons/records';
+import { getChapterQualityReport } from './chapterReport';
+import {
+  checkOn,
+  judgeList,
+  judgeText,
+  type ListLimits,
+  type QualityReport,
+  type TextLimits,
+  VALID,
+} from './report';
+
+const check = checkOn('LESSON');
+
+export const buildLessonTitleCheck = check(['title'], (lesson: LessonRecord, limits: TextLimits) =>
+  judgeText(lesson.title, limits),
+);
+
+export const buildLessonSummaryCheck = check(['summary'], (lesson: LessonRecord, limits: TextLimits) =>
+  judgeText(lesson.summary, limits),
+);
+
+export const buildLessonCategoryCheck = check(['category'], (lesson: LessonRecord, limits: ListLimits) =>
+  lesson.category ? VALID : judgeList(lesson.categories, limits, 'error.undefined'),
+);
+
+/** A lesson that comes from outside need not stand in a track. */
+export const buildLessonAccessingTracksCheck = check(
+  ['_accessingTrackIds'],
+  (lesson: LessonRecord, limits: ListLimits) =>
+    '_externalId' in lesson ? VALID : judgeList(lesson._accessingTrackIds, limits, 'error.notEnough'),
+);
+
+export const buildLessonChaptersCheck = check(['chapters'], (lesson: LessonRecord, limits: ListLimits) =>
+  judgeList(lesson.chapters, limits, 'error.notEnough'),
+);
+
+const CHECKS = [
+  buildLessonTitleCheck({ maxLength: 60 }),
+  buildLessonSummaryCheck({ maxLength: 300, minLength: 50 }),
+  buildLessonCategoryCheck({ minItemCount: 1 }),
+  buildLessonAccessingTracksCheck({ minItemCount: 1 }),
+  buildLessonChaptersCheck({ minItemCount: 1 }),
+];
+
+/** Everything that can keep a lesson from being published, or should be looked at before. */
+export const getLessonQualityReport = (lesson: LessonRecord): QualityReport => [
+  ...CHECKS.map((run) => run(lesson, [])),
+  ...(lesson.chapters ?? []).flatMap((chapter, i) => getChapterQualityReport(chapter, i, ['chapters'])),
+];
