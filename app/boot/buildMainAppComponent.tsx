@@ -10,8 +10,10 @@ import { DocumentTitle } from '@meridane/mobile-components/frame/DocumentTitle';
 import { GlobalLoadingBar } from '@meridane/mobile-components/frame/GlobalLoadingBar';
 import { InactivityWatcher } from '@meridane/mobile-components/frame/InactivityWatcher';
 import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
+import { playbackService } from '@meridane/mobile-components/frame/playbackService';
 import { SharedDeviceGuards } from '@meridane/mobile-components/frame/SharedDeviceGuards';
 import { stackNavigatorSingleton } from '@meridane/mobile-components/frame/stackNavigator';
+import { registerPlaybackService } from '@meridane/platform/audioTrack';
 import { lockToPortrait } from '@meridane/platform/window';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -21,6 +23,8 @@ import { concat, defer, type Observable, of, shareReplay } from 'rxjs';
 import { boot } from './boot';
 import { restoreOriginalXhr } from './debugger';
 import { initStore } from './initStore';
+
+registerPlaybackService(playbackService);
 
 interface RunningApp {
   readonly store: AppStore;
