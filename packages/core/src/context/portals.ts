@@ -1,4 +1,5 @@
 import { HIDE_PORTAL, SHOW_PORTAL } from '../state/appActionTypes';
+import type { Portal } from '../state/slices/portalSystem';
 import type { Thunk } from '../state/store';
 
 /** The modals that a screen can ask for by name. */
@@ -32,6 +33,11 @@ export interface PortalProps {}
 export type PropsOf<T extends PortalType> = T extends keyof PortalProps
   ? PortalProps[T]
   : Readonly<Record<string, unknown>>;
+
+/** A modal that was asked for, with what it takes. */
+export type PortalOf<T extends PortalType = PortalType> = {
+  [K in T]: Portal & { readonly type: K; readonly props: PropsOf<K> };
+}[T];
 
 /** The greatest one shows; all others have 1. */
 export const PORTALS_SEVERITY: { readonly [T in PortalType]?: number } = {

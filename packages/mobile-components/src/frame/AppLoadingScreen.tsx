@@ -1,5 +1,6 @@
 import { BASE_DESIGN } from '@meridane/core/design/records';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { CubeGrid } from '../components/progress/CubeGrid';
 
 interface AppLoadingScreenProps {
   readonly loaderColor?: string;
@@ -12,8 +13,8 @@ export function AppLoadingScreen({
   bgColor = '#ffffff',
 }: AppLoadingScreenProps) {
   return (
-    <View style={[styles.screen, { backgroundColor: bgColor }]}>
-      <ActivityIndicator size={65} color={loaderColor} accessibilityRole="progressbar" />
+    <View accessibilityRole="progressbar" style={[styles.screen, { backgroundColor: bgColor }]}>
+      <CubeGrid size={65} color={loaderColor} />
     </View>
   );
 }

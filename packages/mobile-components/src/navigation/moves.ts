@@ -111,9 +111,7 @@ function changeInnermost(
 ): Pages | undefined {
   const index = indexOf(pages, navigator);
   const page = pages.routes[index];
-  const innerNavigator = routeNames(navigator)
-    .filter((name) => name === page?.name)
-    .map((name) => navigatorOf(name, navigator))[0];
+  const innerNavigator = navigatorOf(page?.name, navigator);
   const inner = page?.state && innerNavigator && changeInnermost(page.state, innerNavigator, change);
   if (!inner) return change(pages, navigator);
   return {
@@ -127,38 +125,29 @@ const upTo = (length: number, { routes }: Pages): Pages => ({
   index: length - 1,
 });
 
-/** One page back, at most to the first one; nothing when there is none to go back to. */
+/**
+ * One page back: in a stack to the page underneath, from a page of the side menu to the first one. Nothing when there
+ * is none to go back to.
+ */
 export const back = (pages: Pages): Pages | undefined =>
   changeInnermost(pages, ROOT, (level, navigator) => {
-    if (navigator.kind === 'stack') {
-      const { length } = level.routes;
-      return length > 1 ? upTo(length - 1, level) : undefined;
-    }
+    if (navigator.kind === 'stack' && level.routes.length > 1) return upTo(level.routes.length - 1, level);
     const [first] = routeNames(navigator);
-    const isFirst = indexOf(level, navigator) === 0;
-    return navigator.kind === 'switch' || isFirst || !first
-      ? undefined
-      : open(level, [{ routeName: first }], navigator);
+    if (navigator.kind !== 'drawer' || !first || indexOf(level, navigator) === 0) return undefined;
+    return open(level, [{ routeName: first }], navigator);
   });
 
 /** Leaves the lesson in view, and with it the page that it was started from. */
 export const closeLesson = (pages: Pages): Pages | undefined =>
   changeInnermost(pages, ROOT, (level) => {
-    const [lesson, start] = level.routes.toReversed();
-    if (lesson?.name !== 'Lesson') return undefined;
-    return upTo(level.routes.length - (start?.name === 'LessonStart' ? 2 : 1), level);
+    if (level.routes.at(-1)?.name !== 'Lesson') return undefined;
+    const isAfterStart = level.routes.at(-2)?.name === 'LessonStart';
+    return upTo(level.routes.length - (isAfterStart ? 2 : 1), level);
   });
-
-/** The logged-in area as at its first opening. */
-export const restart = (pages: Pages): Pages => ({
-  ...pages,
-  routes: pages.routes.map(({ state: _, ...page }) => page),
-});
 
 /** The innermost page in view. */
 export function currentPage(pages: Pages | undefined, navigator: Navigator = ROOT): Page | undefined {
   const page = pages?.routes[indexOf(pages, navigator)];
-  const name = routeNames(navigator).find((route) => route === page?.name);
-  const inner = name && navigatorOf(name, navigator);
+  const inner = navigatorOf(page?.name, navigator);
   return (inner && currentPage(page?.state, inner)) ?? page;
 }

@@ -1,4 +1,4 @@
-import { DrawerActions, type NavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import * as moves from './moves';
 import { pathTo } from './navigators';
 import type { RouteName, RouteParams } from './routes';
@@ -48,47 +48,33 @@ function move(change: (pages: moves.Pages) => moves.Pages | undefined): void {
   if (changed) navigator?.dispatch({ type: 'RESET', payload: changed, target: pages.key });
 }
 
+interface Opening extends Omit<moves.Opening, 'routeName'> {
+  readonly routeName: string;
+}
+
 /** Opens the last page, and around it those that lead to it; a name that no navigator has changes nothing. */
-function openAll(
-  openings: readonly (Omit<moves.Opening, 'routeName'> & { readonly routeName: string })[],
-): void {
-  const path = pathTo(openings.at(-1)?.routeName ?? '');
-  if (!path) return;
-  const found = path.map((routeName) => ({
+function openAll(openings: readonly Opening[], { closesOthers = false } = {}): void {
+  isReset = closesOthers;
+  const path = pathTo(openings.at(-1)?.routeName ?? '')?.map((routeName) => ({
     ...openings.find((opening) => opening.routeName === routeName),
     routeName,
   }));
-  move((pages) => moves.open(pages, found));
+  if (path) move((pages) => moves.open(closesOthers ? undefined : pages, path));
 }
 
 /** Opens pages that lie one inside the other, the outermost first, in one step. */
-export function navigateDeep(steps: readonly Step[]): void {
-  isReset = false;
-  openAll(steps);
-}
+export const navigateDeep = (steps: readonly Step[]): void => openAll(steps);
 
-export function navigate<K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void {
-  isReset = false;
+export const navigate = <K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void =>
   openAll([{ routeName, params }]);
-}
 
 /** Opens a page in place of the one in view. */
-export function replace<K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void {
-  isReset = false;
+export const replace = <K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void =>
   openAll([{ routeName, params, insteadOf: getCurrentRoute()?.name }]);
-}
 
 /** Opens a page and closes all others. */
-export function reset<K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void {
-  isReset = true;
-  const path = pathTo(routeName) ?? [];
-  move(() =>
-    moves.open(
-      undefined,
-      path.map((name) => ({ routeName: name, params: name === routeName ? params : undefined })),
-    ),
-  );
-}
+export const reset = <K extends RouteName>(routeName: K, ...[params]: ParamsOf<K>): void =>
+  openAll([{ routeName, params }], { closesOthers: true });
 
 /** The last change of page was a reset. */
 export const getIsReset = (): boolean => isReset;
@@ -101,9 +87,6 @@ export function goBack(): void {
 
 /** Leaves the lesson in view for the page before its start page. */
 export const closeLesson = (): void => move(moves.closeLesson);
-
-/** Closes all pages of the logged-in area; its next drawing starts at the home page. */
-export const restart = (): void => move(moves.restart);
 
 /** Changes what an open page was opened with. */
 export const setParams = ({ params, key }: { readonly params: object; readonly key: string }): void =>
@@ -126,22 +109,18 @@ const isMenu = (entry: unknown): boolean =>
 
 const isMenuOpen = (): boolean => !!getDrawer()?.history?.some(isMenu);
 
-export function openMenu(): void {
-  if (getDrawer()) navigator?.dispatch(DrawerActions.openDrawer());
+/** Nothing happens while there is no menu. */
+function changeMenu(type: 'OPEN_DRAWER' | 'CLOSE_DRAWER' | 'TOGGLE_DRAWER'): void {
+  if (getDrawer()) navigator?.dispatch({ type });
 }
 
-export function closeMenu(): void {
-  if (getDrawer()) navigator?.dispatch(DrawerActions.closeDrawer());
-}
-
-export function toggleMenu(): void {
-  if (getDrawer()) navigator?.dispatch(DrawerActions.toggleDrawer());
-}
+export const openMenu = (): void => changeMenu('OPEN_DRAWER');
+export const closeMenu = (): void => changeMenu('CLOSE_DRAWER');
+export const toggleMenu = (): void => changeMenu('TOGGLE_DRAWER');
 
 /** Closes the side menu and opens one of its pages. */
 export function drawerNavigate(routeName: string, params?: object): void {
   if (!getDrawer()) return;
   closeMenu();
-  isReset = false;
   openAll([{ routeName, params }]);
 }

@@ -108,8 +108,9 @@ const isRouteOf = (name: string, { routes }: Navigator): name is RouteName => na
 export const routeNames = (navigator: Navigator): readonly RouteName[] =>
   Object.keys(navigator.routes).filter((name) => isRouteOf(name, navigator));
 
-export function navigatorOf(name: RouteName, parent: Navigator): Navigator | undefined {
-  const route = parent.routes[name];
+/** What lies inside a page; nothing for one without inner pages. */
+export function navigatorOf(name: string | undefined, parent: Navigator): Navigator | undefined {
+  const route = name !== undefined && isRouteOf(name, parent) ? parent.routes[name] : undefined;
   return route === 'page' ? undefined : route;
 }
 

@@ -1,4 +1,8 @@
 import type { Thunk } from '@meridane/core/state/store';
+import { getCurrentEditedTip } from '@meridane/core/tips/editList';
+import { createNewTip, getTipsType } from '@meridane/core/tips/factories';
+import { createLocalTip } from '@meridane/core/tips/localThunks';
+import { getTipsTimeline } from '@meridane/core/tips/timeline';
 import * as navigationService from './navigationService';
 import type { TipsEditParams } from './routes';
 
@@ -66,3 +70,24 @@ export const goToEditTipsInsert = ({
   markerPosition,
 }: Marked & { readonly insertId?: string } = {}): Thunk =>
   inEditor({ tipsCid }, { routeName: 'TipsEditInsert', params: { insertId, markerPosition } });
+
+/** Opens the editor on a tip of the user, or on a new one of the type. A video tip without a clip opens the recorder. */
+export const goToEditTips =
+  ({
+    tipsCid = NEW,
+    tipsType,
+    sourcePage,
+    sourceUserGroupId,
+  }: Source & Pick<TipsEditParams, 'tipsType'> = {}): Thunk =>
+  (dispatch, getState) => {
+    let tip = getCurrentEditedTip(getState(), tipsCid);
+    if (!tip) {
+      tip = createNewTip(tipsType, sourceUserGroupId ? [sourceUserGroupId] : []);
+      dispatch(createLocalTip(tip));
+    }
+    const type = getTipsType(tip);
+    const params = { tipsCid: tip.cid, tipsType: type, sourcePage, sourceUserGroupId };
+    if (type === 'tips' && !getTipsTimeline(tip)?.length) dispatch(goToEditTipsAddTimeline(params));
+    else if (type === 'information') dispatch(inEditor(params, { routeName: 'TipsEditInformation', params }));
+    else dispatch(inEditor(params, { routeName: 'TipsEditHome', params }));
+  };

@@ -4,7 +4,7 @@ export interface Portal {
   /** The greatest one shows. */
   readonly severity: number;
   /** Handed to the modal as they are, functions included. */
-  readonly props: Readonly<Record<string, unknown>>;
+  readonly props: object;
 }
 
 export interface PortalSystemState {

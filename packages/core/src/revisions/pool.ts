@@ -1,0 +1,84 @@
+import { createSelector } from 'reselect';
+import { memo } from '../common/memo';
+import type { LessonWithCategory } from '../lessons/joinedLesson';
+import type { ChapterRecord, StoredChapters } from '../lessons/records';
+import { lessonDataSelector } from '../lessons/selectors';
+import { orderChapters } from '../lessons/storedForm';
+import { isQuestionNeutral } from '../quizzes/question';
+import type { QuestionRecord } from '../quizzes/records';
+import { isAnswerValid } from '../quizzes/validation';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import type { RevisionSessionAnswer } from './records';
+
+/** A question that a memorize session may ask, with the place that it comes from. */
+export interface PoolQuestion extends QuestionRecord {
+  readonly lesson: LessonWithCategory;
+  readonly chapter: ChapterRecord;
+}
+
+interface SessionScore {
+  /** One for each right answer. */
+  readonly pointsWon: number;
+  /** Right answers in percent of those given. */
+  readonly successRatio: number;
+  readonly answers: ById<RevisionSessionAnswer>;
+}
+
+export interface RevisionPool extends SessionScore {
+  readonly questions: ById<PoolQuestion>;
+}
+
+export interface RevisionSession extends SessionScore {
+  /** In the order in which they are asked. */
+  readonly questions: readonly PoolQuestion[];
+}
+
+interface Learnt {
+  readonly lessonsAchieved: ById<LessonWithCategory>;
+  readonly lessonsChapters: ById<StoredChapters>;
+}
+
+const collect = memo(
+  (lessonsAchieved: Learnt['lessonsAchieved'], lessonsChapters: Learnt['lessonsChapters']) => {
+    const pool: Record<string, PoolQuestion> = {};
+    for (const lesson of Object.values(lessonsAchieved))
+      for (const chapter of orderChapters(lessonsChapters[lesson._id]))
+        for (const quiz of [chapter.entryQuizz, chapter.quizz])
+          for (const question of quiz?.questions ?? [])
+            if (question._id && !isQuestionNeutral(question))
+              pool[question._id] = { ...question, lesson, chapter };
+    return pool;
+  },
+);
+
+/** All questions of finished lessons, also those that a random quiz did not draw; opinions are not asked again. */
+export const getQuizzes = ({ lessonsAchieved, lessonsChapters }: Learnt): ById<PoolQuestion> =>
+  collect(lessonsAchieved, lessonsChapters);
+
+export const availableQuizzes = createSelector(
+  [
+    (state: RootState) => lessonDataSelector(state).lessonsAchieved,
+    ({ lessonsChapters }: RootState) => lessonsChapters.chapters,
+    ({ revision }: RootState) => revision.answers,
+  ],
+  (lessonsAchieved, lessonsChapters, answers): RevisionPool => {
+    const questions = getQuizzes({ lessonsAchieved, lessonsChapters });
+    const given = Object.values(answers).filter(({ validated }) => validated);
+    const pointsWon = given.filter((answer) => isAnswerValid(questions[answer._questionId], answer)).length;
+    return {
+      questions,
+      pointsWon,
+      successRatio: given.length > 0 ? (pointsWon / given.length) * 100 : 0,
+      answers,
+    };
+  },
+);
+
+export const currentRevisionQuizzes = createSelector(
+  [({ revision }: RootState) => revision.questionIds, availableQuizzes],
+  (questionIds, pool): RevisionSession => ({
+    ...pool,
+    questions: questionIds.flatMap((id) => pool.questions[id] ?? []),
+  }),
+);

@@ -1,0 +1,40 @@
+import {
+  canShowAvatarEvolutionPortal,
+  canShowChooseDeviceTypePortal,
+  canShowLessonTutorial,
+  canShowMergeAccountDoneModal,
+  canShowMergeAccountErrorModal,
+  canShowMergeAccountMailValidationModal,
+  canShowTosPortal,
+} from '@meridane/core/context/portalSelectors';
+import type { PortalType, PropsOf } from '@meridane/core/context/portals';
+import type { RootState } from '@meridane/core/state/rootState';
+import type { ComponentType } from 'react';
+
+interface DemandedModal {
+  readonly isDue: (state: RootState) => boolean;
+  /** Without one, the next modal that is due shows. */
+  readonly modal?: () => ComponentType;
+}
+
+/** What appears by itself when the state calls for it, before any modal that a screen asks for. The first one shows. */
+export const DEMANDED_MODALS: readonly DemandedModal[] = [
+  { isDue: ({ appContextNatif }) => appContextNatif.showNeedLoginModal },
+  { isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal },
+  { isDue: canShowChooseDeviceTypePortal },
+  { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal },
+  // A new version of the terms of use, to be accepted.
+  { isDue: canShowTosPortal },
+  // The terms of use, to be read again.
+  { isDue: ({ appContext }) => !!appContext.displayCgus },
+  { isDue: canShowMergeAccountDoneModal },
+  { isDue: canShowMergeAccountErrorModal },
+  { isDue: canShowMergeAccountMailValidationModal },
+  { isDue: canShowLessonTutorial },
+];
+
+/** What screens ask for by name: one line for a new modal. */
+export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> } = {};
+
+/** Waits until no other modal is open. */
+export const AVATAR_EVOLUTION: DemandedModal = { isDue: canShowAvatarEvolutionPortal };
