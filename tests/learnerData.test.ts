@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+
+test('what the login has brought is there without a network, and later only changes are fetched', async () => {
+  const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
+  const home = page.getByRole('tab', { name: 'Content' });
+  await home.waitFor();
+  await expect.poll(() => server.received('GET /user/managed-user-groups/300/1')).toHaveLength(1);
+  await page.waitForLoadState('networkidle');
+
+  await goOffline();
+  await restart();
+  await home.waitFor();
+
+  await goOnline();
+  await restart();
+  const tracks = server.state.content.tracks.map(({ _id }) => _id).join(',');
+  await expect
+    .poll(() => server.received('GET /user/lessons/private/200/1').map(({ query }) => query))
+    .toEqual([
+      { status: 'online', alreadyAccessedTracksIds: '' },
+      { status: 'online', alreadyAccessedTracksIds: tracks, since: expect.any(String) },
+    ]);
+  expect(server.complaints()).toEqual([]);
+});
