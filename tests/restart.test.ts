@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+
+/** All that the app has written on the device, by file. */
+const storedTexts = () => {
+  async function read(folder: FileSystemDirectoryHandle): Promise<Record<string, string>> {
+    const texts: Record<string, string> = {};
+    for await (const [name, entry] of folder.entries()) {
+      if (entry instanceof FileSystemDirectoryHandle) Object.assign(texts, await read(entry));
+      else if (entry instanceof FileSystemFileHandle) texts[name] = await (await entry.getFile()).text();
+    }
+    return texts;
+  }
+  return navigator.storage
+    .getDirectory()
+    .then((root) => root.getDirectoryHandle('documents'))
+    .then(read);
+};
+
+test('a killed app comes back as it was, and keeps no token in the clear', async () => {
+  const { page, server, goOffline, restart } = await openApp({ as: 'learner' });
+  const home = page.getByRole('tab', { name: 'Content' });
+  await home.waitFor();
+  const state = async () => (await page.evaluate(storedTexts))['persist-root'] ?? '';
+  await expect.poll(state).toContain('"userProfile"');
+  const token = (server.received('GET /user/categories/200/1')[0]?.headers.authorization ?? '').slice(7);
+  expect(token).not.toBe('');
+  expect(await state()).not.toContain(token);
+  await goOffline();
+  await restart();
+  await home.waitFor();
+
+  // The secrets of a browser end with its tab, as those of a phone don't come along to the next one.
+  const next = await page.context().newPage();
+  await page.close();
+  await next.goto(server.url);
+  await next.getByRole('button', { name: 'Confirm' }).waitFor();
+});
