@@ -10,6 +10,7 @@ import { initRequest, plainRequest, type RequestFactory } from '@meridane/core/r
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import * as timeline from '@meridane/core/timeline/endpoints';
 import * as tips from '@meridane/core/tips/endpoints';
+import * as memberTips from '@meridane/core/tips/memberEndpoints';
 import * as tracks from '@meridane/core/tracks/endpoints';
 import * as users from '@meridane/core/users/endpoints';
 import { startServer } from '@meridane/server/server';
@@ -50,6 +51,12 @@ const requests: readonly RequestFactory[] = [
   tips.removeTipsUrl(mood),
   tips.fetchTipsActiveUrl(),
   tips.createActiveTipsUrl({ clientId: 'c', _tipsId: 'a' }),
+  memberTips.createTipsUrl({ cid: 'a', status: 'completed', notion: { name: 'A' } }),
+  memberTips.getFetchTipsByUserIdUrl(),
+  memberTips.getPublishTipUrl('a'),
+  memberTips.getUnpublishTipUrl('a'),
+  memberTips.getDeleteTipUrl('a'),
+  memberTips.getLargeFileSignedRequestUrl('a b.mp4', 'video/mp4'),
   users.fetchUserUrl(),
   users.updateUserProfileUrl({ alias: 'M', token: 'secret' }),
   users.getUploadPicSignedUrl('image/png'),

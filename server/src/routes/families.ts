@@ -7,6 +7,7 @@ import { groupRoutes } from './groups';
 import { lessonRoutes } from './lessons';
 import { liveSessionRoutes } from './liveSessions';
 import { loginRoutes } from './login';
+import { memberTipRoutes } from './memberTips';
 import { mergeRoutes } from './merge';
 import { notificationRoutes } from './notifications';
 import { profileRoutes } from './profile';
@@ -24,6 +25,7 @@ export const families: readonly (readonly Route[])[] = [
   lessonRoutes,
   liveSessionRoutes,
   loginRoutes,
+  memberTipRoutes,
   mergeRoutes,
   notificationRoutes,
   profileRoutes,

@@ -34,7 +34,8 @@ const isPublished = ({ status, validationStatus }: Tip) =>
 const isFor = ({ _accessingUserGroupIds: groups }: Tip, account: Account) =>
   groups.length === 0 || groups.some((id) => account.groups.includes(id));
 
-function withFigures(state: LearningState, tip: Tip) {
+/** With what learners made of it. */
+export function withFigures(state: LearningState, tip: Tip) {
   const moods = [...moodsOf(state).values()].filter(({ tipId }) => tipId === tip._id);
   const count = (wanted: Mood) => moods.filter(({ mood }) => mood === wanted).length;
   const views = [...viewingsOf(state).values()].filter(({ _tipsId }) => _tipsId === tip._id).length;

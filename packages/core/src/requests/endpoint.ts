@@ -34,6 +34,9 @@ export interface RequestContext {
   readonly _ownerMemberId?: string | null;
   readonly eventId?: string | null;
   readonly locationId?: string | null;
+  /** For whom the user acts, and by which right. */
+  readonly actingUserId?: string | null;
+  readonly actingAuthorisationId?: string | null;
 }
 
 declare const answer: unique symbol;

@@ -1,0 +1,41 @@
+import { type EndpointOptions, endpoint, path, type RequestContext } from '../requests/endpoint';
+import type { TipRecord } from './records';
+
+// The requests of those who make tips
+
+/** Someone may act for somebody else, or with a right granted to them: the server has to know. */
+const acting =
+  (options: EndpointOptions = {}) =>
+  ({ actingUserId, actingAuthorisationId }: RequestContext): EndpointOptions => ({
+    ...options,
+    query: { actingUserId, actingAuthorisationId },
+  });
+
+/** Creates the tip or replaces it: the device names it. */
+export const createTipsUrl = (tip: TipRecord) =>
+  endpoint<TipRecord>('PUT', path`member/tips/${tip.cid}`, acting({ json: tip }));
+
+/** The user's own tips, whatever has become of them. */
+export const getFetchTipsByUserIdUrl = () =>
+  endpoint<readonly TipRecord[]>('GET', path`member/tips`, acting());
+
+export const getPublishTipUrl = (tipCid: string) =>
+  endpoint('PUT', path`member/tips/publish/${tipCid}`, acting({ json: {} }));
+
+export const getUnpublishTipUrl = (tipCid: string) =>
+  endpoint('PUT', path`member/tips/unpublish/${tipCid}`, acting({ json: {} }));
+
+export const getDeleteTipUrl = (tipCid: string) =>
+  endpoint('DELETE', path`member/tips/delete/${tipCid}`, acting());
+
+export interface LargeFileAddress {
+  /** Where the file is put. */
+  readonly signedRequest: string;
+  /** Where everybody finds it then. */
+  readonly url: string;
+}
+
+export const getLargeFileSignedRequestUrl = (fileName: string, mimeType: string) =>
+  endpoint<LargeFileAddress>('GET', path`member/videos/signed-upload-request`, {
+    query: { fileName, mimeType },
+  });

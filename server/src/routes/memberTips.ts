@@ -1,0 +1,129 @@
+import { extname } from 'node:path';
+import { type Static, Type } from '@sinclair/typebox';
+import type { Question, Tip } from '../content/types';
+import { Refusal, route, WrongRequest } from '../route';
+import { type Account, type LearningState, newId } from '../state';
+import { withFigures } from './tips';
+
+type Film = NonNullable<Tip['notion']['video']>[number];
+type SentFilm = Omit<Film, 'value'> & {
+  readonly value?: string;
+  readonly videoMetaData: { readonly assets?: readonly { readonly url?: string }[] };
+};
+
+/** What an author made: the server gives the ids. */
+type SentPage = Omit<Tip['notion'], '_id' | 'quizz' | 'video'> & {
+  readonly video?: readonly SentFilm[];
+  readonly quizz?: { readonly questions?: readonly (Omit<Question, '_id'> & { readonly _id?: string })[] };
+};
+
+const sentTip = Type.Object(
+  {
+    cid: Type.String({ minLength: 1 }),
+    status: Type.Literal('completed'),
+    _accessingUserGroupIds: Type.Optional(Type.Array(Type.String())),
+    _categoryIds: Type.Optional(Type.Array(Type.String())),
+    notion: Type.Unsafe<SentPage>(Type.Object({ name: Type.String({ minLength: 1 }) })),
+    // The device's own.
+    _canBePublished: Type.Optional(Type.Never()),
+    localUpdatedAt: Type.Optional(Type.Never()),
+  },
+  { additionalProperties: true },
+);
+
+/** Names and files that mean something on the author's device alone. */
+function refuseDeviceTraces(tip: Static<typeof sentTip>): void {
+  const [trace] = /"localUrl":|"_id":"local-/.exec(JSON.stringify(tip)) ?? [];
+  if (trace) throw new WrongRequest(`body: the tip still holds ${trace}`);
+}
+
+/** The real server cuts the film out of its clips; here the first clip stands for it. */
+const publish = ({ video, quizz, ...page }: SentPage, _id = newId()): Tip['notion'] => ({
+  ...page,
+  _id,
+  ...(video && {
+    video: video.map((film) => ({
+      ...film,
+      value: film.value ?? film.videoMetaData?.assets?.[0]?.url ?? '',
+    })),
+  }),
+  ...(quizz && {
+    quizz: { questions: (quizz.questions ?? []).map((each) => ({ ...each, _id: each._id ?? newId() })) },
+  }),
+});
+
+const isLeader = ({ managedGroups }: Account) => managedGroups.length > 0;
+
+function findTip({ content }: LearningState, cid: string | undefined): Tip {
+  const tip = content.tips.find((each) => each.cid === cid);
+  if (!tip) throw new Refusal(404);
+  return tip;
+}
+
+function store({ content }: LearningState, tip: Tip): void {
+  const position = content.tips.findIndex(({ cid }) => cid === tip.cid);
+  content.tips.splice(position === -1 ? content.tips.length : position, 1, tip);
+}
+
+/** Those who lead people decide which tips everybody sees. */
+const moderate = (verdict: 'publish' | 'unpublish', validationStatus: 'validated' | 'refused') =>
+  route(
+    'PUT',
+    { path: `/member/tips/${verdict}/:cid`, body: Type.Object({}) },
+    ({ state, account, params }) => {
+      if (!isLeader(account)) throw new Refusal(403);
+      store(state, { ...findTip(state, params.cid), validationStatus, updatedAt: new Date().toISOString() });
+      return {};
+    },
+  );
+
+export const memberTipRoutes = [
+  route('GET', { path: '/member/tips' }, ({ state, account }) =>
+    state.content.tips
+      .filter(({ _creatorId }) => _creatorId === account._id)
+      .map((tip) => withFigures(state, tip)),
+  ),
+  route('PUT', { path: '/member/tips/:cid', body: sentTip }, ({ state, account, params, body }) => {
+    refuseDeviceTraces(body);
+    const known = state.content.tips.find(({ cid }) => cid === body.cid);
+    if (params.cid !== body.cid || (known && known._creatorId !== account._id)) throw new Refusal(403);
+    const isModerated = state.content.configurations[0]?.design.tipsRequireValidation;
+    // What was refused is looked at again, what was accepted is not.
+    const before = known?.validationStatus;
+    const mustWait = before === 'refused' || (isModerated && before !== 'validated');
+    const now = new Date().toISOString();
+    const tip: Tip = {
+      ...body,
+      _id: known?._id ?? newId(),
+      _accessingUserGroupIds: body._accessingUserGroupIds ?? [],
+      _categoryIds: body._categoryIds ?? [],
+      validationStatus: mustWait ? 'pending' : 'validated',
+      notion: publish(body.notion, known?.notion._id),
+      createdAt: known?.createdAt ?? now,
+      updatedAt: now,
+      _creatorId: account._id,
+      author: { alias: account.profile.alias },
+    };
+    store(state, tip);
+    return withFigures(state, tip);
+  }),
+  moderate('publish', 'validated'),
+  moderate('unpublish', 'refused'),
+  route('DELETE', { path: '/member/tips/delete/:cid' }, ({ state, account, params }) => {
+    const tip = findTip(state, params.cid);
+    if (tip._creatorId !== account._id && !isLeader(account)) throw new Refusal(403);
+    state.content.tips.splice(state.content.tips.indexOf(tip), 1);
+    return {};
+  }),
+  route(
+    'GET',
+    {
+      path: '/member/videos/signed-upload-request',
+      query: { fileName: Type.String({ minLength: 1 }), mimeType: Type.String({ minLength: 1 }) },
+    },
+    ({ query, origin }) => {
+      const url = `${origin}/uploads/film-${newId()}${encodeURIComponent(extname(query.fileName))}`;
+      return { signedRequest: `${url}?signature=${newId()}`, url };
+    },
+  ),
+];
