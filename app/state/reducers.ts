@@ -10,6 +10,7 @@ import { badges } from './badges';
 import { battles } from './battles';
 import { categories } from './categories';
 import { comment } from './comment';
+import { files } from './files';
 import { lessonRecommandations } from './lessonRecommandations';
 import { lessonSession } from './lessonSession';
 import { lessonsActive } from './lessonsActive';
@@ -44,12 +45,6 @@ import { userProfile } from './userProfile';
 import { users } from './users';
 import { widgets } from './widgets';
 
-/** A slice that nothing changes yet. */
-const passive =
-  <S>(initial: S): SliceReducer<S> =>
-  (state = initial) =>
-    state;
-
 type Reducers = { readonly [K in SliceKey]: SliceReducer<RootState[K]> };
 
 const reducers: Reducers = {
@@ -57,7 +52,7 @@ const reducers: Reducers = {
   notificationSystem,
   portalSystem,
   appParams,
-  files: passive(initialState.files),
+  files,
   offlineFiles,
   appContext,
   badges: badges,

@@ -18,6 +18,7 @@ export type ImageType = 'original' | 'site' | 'site-low-res' | 'mobile' | 'small
 export interface ImageEntry {
   readonly type?: ImageType;
   readonly url?: string;
+  readonly mimetype?: string;
   /** Where the downloaded copy lies. */
   readonly localUrl?: string;
 }

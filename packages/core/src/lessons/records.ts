@@ -68,6 +68,8 @@ export interface PageVideo {
 }
 
 export interface PageAudio {
+  /** "generic": the value is a file's address. */
+  readonly type?: string;
   readonly value?: string;
   readonly duration?: number;
   readonly coverImages?: ImageList;
@@ -180,6 +182,7 @@ export interface LessonRecord
     readonly images?: ImageList;
   }> {
   readonly _id: string;
+  readonly icons?: ImageList;
   readonly lessonTitle?: string;
   /** Language of the texts that stand outside the companion lists. */
   readonly lang?: string;

@@ -1,14 +1,20 @@
-/** A file that was downloaded for use without the network. */
-export interface DownloadedFile {
+/** A file that waits to be downloaded. */
+export interface QueuedDownload {
   readonly fileUrl: string;
+  /** Without the dot. */
+  readonly fileExtension: string;
+  /** The lessons, tracks, designs or users that it belongs to. */
+  readonly ids: readonly string[];
+  /** Comes first, does not count against the cache's size and is never cleared to make room. */
+  readonly priority?: boolean;
+}
+
+/** A file that was downloaded for use without the network. */
+export interface DownloadedFile extends Omit<QueuedDownload, 'ids'> {
   /** Megabytes. */
   readonly size: number;
   /** Its name on the device. */
   readonly localFileName: string;
-  /** Without the dot. */
-  readonly fileExtension: string;
-  readonly priority?: boolean;
-  /** The lessons, tracks, designs or users that it belongs to. */
   readonly ids?: readonly string[];
 }
 
@@ -19,7 +25,6 @@ export interface OfflineFileRecord {
   readonly fileExtension: string;
   /** When it was stored, in milliseconds. */
   readonly date: number;
-  /** Does not count against the cache's size and is never cleared to make room. */
   readonly priority: boolean;
   readonly ids: readonly string[];
 }
@@ -29,12 +34,7 @@ export interface OfflineFileRow extends OfflineFileRecord {
   readonly url: string;
 }
 
-/** A file that waits to be downloaded. */
-export interface QueuedDownload {
-  readonly fileUrl: string;
-  /** Without the dot. */
-  readonly fileExtension: string;
-  /** The records that use it. */
-  readonly ids: readonly string[];
-  readonly priority?: boolean;
+/** Where the package of an archive was unpacked, from the cache folder on; it begins with "/". */
+export interface UnzippedPackage {
+  readonly dir: string;
 }

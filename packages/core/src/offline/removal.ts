@@ -1,8 +1,11 @@
-import { remove } from '@meridane/platform/files';
+import { cacheFolder, remove } from '@meridane/platform/files';
 import { catchError, defer, finalize, type Observable, of, shareReplay } from 'rxjs';
 import { CLEAN_ALL_OFFLINE_DATA, REMOVE_OFFLINE_FILES } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
+import { unfinishedFolder } from './downloads';
+import { getFilePathWithoutPrefix } from './filePaths';
 import { getLocalPathFromState, offlineFolder } from './localPaths';
+import { afterDownloads } from './periods';
 
 /** Removals on their way: many views of one broken file ask at the same time. */
 const running = new Map<string, Observable<null>>();
@@ -20,7 +23,7 @@ export const removeOfflineFile =
       const path = getLocalPathFromState(getState(), url);
       if (!path || (brokenPath && brokenPath !== path)) return of(null);
       const removal = defer(async () => {
-        await remove(path.replace(/^file:\/\//, ''));
+        await remove(getFilePathWithoutPrefix(path));
         dispatch({ type: REMOVE_OFFLINE_FILES, payload: [url] });
         return null;
       }).pipe(
@@ -31,10 +34,40 @@ export const removeOfflineFile =
       return removal;
     });
 
-/** Deletes all downloaded files. Those that can't be deleted stay known. */
-export const destroyAllOfflineFiles = (): Thunk<Observable<null>> => (dispatch) =>
+/** Deletes the downloaded copies of these addresses. Those that can't be deleted stay known. */
+export const removeOfflineFiles =
+  (urls: readonly string[]): Thunk<Observable<null>> =>
+  (dispatch, getState) =>
+    defer(async () => {
+      const removeOne = async (url: string): Promise<readonly string[]> => {
+        const path = getLocalPathFromState(getState(), url);
+        if (path) await remove(getFilePathWithoutPrefix(path));
+        return [url];
+      };
+      const removed = await Promise.all(urls.map((url) => removeOne(url).catch(() => [])));
+      dispatch({ type: REMOVE_OFFLINE_FILES, payload: removed.flat() });
+      return null;
+    });
+
+/** Deletes all that was downloaded for the user who leaves. When that fails, the files stay known. */
+export const destroyAllOfflineFiles = (): Thunk<Observable<null>> => (dispatch, getState) =>
   defer(async () => {
-    await remove(offlineFolder());
-    dispatch({ type: CLEAN_ALL_OFFLINE_DATA });
+    await afterDownloads(async () => {
+      const packages = Object.values(getState().files.unzippedDirs);
+      const folders = [
+        offlineFolder(),
+        unfinishedFolder(),
+        ...packages.map(({ dir }) => cacheFolder() + dir),
+      ];
+      await Promise.all(folders.map(remove));
+      dispatch({ type: CLEAN_ALL_OFFLINE_DATA });
+    });
+    return null;
+  }).pipe(catchError(() => of(null)));
+
+/** Clears what downloads have left that the last run did not finish; what it finished stays. */
+export const destroyOldOfflineFiles = (): Thunk<Observable<null>> => () =>
+  defer(async () => {
+    await afterDownloads(() => remove(unfinishedFolder()));
     return null;
   }).pipe(catchError(() => of(null)));

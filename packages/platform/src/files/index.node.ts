@@ -20,9 +20,16 @@ export async function makeFolder(path: string): Promise<void> {
 
 export const exists = async (path: string): Promise<boolean> => existsSync(path);
 
+export const isFolder = async (path: string): Promise<boolean> =>
+  existsSync(path) && (await stat(path)).isDirectory();
+
 export const readText = (path: string): Promise<string> => readFile(path, 'utf8');
 
 export const writeText = (path: string, text: string): Promise<void> => writeFile(path, text);
+
+export const readBytes = (path: string): Promise<Uint8Array> => readFile(path);
+
+export const writeBytes = (path: string, bytes: Uint8Array): Promise<void> => writeFile(path, bytes);
 
 export const appendText = (path: string, text: string): Promise<void> => appendFile(path, text);
 

@@ -1,11 +1,8 @@
 import { Directory, File, Paths } from 'expo-file-system';
+import { toPath, toUri } from './uri';
 
 // All paths are plain: absolute, without "file://" and without a slash at the end.
-const toPath = (uri: string): string =>
-  decodeURI(uri)
-    .replace(/^file:\/\//, '')
-    .replace(/\/+$/, '');
-const toUri = (path: string): string => `file://${encodeURI(path)}`;
+
 const at = (path: string) =>
   Paths.info(toUri(path)).isDirectory ? new Directory(toUri(path)) : new File(toUri(path));
 
@@ -21,11 +18,21 @@ export async function makeFolder(path: string): Promise<void> {
 
 export const exists = async (path: string): Promise<boolean> => Paths.info(toUri(path)).exists;
 
+export const isFolder = async (path: string): Promise<boolean> =>
+  Paths.info(toUri(path)).isDirectory === true;
+
 export const readText = (path: string): Promise<string> => new File(toUri(path)).text();
 
 /** Replaces what the file held. */
 export async function writeText(path: string, text: string): Promise<void> {
   new File(toUri(path)).write(text);
+}
+
+export const readBytes = (path: string): Promise<Uint8Array> => new File(toUri(path)).bytes();
+
+/** Replaces what the file held. */
+export async function writeBytes(path: string, bytes: Uint8Array): Promise<void> {
+  new File(toUri(path)).write(bytes);
 }
 
 /** Writes at the end of the file, at the cost of the text alone. */

@@ -12,6 +12,8 @@ export async function exists(path: string): Promise<boolean> {
   return (await kindOf(path)) !== undefined;
 }
 
+export const isFolder = async (path: string): Promise<boolean> => (await kindOf(path)) === 'directory';
+
 async function kindOf(path: string): Promise<'file' | 'directory' | undefined> {
   try {
     await findFile(path);
@@ -29,6 +31,12 @@ export const readText = async (path: string): Promise<string> => (await readFile
 export const readFile = async (path: string): Promise<File> => (await findFile(path)).getFile();
 
 export const writeText = (path: string, text: string): Promise<void> => writeFile(path, text);
+
+export const readBytes = async (path: string): Promise<Uint8Array> =>
+  new Uint8Array(await (await readFile(path)).arrayBuffer());
+
+export const writeBytes = (path: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> =>
+  writeFile(path, new Blob([bytes]));
 
 /** The new content takes the old one's place at once, when it is complete. */
 export async function writeFile(path: string, content: Blob | string): Promise<void> {

@@ -1,3 +1,11 @@
-export type FilesState = Readonly<Record<string, unknown>>;
+import type { UnzippedPackage } from '../../offline/records';
+import type { ById } from '../status';
 
-export const initialFiles: FilesState = {};
+export interface FilesState {
+  /** The cache's limit that the user has chosen, in megabytes; 0 is a choice, too. */
+  readonly offlineCacheSize?: number;
+  /** By the path of the archive. */
+  readonly unzippedDirs: ById<UnzippedPackage>;
+}
+
+export const initialFiles: FilesState = { unzippedDirs: {} };

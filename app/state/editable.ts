@@ -1,0 +1,32 @@
+import type { ById } from '@meridane/core/state/status';
+
+/** A collection that is copied once, at the first change: for actions that change thousands of records at a time. */
+export interface Editable<T> {
+  readonly get: (key: string) => T | undefined;
+  readonly set: (key: string, value: T) => void;
+  readonly remove: (key: string) => void;
+  /** The collection as it is now; the same object when nothing has changed. */
+  readonly records: () => ById<T>;
+}
+
+export function editable<T>(records: ById<T>): Editable<T> {
+  let copy: Record<string, T> | undefined;
+  const edited = (): Record<string, T> => {
+    copy ??= { ...records };
+    return copy;
+  };
+  const get = (key: string): T | undefined => {
+    const current = copy ?? records;
+    return Object.hasOwn(current, key) ? current[key] : undefined;
+  };
+  return {
+    get,
+    set: (key, value) => {
+      edited()[key] = value;
+    },
+    remove: (key) => {
+      if (get(key) !== undefined) delete edited()[key];
+    },
+    records: () => copy ?? records,
+  };
+}

@@ -1,0 +1,81 @@
+import { memo } from '../common/memo';
+import { getDesign } from '../design/design';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import type { OfflineFileRecord, QueuedDownload } from './records';
+
+type Files = ById<OfflineFileRecord>;
+type MaybeFiles = Files | null | undefined;
+
+const isEmpty = (files: Files): boolean => Object.keys(files).length === 0;
+
+/** The files that a condition leaves, by address; null when there are none to choose from. */
+function pick(files: MaybeFiles, isWanted: (file: OfflineFileRecord) => boolean): Files | null {
+  if (!files || isEmpty(files)) return null;
+  return Object.fromEntries(Object.entries(files).filter(([, file]) => isWanted(file)));
+}
+
+export const getNonPriorityFiles = memo((files: MaybeFiles) => pick(files, ({ priority }) => !priority));
+export const getPriorityFiles = memo((files: MaybeFiles) => pick(files, ({ priority }) => priority));
+
+export const getAllFilesWithId = (files: MaybeFiles, id: string): Files | null =>
+  pick(files, ({ ids }) => ids.includes(id));
+
+export const sortFilesBySize = memo((files: MaybeFiles, order: 'asc' | 'desc'): Files | null => {
+  if (!files || isEmpty(files)) return null;
+  const sign = order === 'asc' ? 1 : -1;
+  return Object.fromEntries(Object.entries(files).sort(([, a], [, b]) => sign * (a.size - b.size)));
+});
+
+// All sizes are in megabytes.
+
+/** The limit that the user has chosen; 0 is a limit, too. */
+export const getOfflineCacheSize = (state: RootState): number | undefined => state.files.offlineCacheSize;
+
+export const getMaxAllowedCacheSize = (state: RootState): number =>
+  getOfflineCacheSize(state) ?? getDesign(state).offlineCacheSize ?? 0;
+
+export const getUsedCacheSize = (state: RootState): number => state.offlineFiles.cacheSizeUsed || 0;
+
+export const getCachedSizeLeft = (state: RootState): number =>
+  Math.max(0, getMaxAllowedCacheSize(state) - getUsedCacheSize(state));
+
+export const isAtMaxCacheSize = (state: RootState): boolean => getCachedSizeLeft(state) === 0;
+
+const NONE: ReadonlySet<string> = new Set();
+
+/**
+ * What to download next: priority files first, others only while there is room for them. Those that have failed
+ * before, given in the order of their failures, wait until nothing else is left.
+ */
+export function getNextFilesToDownload(
+  state: RootState,
+  count: number,
+  failed: ReadonlySet<string> = NONE,
+): readonly QueuedDownload[] {
+  const { priorityFilesToDownload, filesToDownload } = state.offlineFiles;
+  const queues = isAtMaxCacheSize(state)
+    ? [priorityFilesToDownload]
+    : [priorityFilesToDownload, filesToDownload];
+  const next: QueuedDownload[] = [];
+  for (const queue of queues) {
+    for (const url of Object.keys(queue)) {
+      if (next.length === count) return next;
+      if (!failed.has(url)) next.push(queue[url]);
+    }
+  }
+  if (next.length > 0) return next;
+  const again = Array.from(failed, (url) => queues.map((queue) => queue[url]).find(Boolean));
+  return again.filter((download) => download !== undefined).slice(0, count);
+}
+
+const countOf = memo((records: ById<unknown>): number => Object.keys(records).length);
+
+/** How much of what is to come has arrived, in percent. */
+export function getDownloadFilesProgress(state: RootState): number {
+  const { files, filesToDownload } = state.offlineFiles;
+  const waiting = countOf(filesToDownload);
+  if (waiting === 0 || isAtMaxCacheSize(state)) return 100;
+  const there = countOf(files);
+  return (there / (there + waiting)) * 100;
+}

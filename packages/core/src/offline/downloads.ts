@@ -1,0 +1,98 @@
+import { download } from '@meridane/platform/downloader';
+import { cacheFolder, makeFolder, moveFile, remove, sizeOf } from '@meridane/platform/files';
+import { extensionOfType } from '@meridane/platform/mediaTypes';
+import { defer, type Observable } from 'rxjs';
+import { newClientId } from '../common/clientId';
+import { FETCH_FILE } from '../state/actionTypes';
+import { resolve } from '../state/lifecycle';
+import type { Thunk } from '../state/store';
+import { getLocalPath, offlineFolder } from './localPaths';
+import { whileUserStays } from './periods';
+import type { DownloadedFile, QueuedDownload } from './records';
+
+/** Where files lie until they are complete and known; what a killed app leaves here is cleared at the next start. */
+export const unfinishedFolder = (): string => `${cacheFolder()}/downloads`;
+
+/** Servers also send files without a type of their own, as a mere stream: then the expected extension is the better one. */
+const ACCEPTED: ReadonlySet<string | undefined> = new Set([
+  'aac',
+  'wav',
+  'mp3',
+  'jpg',
+  'gif',
+  'png',
+  'jpeg',
+  'mp4',
+]);
+
+/** A whole file that is not yet among those that the app uses. */
+export interface ReceivedFile {
+  readonly kind: 'received';
+  readonly file: DownloadedFile;
+  readonly path: string;
+}
+
+/** A missing file will never come; after a failure it may. */
+export type Receipt = ReceivedFile | { readonly kind: 'missing' } | { readonly kind: 'failed' };
+
+/** The server will not give the file; of the 4xx only these two speak of the moment. */
+const isRefusal = (status: number): boolean =>
+  status >= 400 && status < 500 && status !== 408 && status !== 429;
+
+async function receive(wanted: QueuedDownload, path: string, gone: AbortSignal): Promise<Receipt> {
+  await makeFolder(unfinishedFolder());
+  const answer = await download(wanted.fileUrl, path, gone);
+  if (answer.kind === 'unanswered') return { kind: 'failed' };
+  const { status, mediaType, length } = answer;
+  if (status < 200 || status >= 300) return { kind: isRefusal(status) ? 'missing' : 'failed' };
+
+  const found = extensionOfType(mediaType);
+  const fileExtension = found && ACCEPTED.has(found) ? found : wanted.fileExtension;
+  const localFileName = `${newClientId()}.${fileExtension}`;
+  const size = (length ?? (await sizeOf(path))) / 1_000_000;
+  return { kind: 'received', path, file: { ...wanted, localFileName, fileExtension, size } };
+}
+
+/** Downloads one file; whatever it does not give back it has removed. */
+export async function receiveFile(wanted: QueuedDownload, gone: AbortSignal): Promise<Receipt> {
+  const path = `${unfinishedFolder()}/${newClientId()}`;
+  const receipt = await receive(wanted, path, gone).catch((): Receipt => ({ kind: 'failed' }));
+  if (receipt.kind !== 'received') await remove(path).catch(() => undefined);
+  return receipt;
+}
+
+/** Puts a file among those that the app uses. */
+export async function keepFile({ path, file }: ReceivedFile): Promise<DownloadedFile> {
+  await makeFolder(offlineFolder());
+  await moveFile(path, `${offlineFolder()}/${file.localFileName}`);
+  return file;
+}
+
+async function fetchFile(wanted: QueuedDownload, gone: AbortSignal): Promise<DownloadedFile> {
+  const receipt = await receiveFile(wanted, gone);
+  if (receipt.kind === 'missing') {
+    throw Object.assign(new Error('Not found'), { error: 'Not found', code: 404 });
+  }
+  if (receipt.kind === 'failed' || gone.aborted) throw new Error('The file could not be downloaded');
+  return keepFile(receipt);
+}
+
+/** Downloads a file and tells nobody but the caller. */
+export const fetchFileWithoutDispatch =
+  (wanted: QueuedDownload): Thunk<Observable<DownloadedFile>> =>
+  () =>
+    defer(() => whileUserStays((gone) => fetchFile(wanted, gone)));
+
+/** Downloads a file at once, whatever else waits. */
+export const fetchSingleFile =
+  ({ fileUrl, fileExtension, ids }: QueuedDownload): Thunk<Observable<DownloadedFile>> =>
+  (dispatch, getState) =>
+    defer(() =>
+      whileUserStays(async (gone) => {
+        const file = await fetchFile({ fileUrl, fileExtension, ids, priority: true }, gone);
+        const replaced = getLocalPath(getState().offlineFiles.files, fileUrl);
+        dispatch({ type: resolve(FETCH_FILE), payload: file });
+        if (replaced) await remove(replaced.replace(/^file:\/\//, '')).catch(() => undefined);
+        return file;
+      }),
+    );

@@ -1,0 +1,56 @@
+import { cacheFolder, isFolder, list, remove } from '@meridane/platform/files';
+import { unpack } from '@meridane/platform/zip';
+import { defer, type Observable } from 'rxjs';
+import { FILE_UNZIPPED } from '../state/actionTypes';
+import type { RootState } from '../state/rootState';
+import type { Thunk } from '../state/store';
+import { getFilePathWithoutPrefix } from './filePaths';
+import { whileUserStays } from './periods';
+import type { UnzippedPackage } from './records';
+
+interface PackageArchive {
+  /** The downloaded archive. */
+  readonly zipLocalPath: string;
+  readonly lessonId: string;
+  readonly chapterId: string;
+}
+
+/** The folder is emptied before it is filled: an id that leads elsewhere would cost other files. */
+function packageDir(...ids: readonly string[]): string {
+  if (ids.some((id) => /^\.{0,2}$|[\\/]/.test(id)))
+    throw new Error('A package needs an id that can name a folder');
+  return ids.map((id) => `/${id}`).join('');
+}
+
+/** Many archives hold all their files in one folder. */
+async function findTop(dir: string): Promise<string> {
+  const [name, ...others] = await list(cacheFolder() + dir);
+  const isWrapped = name !== undefined && others.length === 0;
+  return isWrapped && (await isFolder(`${cacheFolder()}${dir}/${name}`)) ? `${dir}/${name}` : dir;
+}
+
+/** Unpacks a downloaded package in place of an earlier one; emits the archive's path. */
+export const unzipFile =
+  ({ zipLocalPath, lessonId, chapterId }: PackageArchive): Thunk<Observable<string>> =>
+  (dispatch) =>
+    defer(() =>
+      whileUserStays(async () => {
+        try {
+          const dir = packageDir(lessonId, chapterId);
+          await remove(cacheFolder() + dir);
+          await unpack(getFilePathWithoutPrefix(zipLocalPath), cacheFolder() + dir);
+          dispatch({ type: FILE_UNZIPPED, zipPath: zipLocalPath, dir: await findTop(dir) });
+          return zipLocalPath;
+        } catch (error) {
+          console.warn('A package could not be unpacked', error);
+          throw error;
+        }
+      }),
+    );
+
+export const getUnzipData = (
+  state: RootState,
+  zipLocalPath: string | null | undefined,
+): UnzippedPackage | undefined => (zipLocalPath ? state.files.unzippedDirs[zipLocalPath] : undefined);
+
+export const getUnzippedFolderLocalPath = ({ dir }: UnzippedPackage): string => cacheFolder() + dir;

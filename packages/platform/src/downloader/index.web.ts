@@ -1,0 +1,8 @@
+import { findFile } from '../files/privateFiles';
+import { fetchInto } from './fetchInto';
+
+export type { DownloadOutcome } from './types';
+
+export const download = fetchInto(async (path, content) =>
+  content.pipeTo(await (await findFile(path, true)).createWritable()),
+);

@@ -1,0 +1,7 @@
+// The library names files by "file://" addresses; the rest of the app by plain paths: absolute, without a slash at the end.
+export const toPath = (uri: string): string =>
+  decodeURI(uri)
+    .replace(/^file:\/\//, '')
+    .replace(/\/+$/, '');
+
+export const toUri = (path: string): string => `file://${encodeURI(path)}`;
