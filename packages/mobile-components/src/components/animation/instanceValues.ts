@@ -1,15 +1,11 @@
-import { type RefObject, useRef } from 'react';
+import { type RefObject, useState } from 'react';
 import { Animated } from 'react-native';
 import { Subject } from 'rxjs';
 
-const UNSET = Symbol('unset');
-
 /** A value made on the component's first render and kept for its life. */
 export function useLazyRef<T>(factory: () => T): RefObject<T> {
-  const ref = useRef<T | typeof UNSET>(UNSET);
-  if (ref.current === UNSET) ref.current = factory();
-  // Set right above: from here on the reference holds nothing but the value.
-  return ref as RefObject<T>;
+  const [ref] = useState(() => ({ current: factory() }));
+  return ref;
 }
 
 export const useAnimationValue = (initial: number): Animated.Value =>

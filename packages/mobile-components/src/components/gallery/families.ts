@@ -1,10 +1,14 @@
+import { animation } from './animation';
 import { buttons } from './buttons';
 import type { Family } from './family';
 import { fields } from './fields';
+import { filters } from './filters';
 import { icons } from './icons';
 import { layout } from './layout';
+import { modals } from './modals';
 import { pictures } from './pictures';
 import { progress } from './progress';
+import { sheets } from './sheets';
 import { texts } from './texts';
 
 /** The gallery's pages by their address. A new family is a file beside this one and a line here. */
@@ -16,4 +20,8 @@ export const families: Readonly<Record<string, Family>> = {
   pictures,
   progress,
   layout,
+  modals,
+  sheets,
+  filters,
+  animation,
 };

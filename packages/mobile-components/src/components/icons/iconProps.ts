@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 export interface IconProps {
   readonly fill?: string;
@@ -11,10 +11,11 @@ export interface IconProps {
 
 export type IconComponent = ComponentType<IconProps>;
 
-export const DEFAULT_ICON_SIZE = 24;
+const measure = (value: unknown, otherwise: number): number | string =>
+  typeof value === 'number' || typeof value === 'string' ? value : otherwise;
 
 /** A phone sizes a drawing by its own properties, not by its style. */
-export function sizeOf(style: StyleProp<ViewStyle | TextStyle | ImageStyle>, otherwise = DEFAULT_ICON_SIZE) {
-  const { width = otherwise, height = otherwise } = StyleSheet.flatten(style) ?? {};
-  return { width, height } as { readonly width: number | string; readonly height: number | string };
+export function sizeOf(style: StyleProp<ViewStyle>, otherwise = 24) {
+  const { width, height } = StyleSheet.flatten(style) ?? {};
+  return { width: measure(width, otherwise), height: measure(height, otherwise) };
 }

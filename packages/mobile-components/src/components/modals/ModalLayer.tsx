@@ -1,0 +1,63 @@
+import { onBackButton } from '@meridane/platform/backButton';
+import { enterModal } from '@meridane/platform/modalFocus';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+interface ModalLayerProps {
+  /** What a screen reader says when the modal opens. */
+  readonly label?: string;
+  /** The back button, or what stands for it on other phones, was pressed. It never reaches the page behind. */
+  readonly onBack?: () => void;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly children?: ReactNode;
+}
+
+/**
+ * Covers its siblings, for touches and for screen readers. Every modal that is no window of its own starts from it.
+ * Its content keeps clear of the phone's notches; what is placed absolutely reaches to the screen's edges.
+ */
+export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) {
+  const { top, right, bottom, left } = useSafeAreaInsets();
+  const layer = useRef<View>(null);
+  const back = useRef(onBack);
+  back.current = onBack;
+
+  useEffect(() => {
+    const goBack = () => back.current?.();
+    const ignoreBackButton = onBackButton(() => {
+      goBack();
+      return true;
+    });
+    const leaveModal = layer.current ? enterModal(layer.current, goBack) : undefined;
+    return () => {
+      ignoreBackButton();
+      leaveModal?.();
+    };
+  }, []);
+
+  return (
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      accessibilityViewIsModal
+      onAccessibilityEscape={onBack}
+      tabIndex={-1}
+      style={[
+        StyleSheet.absoluteFill,
+        styles.layer,
+        { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left },
+        style,
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Android puts raised views, such as headers, above all that is not raised.
+  layer: { zIndex: 100, elevation: 24, outlineWidth: 0 },
+});

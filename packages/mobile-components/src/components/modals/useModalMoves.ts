@@ -1,0 +1,54 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { Animated } from 'react-native';
+import { hasNativeDriver } from '../animation/driver';
+import { useAnimationValue } from '../animation/instanceValues';
+
+interface ModalMoves {
+  readonly fade: { readonly duration: number; readonly delay?: number };
+  /** From so far below its place; from above when negative. */
+  readonly slide?: { readonly duration: number; readonly from: number };
+}
+
+export interface MovingModal {
+  readonly opacity: Animated.Value;
+  readonly translateY: Animated.Value;
+  /** Runs the opening back, then calls. Only the first press of a showing counts. */
+  readonly close: (callback?: () => void) => void;
+}
+
+/** A modal that fades in, and may slide, as soon as it is there. */
+export function useModalMoves({ fade, slide }: ModalMoves): MovingModal {
+  const opacity = useAnimationValue(0);
+  const translateY = useAnimationValue(slide?.from ?? 0);
+  const isClosing = useRef(false);
+
+  const play = (isOpen: boolean, onEnd?: () => void) => {
+    const fading = Animated.timing(opacity, {
+      toValue: isOpen ? 1 : 0,
+      duration: fade.duration,
+      // The box goes first when it comes; a press is answered at once.
+      delay: isOpen ? fade.delay : 0,
+      useNativeDriver: hasNativeDriver,
+    });
+    const sliding =
+      slide &&
+      Animated.timing(translateY, {
+        toValue: isOpen ? 0 : slide.from,
+        duration: slide.duration,
+        useNativeDriver: hasNativeDriver,
+      });
+    // Both must end: a closing that starts during the opening stops the opening's moves.
+    Animated.parallel(sliding ? [fading, sliding] : [fading], { stopTogether: false }).start(() => onEnd?.());
+  };
+  const latest = useRef(play);
+  latest.current = play;
+
+  useEffect(() => latest.current(true), []);
+
+  const close = useCallback((callback?: () => void) => {
+    if (isClosing.current) return;
+    isClosing.current = true;
+    latest.current(false, callback);
+  }, []);
+  return { opacity, translateY, close };
+}

@@ -1,0 +1,151 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  type ModalProps,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hasNativeDriver } from '../animation/driver';
+import { useAnimationValue } from '../animation/instanceValues';
+import { useTranslation } from '../i18n/useTranslation';
+import { PlatformModal } from '../modals/PlatformModal';
+import { useSheetDrag } from './useSheetDrag';
+
+export interface BottomSheetProps {
+  /** Of the content; the phone's lower edge is added. */
+  readonly height: number;
+  /** What stays of the sheet when it has closed. */
+  readonly minClosingHeight?: number;
+  /** Milliseconds. */
+  readonly openDuration?: number;
+  readonly closeDuration?: number;
+  readonly disableCloseSwipe?: boolean;
+  /** Leaves drags on the content to the content. */
+  readonly dragFromTopOnly?: boolean;
+  /** Moves up with the on-screen keyboard. */
+  readonly keyboardAvoidingViewEnabled?: boolean;
+  readonly customStyles?: {
+    /** The dimmed backdrop. */
+    readonly wrapper?: StyleProp<ViewStyle>;
+    /** The sheet. */
+    readonly container?: StyleProp<ViewStyle>;
+    /** The drag handle. */
+    readonly draggableIcon?: StyleProp<ViewStyle>;
+  };
+  /** A drag has closed the sheet. */
+  readonly onSwipeClose?: () => void;
+  /** A touch beside the sheet, or the back button, has closed it; without it they do nothing. */
+  readonly onOverlayPress?: () => void;
+  readonly animationType?: ModalProps['animationType'];
+  readonly children?: ReactNode;
+}
+
+/**
+ * Slides up from the lower edge as soon as it is there. It never goes by itself: who draws it leaves it out when one of
+ * the callbacks comes.
+ */
+export function BottomSheet({
+  height,
+  minClosingHeight = 0,
+  openDuration = 300,
+  closeDuration = 200,
+  disableCloseSwipe = false,
+  dragFromTopOnly = false,
+  keyboardAvoidingViewEnabled = false,
+  customStyles,
+  onSwipeClose,
+  onOverlayPress,
+  animationType,
+  children,
+}: BottomSheetProps) {
+  const t = useTranslation();
+  const insets = useSafeAreaInsets();
+  const visibleHeight = Math.min(height + insets.bottom, useWindowDimensions().height - insets.top);
+  /** How far the sheet stands below its place. */
+  const offset = useAnimationValue(visibleHeight);
+  const isClosed = useRef(false);
+
+  const moveTo = (toValue: number, duration: number, onEnd?: () => void) =>
+    Animated.timing(offset, { toValue, duration, useNativeDriver: hasNativeDriver }).start(onEnd);
+
+  useEffect(() => moveTo(0, openDuration), []);
+
+  const close = (callback?: () => void) => {
+    if (isClosed.current) return;
+    isClosed.current = true;
+    moveTo(visibleHeight - minClosingHeight, closeDuration, () => {
+      // Nobody was told and nobody will take the sheet away: it stays ready to be closed by a touch beside it.
+      if (!callback) isClosed.current = false;
+      callback?.();
+    });
+  };
+  const drag = useSheetDrag(offset, visibleHeight, () => close(onSwipeClose));
+  const closeByTouch = () => onOverlayPress && close(onOverlayPress);
+
+  return (
+    <PlatformModal
+      visible
+      transparent
+      animationType={animationType}
+      onRequestClose={closeByTouch}
+      statusBarTranslucent
+      navigationBarTranslucent
+      supportedOrientations={['portrait', 'landscape']}
+    >
+      {/* On Android, gestures in a window of its own need a root of their own. */}
+      <GestureHandlerRootView style={styles.all}>
+        <KeyboardAvoidingView
+          behavior="padding"
+          enabled={keyboardAvoidingViewEnabled}
+          style={[styles.backdrop, customStyles?.wrapper]}
+        >
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={t('global-user:close')}
+            aria-hidden={!onOverlayPress}
+            disabled={!onOverlayPress}
+            onPress={closeByTouch}
+            style={styles.beside}
+          />
+          <Animated.View
+            {...(!disableCloseSwipe && !dragFromTopOnly && drag.onContent)}
+            style={[
+              styles.sheet,
+              {
+                height: visibleHeight,
+                paddingLeft: insets.left,
+                paddingRight: insets.right,
+                paddingBottom: insets.bottom,
+                transform: [{ translateY: offset }],
+              },
+              customStyles?.container,
+            ]}
+          >
+            {!disableCloseSwipe && (
+              <View {...drag.onHandle} style={styles.handleArea}>
+                <View style={[styles.handle, customStyles?.draggableIcon]} />
+              </View>
+            )}
+            {children}
+          </Animated.View>
+        </KeyboardAvoidingView>
+      </GestureHandlerRootView>
+    </PlatformModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  backdrop: { flex: 1, backgroundColor: '#00000077', overflow: 'hidden' },
+  beside: { flex: 1, cursor: 'auto' },
+  sheet: { width: '100%', overflow: 'hidden', backgroundColor: 'white' },
+  handleArea: { alignItems: 'center' },
+  handle: { width: 35, height: 5, margin: 10, borderRadius: 5, backgroundColor: '#ccc' },
+});
