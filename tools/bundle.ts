@@ -6,7 +6,7 @@ import { fileURLToPath } from 'node:url';
 
 export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 
-const CACHE = join(ROOT, 'node_modules/.cache/meridane');
+const CACHE = join(ROOT, '.cache');
 const SOURCES = ['app', 'packages', 'translations', 'package-lock.json'];
 const LEFT_OUT = /(^|\/)(node_modules|dist|android|ios|\.expo)(\/|$)|\.(test|bench)\.tsx?$|\.node\.ts$/;
 const KEPT = 6;

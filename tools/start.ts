@@ -29,10 +29,12 @@ function networkAddress(): string {
   return addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address ?? 'localhost';
 }
 
-async function runExpo(args: readonly string[], server: string): Promise<ChildProcess> {
+/** `server` is what the app is told; a browser finds it at the page's own address. */
+function runExpo(args: readonly string[], server?: string): ChildProcess {
+  const settings = { EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' };
   return spawn(process.execPath, [join(ROOT, 'node_modules/expo/bin/cli'), ...args], {
     cwd: join(ROOT, 'app'),
-    env: { ...process.env, EXPO_PUBLIC_SERVER: server, EXPO_NO_TELEMETRY: '1' },
+    env: { ...process.env, ...settings, ...(server && { EXPO_PUBLIC_SERVER: server }) },
     stdio: 'inherit',
   });
 }
@@ -47,36 +49,38 @@ if (!(await isFree(port, host))) {
 }
 
 if (mode === 'browser') console.log('Building the app …');
+const bundlerPort = await freePort(8081);
 const server = await startServer({
   port,
   host,
   bundle: mode === 'browser' ? await browserBundle() : undefined,
+  bundler: mode === 'dev' ? `http://localhost:${bundlerPort}` : undefined,
   onComplaint: ({ method, path, complaint }) => console.warn(`refused ${method} ${path}: ${complaint}`),
 });
 
-let bundler: ChildProcess | undefined;
-let address = `http://${host === '0.0.0.0' ? networkAddress() : host}:${port}`;
+const address = `http://${host === '0.0.0.0' ? networkAddress() : host}:${port}`;
 const accounts = server.state.content.people.map(
   ({ role, login, password }) => `  ${role.padEnd(16)}${login.padEnd(26)}${password}`,
 );
-if (onPhone) {
-  bundler = await runExpo([`run:${mode}`], address);
-} else if (mode === 'dev') {
-  const own = await freePort(8081);
-  bundler = await runExpo(['start', '--web', '--port', String(own)], address);
-  address = `http://localhost:${own}`;
-}
 console.log(`\nMeridane is at ${address}\n\n${accounts.join('\n')}\n\nCtrl-C ends it.\n`);
+
+let bundler: ChildProcess | undefined;
+if (mode === 'dev') bundler = runExpo(['start', '--port', String(bundlerPort)]);
+if (onPhone) bundler = runExpo([`run:${mode}`, '--port', String(bundlerPort)], address);
 
 let ending = false;
 async function end(code: number): Promise<void> {
   if (ending) return;
   ending = true;
-  bundler?.kill('SIGINT');
+  if (bundler && bundler.exitCode === null) {
+    const gone = new Promise((resolve) => bundler?.once('exit', resolve));
+    bundler.kill('SIGTERM');
+    const impatient = setTimeout(() => bundler?.kill('SIGKILL'), 3000);
+    await gone;
+    clearTimeout(impatient);
+  }
   await server.close();
   process.exit(code);
 }
-process.on('SIGINT', () => end(0));
-process.on('SIGTERM', () => end(0));
-process.on('SIGHUP', () => end(0));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => end(0));
 bundler?.on('exit', (code) => end(code ?? 0));

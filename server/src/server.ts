@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import serveFiles from '@fastify/static';
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
 import { Server as SocketServer } from 'socket.io';
+import { forward, forwardSockets } from './bundler';
 import { sampleContent } from './content/sample';
 import type { Content } from './content/types';
 import { packageArchive } from './packages';
@@ -30,6 +31,8 @@ export type ServerOptions = {
   readonly content?: Content;
   /** Folder of the app's exported browser bundle, served beside the API. */
   readonly bundle?: string;
+  /** Address of a development bundler, which then serves the app in place of a folder. */
+  readonly bundler?: string;
   /** Told of every request that the app should not have sent. */
   readonly onComplaint?: (request: ReceivedRequest) => void;
 };
@@ -190,6 +193,22 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     }
   }
 
+  app.addHook('onRequest', async (request, reply) => {
+    if (!request.url.startsWith('/media/')) return;
+    const entry = note(request);
+    const disturbance = disturbances.take(entry.method, entry.path);
+    if (disturbance?.kind === 'delay') await disturbance.until;
+    if (disturbance?.kind === 'refuse') {
+      return fail(request, reply, entry, new Refusal(disturbance.status, disturbance.answer));
+    }
+    if (disturbance?.kind !== 'lose') return;
+    if (disturbance.when === 'before') return lose(request, reply, entry);
+    // The file has begun to arrive.
+    entry.status = 'lost';
+    reply.hijack();
+    reply.raw.writeHead(200, { 'Content-Length': 1000 });
+    reply.raw.write('cut', () => request.raw.socket.destroy());
+  });
   serveUploads(app, state);
   app.get<{ Params: { name: string } }>('/media/packages/:name.zip', (request, reply) => {
     const archive = packageArchive(request.params.name);
@@ -201,10 +220,14 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });
   }
 
+  const bundler = options.bundler ? new URL(options.bundler) : undefined;
+  if (bundler) forwardSockets(bundler, app);
+
   app.setNotFoundHandler((request, reply) => {
-    const page =
-      request.method === 'GET' && !request.url.startsWith('/api/') && !/\.\w+($|\?)/.test(request.url);
-    if (page && options.bundle) return reply.sendFile('index.html', options.bundle);
+    const isOurs = /^\/(api|media)\//.test(request.url);
+    if (bundler && !isOurs) return forward(bundler, request, reply, isolation);
+    const isPage = request.method === 'GET' && !isOurs && !/\.\w+($|\?)/.test(request.url);
+    if (isPage && options.bundle) return reply.sendFile('index.html', options.bundle);
     return fail(request, reply, note(request), new WrongRequest('unknown path', 404));
   });
   app.setErrorHandler((error, request, reply) =>
@@ -216,7 +239,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     ),
   );
 
-  const sockets = new SocketServer(app.server, { cors: { origin: true } });
+  const sockets = new SocketServer(app.server, { cors: { origin: true }, destroyUpgrade: false });
   connectSockets(sockets, state);
   const url = await app.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
 
