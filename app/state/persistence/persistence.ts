@@ -75,7 +75,7 @@ function createWriter(log: StateLog, { slices, interval }: PersistenceConfig): S
   const flush = (): Promise<void> => {
     clearTimeout(timer);
     timer = undefined;
-    queue = queue.then(write);
+    queue = queue.then(write).catch(reportException);
     return queue;
   };
 
@@ -90,6 +90,7 @@ function createWriter(log: StateLog, { slices, interval }: PersistenceConfig): S
 /** Hands the stored state to the slices; gives it back when they took it. */
 async function restore(store: AppStore, stored: Stored): Promise<StoredState | undefined> {
   const { keptAside = {}, ...slices } = stored;
+  setKeptAside(keptAside);
   const payload = await withSecrets(slices);
   try {
     store.dispatch({ type: REHYDRATE_STATE, payload });
@@ -98,7 +99,6 @@ async function restore(store: AppStore, stored: Stored): Promise<StoredState | u
     reportException(error);
     return undefined;
   }
-  setKeptAside(keptAside);
   return payload;
 }
 
