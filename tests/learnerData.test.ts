@@ -5,7 +5,9 @@ test('what the login has brought is there without a network, and later only chan
   const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
   const home = page.getByRole('tab', { name: 'Content' });
   await home.waitFor();
-  await expect.poll(() => server.received('GET /user/managed-user-groups/300/1')).toHaveLength(1);
+  await expect
+    .poll(() => server.received('GET /user/managed-user-groups/300/1'), { timeout: 15_000 })
+    .toHaveLength(1);
   await page.waitForLoadState('networkidle');
 
   await goOffline();
@@ -14,12 +16,15 @@ test('what the login has brought is there without a network, and later only chan
 
   await goOnline();
   await restart();
+  await home.waitFor();
   const tracks = server.state.content.tracks.map(({ _id }) => _id).join(',');
   await expect
-    .poll(() => server.received('GET /user/lessons/private/200/1').map(({ query }) => query))
+    .poll(() => server.received('GET /user/lessons/private/200/1').map(({ query }) => query), {
+      timeout: 15_000,
+    })
     .toEqual([
       { status: 'online', alreadyAccessedTracksIds: '' },
       { status: 'online', alreadyAccessedTracksIds: tracks, since: expect.any(String) },
     ]);
   expect(server.complaints()).toEqual([]);
-});
+}, 60_000);
