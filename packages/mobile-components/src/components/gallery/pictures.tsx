@@ -69,6 +69,7 @@ export const pictures: Family = {
       'over its thumbnail': (
         <CachedImage url={FROM_NETWORK} thumbnailUrl={address(hills('#f2b5c4', 30))} style={BOX} />
       ),
+      'with a thumbnail alone': <CachedImage thumbnailUrl={MORNING} style={BOX} />,
       'fitted inside': <CachedImage url={MORNING} resizeMode="contain" style={BOX} />,
       'without an address': <CachedImage placeHolderImage={defaultLessonPicture} style={BOX} />,
       'not to be had': <CachedImage url={MISSING} style={BOX} />,

@@ -27,19 +27,20 @@ interface CachedImageProps {
 
 /** A picture from the network, or from its downloaded copy when there is one. */
 export function CachedImage({ placeHolderImage, style, ...props }: CachedImageProps) {
-  const { url, thumbnailUrl, resizeMode, accessibilityLabel } = props;
+  // Where only the small version exists, it is the picture.
+  const url = props.url || props.thumbnailUrl;
   return (
     <View style={[styles.box, style]}>
-      {placeHolderImage !== undefined && !url && !thumbnailUrl && (
+      {placeHolderImage !== undefined && !url && (
         <Picture
           source={placeHolderImage}
-          resizeMode={resizeMode}
-          accessibilityLabel={accessibilityLabel}
+          resizeMode={props.resizeMode}
+          accessibilityLabel={props.accessibilityLabel}
           style={StyleSheet.absoluteFill}
         />
       )}
       {/* Another address starts afresh, whatever became of the one before. */}
-      <LoadingPicture key={url} {...props} />
+      <LoadingPicture key={url} {...props} url={url} />
     </View>
   );
 }
