@@ -46,7 +46,9 @@ async function newDevice(options: AppOptions): Promise<BrowserContext> {
 
 /** Opens the app on a fresh device, on the learning server of this test file. */
 export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
-  const bundle = inject('bundle');
+  const made = inject('bundle');
+  if ('problem' in made) throw new Error(made.problem);
+  const bundle = made.folder;
   server ??= startServer({ content: options.content, bundle });
   const own = await server;
   const device = await newDevice(options);

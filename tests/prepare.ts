@@ -4,12 +4,17 @@ import { browserBundle } from '../tools/bundle';
 
 declare module 'vitest' {
   export interface ProvidedContext {
-    /** Folder of the app's browser bundle. */
-    bundle: string;
+    /** Folder of the app's browser bundle, or why there is none. */
+    bundle: { readonly folder: string } | { readonly problem: string };
   }
 }
 
+/** A bundle that cannot be made fails the tests that open the app, and no others. */
 export default async function prepare(project: TestProject): Promise<void> {
-  ensureChromium();
-  project.provide('bundle', await browserBundle());
+  try {
+    ensureChromium();
+    project.provide('bundle', { folder: await browserBundle() });
+  } catch (error) {
+    project.provide('bundle', { problem: error instanceof Error ? error.message : String(error) });
+  }
 }
