@@ -3,8 +3,9 @@ import { hidePortal, PORTALS, type PortalOf, type PortalType } from '@meridane/c
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Portal } from '@meridane/core/state/slices/portalSystem';
 import { createElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CloseButton } from '../components/buttons/CloseButton';
+import { ModalLayer } from '../components/modals/ModalLayer';
 import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { AVATAR_EVOLUTION, DEMANDED_MODALS, PORTAL_MODALS } from './modals';
@@ -16,17 +17,33 @@ const isKnown = (portal: Portal): portal is PortalOf => names.includes(portal.ty
 
 function PortalPlaceholder({ type }: { readonly type: PortalType }) {
   const dispatch = useAppDispatch();
+  const close = () => dispatch(hidePortal(type));
   return (
-    <View accessibilityViewIsModal role="dialog" aria-label={type} style={StyleSheet.absoluteFill}>
+    <ModalLayer label={type} onBack={close}>
       <ScreenPlaceholder title={type} />
-      <CloseButton onPress={() => dispatch(hidePortal(type))} style={styles.close} />
-    </View>
+      <CloseButton onPress={close} style={styles.close} />
+    </ModalLayer>
   );
+}
+
+const showings = new WeakMap<Portal, number>();
+let lastShowing = 0;
+
+/** A modal that is asked for again starts afresh, also in place of one of its own type. */
+function showingOf(portal: Portal): number {
+  const showing = showings.get(portal) ?? ++lastShowing;
+  showings.set(portal, showing);
+  return showing;
 }
 
 function drawPortal<T extends PortalType>(portal: PortalOf<T>) {
   const modal = PORTAL_MODALS[portal.type];
-  return modal ? createElement(modal(), portal.props) : <PortalPlaceholder type={portal.type} />;
+  const key = showingOf(portal);
+  return modal ? (
+    createElement(modal(), { ...portal.props, key })
+  ) : (
+    <PortalPlaceholder key={key} type={portal.type} />
+  );
 }
 
 const getDemanded = (state: RootState) =>
@@ -35,14 +52,22 @@ const getDemanded = (state: RootState) =>
 const getEvolution = (state: RootState) =>
   AVATAR_EVOLUTION.modal && AVATAR_EVOLUTION.isDue(state) ? AVATAR_EVOLUTION.modal : undefined;
 
+function getPortal(state: RootState): PortalOf | undefined {
+  const portal = getCurrentPortal(state);
+  return portal && isKnown(portal) && portal.type !== PORTALS.AVATAR_EVOLUTION ? portal : undefined;
+}
+
 /** Shows at most one modal: what the state demands, else what a screen asks for, else the new avatar. */
 export function ModalHost() {
   const demanded = useAppSelector(getDemanded);
-  const portal = useAppSelector(getCurrentPortal);
+  const portal = useAppSelector(getPortal);
   const evolution = useAppSelector(getEvolution);
   if (demanded) return createElement(demanded());
-  if (portal && isKnown(portal) && portal.type !== PORTALS.AVATAR_EVOLUTION) return drawPortal(portal);
+  if (portal) return drawPortal(portal);
   return evolution && createElement(evolution());
 }
+
+export const isModalOpen = (state: RootState): boolean =>
+  !!(getDemanded(state) || getPortal(state) || getEvolution(state));
 
 const styles = StyleSheet.create({ close: { position: 'absolute', top: 20, right: 20 } });

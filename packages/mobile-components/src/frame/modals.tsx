@@ -10,6 +10,12 @@ import {
 import type { PortalType, PropsOf } from '@meridane/core/context/portals';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ComponentType } from 'react';
+import { FiltersChooserModal } from '../components/filters/FiltersChooserModal';
+import { CategoryChooserModal } from '../components/modals/CategoryChooserModal';
+import { ConfirmModal } from '../components/modals/ConfirmModal';
+import { DeletionModal } from '../components/modals/DeletionModal';
+import { ElementChooserModal } from '../components/modals/ElementChooserModal';
+import { PermissionModal } from '../components/modals/PermissionModal';
 
 interface DemandedModal {
   readonly isDue: (state: RootState) => boolean;
@@ -22,7 +28,7 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
   { isDue: ({ appContextNatif }) => appContextNatif.showNeedLoginModal },
   { isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal },
   { isDue: canShowChooseDeviceTypePortal },
-  { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal },
+  { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal, modal: () => PermissionModal },
   // A new version of the terms of use, to be accepted.
   { isDue: canShowTosPortal },
   // The terms of use, to be read again.
@@ -34,7 +40,13 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
 ];
 
 /** What screens ask for by name: one line for a new modal. */
-export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> } = {};
+export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> } = {
+  'confirm-modal': () => ConfirmModal,
+  'deletion-modal': () => DeletionModal,
+  'element-chooser': () => ElementChooserModal,
+  'category-modal': () => CategoryChooserModal,
+  'filters-modal': () => FiltersChooserModal,
+};
 
 /** Waits until no other modal is open. */
 export const AVATAR_EVOLUTION: DemandedModal = { isDue: canShowAvatarEvolutionPortal };

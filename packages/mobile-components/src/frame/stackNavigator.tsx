@@ -10,6 +10,7 @@ import { type ComponentType, useEffect } from 'react';
 import { useAppDispatch } from '../components/state/hooks';
 import { getCurrentRoute, setTopLevelNavigator } from '../navigation/navigationService';
 import { RootPages } from './pages';
+import { offerRemoteControl } from './remoteControl';
 
 interface RootNavigator {
   readonly root: ComponentType;
@@ -61,6 +62,7 @@ export function stackNavigatorSingleton(
   if (!navigator) {
     // Every screen, from the first one on, lays itself out by it.
     getDispatch()(computeWindowBreakPoint());
+    offerRemoteControl();
     navigator = { root: () => <Root isLogged={isLogged} /> };
   }
   return navigator;

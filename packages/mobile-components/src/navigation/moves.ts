@@ -1,3 +1,4 @@
+import { newClientId } from '@meridane/core/common/clientId';
 import { type Navigator, navigatorOf, ROOT, routeNames } from './navigators';
 import type { RouteName } from './routes';
 
@@ -27,6 +28,21 @@ export interface Opening {
   readonly insteadOf?: string;
 }
 
+/**
+ * What is open at this moment. A move is requested at once and drawn later, and pages that wait for their data are
+ * not drawn yet: such requests are newer than what is drawn. Pages that no request has touched are known from there.
+ */
+export function latest(requested: Pages | undefined, shown: Pages | undefined): Pages | undefined {
+  if (!requested) return shown;
+  const routes = requested.routes.map((page) => {
+    const state = latest(page.state, shown?.routes.find(({ key }) => key === page.key)?.state);
+    return state === page.state ? page : { ...page, state };
+  });
+  return { ...requested, routes };
+}
+
+const unopened = (name: string): Page => ({ key: `${name}-${newClientId()}`, name });
+
 const paramOf = (params: object | undefined, name: string): unknown => params && Reflect.get(params, name);
 
 const differIn = (name: string, page: Page | undefined, { params }: Opening): boolean =>
@@ -55,7 +71,12 @@ function withOpening(
 
   const navigator = navigatorOf(name, parent);
   const state = navigator && inner.length > 0 ? open(pages, inner, navigator) : pages;
-  return { key: page?.key, name, params: known || params ? { ...known, ...params } : undefined, state };
+  return {
+    key: page?.key ?? unopened(name).key,
+    name,
+    params: known || params ? { ...known, ...params } : undefined,
+    state,
+  };
 }
 
 function openInStack(
@@ -66,7 +87,7 @@ function openInStack(
 ): Pages {
   const { routeName: name, insteadOf } = opening;
   const bottom = navigator.bottom === name ? undefined : navigator.bottom;
-  let routes: readonly Page[] = pages?.routes ?? (bottom ? [{ name: bottom }] : []);
+  let routes: readonly Page[] = pages?.routes ?? (bottom ? [unopened(bottom)] : []);
 
   // Two open lessons would both record what the learner does.
   if (name === 'Lesson' && differIn('lessonId', routes.find(named(name)), opening))
@@ -98,7 +119,7 @@ export function open(
   // A page left for another one of the side menu is closed; tabs stay as they are.
   const others = navigator.kind === 'tabs' ? pages?.routes : undefined;
   const routes = names.map((name) =>
-    name === opening.routeName ? opened : (others?.find(named(name)) ?? { name }),
+    name === opening.routeName ? opened : (others?.find(named(name)) ?? unopened(name)),
   );
   return { routes, index: names.indexOf(opening.routeName) };
 }

@@ -33,6 +33,7 @@ beforeEach(() => {
   store = configureStore()(buildReducers());
   state = router.getInitialState(routes);
   service.setTopLevelNavigator({
+    getState: () => state,
     getRootState: () => state,
     dispatch: (action) => {
       const next = isForRoot(action) && router.getStateForAction(state, action, routes);

@@ -3,7 +3,10 @@ import * as moves from './moves';
 import { pathTo } from './navigators';
 import type { RouteName, RouteParams } from './routes';
 
-export type TopLevelNavigator = Pick<NavigationContainerRef<ParamListBase>, 'dispatch' | 'getRootState'>;
+export type TopLevelNavigator = Pick<
+  NavigationContainerRef<ParamListBase>,
+  'dispatch' | 'getState' | 'getRootState'
+>;
 
 export type ParamsOf<K extends RouteName> = undefined extends RouteParams[K]
   ? [params?: RouteParams[K]]
@@ -40,12 +43,15 @@ export const getNavigator = (): Promise<TopLevelNavigator> =>
         waiting = [...waiting, tell];
       });
 
-const getPages = () => navigator?.getRootState();
+export /** Everything that is open, from the outermost page on. */
+const getPages = (): moves.Pages | undefined =>
+  moves.latest(navigator?.getState(), navigator?.getRootState());
 
 function move(change: (pages: moves.Pages) => moves.Pages | undefined): void {
   const pages = getPages();
   const changed = pages && change(pages);
-  if (changed) navigator?.dispatch({ type: 'RESET', payload: changed, target: pages.key });
+  const target = navigator?.getRootState()?.key;
+  if (changed) navigator?.dispatch({ type: 'RESET', payload: changed, target });
 }
 
 interface Opening extends Omit<moves.Opening, 'routeName'> {

@@ -1,0 +1,2 @@
+/** Only a browser has one. */
+export function offerRemoteControl(): void {}

@@ -1,0 +1,29 @@
+import { hidePortal, showPortal } from '@meridane/core/context/portals';
+import { getDispatch } from '@meridane/core/state/store';
+import * as pageActions from '../navigation/actions';
+import * as lessonActions from '../navigation/lessonActions';
+import { getCurrentRoute } from '../navigation/navigationService';
+import * as practiceActions from '../navigation/practiceActions';
+import * as tipsActions from '../navigation/tipsActions';
+
+const remoteControl = {
+  getDispatch,
+  getCurrentRoute,
+  actions: {
+    ...pageActions,
+    ...lessonActions,
+    ...practiceActions,
+    ...tipsActions,
+    showPortal,
+    hidePortal,
+  },
+};
+
+declare global {
+  var meridane: typeof remoteControl;
+}
+
+/** Lets a browser test, or a developer at the browser's console, open any page and modal. */
+export function offerRemoteControl(): void {
+  globalThis.meridane = remoteControl;
+}

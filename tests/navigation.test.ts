@@ -1,0 +1,94 @@
+// What the app offers to a browser's console is typed there.
+import type {} from '@meridane/mobile-components/frame/remoteControl.web';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { logIn } from '../tools/browser';
+import { openApp } from './openApp';
+
+/** Until the app has started there is no page. */
+const shown = (page: Page) => page.evaluate(() => globalThis.meridane?.getCurrentRoute());
+const expectPage = (page: Page, route: object) =>
+  expect.poll(() => shown(page), { timeout: 10_000 }).toMatchObject(route);
+
+test('a session leads to the home page, also after a restart, and its end back to the login', async () => {
+  const { page, restart } = await openApp({ as: 'learner' });
+  await expectPage(page, { name: 'Content' });
+  await restart();
+  await expectPage(page, { name: 'Content' });
+  await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
+  await expectPage(page, { name: 'Login' });
+  await restart();
+  await expectPage(page, { name: 'Login' });
+});
+
+test('pages open from anywhere, and the back button closes them one by one', async () => {
+  const { page } = await openApp({ as: 'learner' });
+  await expectPage(page, { name: 'Content' });
+  await page.evaluate(() => {
+    const { getDispatch, actions } = meridane;
+    getDispatch()(actions.goToTrack({ _id: 'track' }));
+    getDispatch()(actions.goToStartLesson({ _id: 'a' }));
+  });
+  await expectPage(page, { name: 'LessonStart', params: { lessonId: 'a' } });
+  await page.evaluate(() => {
+    const { getDispatch, actions } = meridane;
+    getDispatch()(actions.goToDrawerPage('Nowhere'));
+    getDispatch()(actions.goToLesson({ _id: 'a' }));
+    getDispatch()(actions.goToLesson({ _id: 'b' }));
+  });
+  await expectPage(page, { name: 'LessonSummary', params: { lessonId: 'b' } });
+  for (const name of ['LessonStart', 'LessonsForGroup', 'Content', 'Content']) {
+    await page.goBack();
+    await expectPage(page, { name });
+  }
+});
+
+test('a refresh closes all pages, and the new ones answer like the old', async () => {
+  const { page } = await openApp({ as: 'learner' });
+  await expectPage(page, { name: 'Content' });
+  await page.evaluate(() => {
+    const { getDispatch, actions } = meridane;
+    getDispatch()(actions.goToTrack({ _id: 'track' }));
+  });
+  await expectPage(page, { name: 'LessonsForGroup' });
+  await page.evaluate(() =>
+    meridane.getDispatch()({ type: 'kavrimo_pro_UPDATE_REFRESH_KEY', forceRefreshKey: 1 }),
+  );
+  await expectPage(page, { name: 'Content' });
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));
+  await expectPage(page, { name: 'Rankings' });
+  await page.goBack();
+  await expectPage(page, { name: 'Content' });
+});
+
+test('modals show one at a time, the more important one first', async () => {
+  const { page } = await openApp({ as: 'learner' });
+  await expectPage(page, { name: 'Content' });
+  const dialog = page.getByRole('dialog');
+  await page.evaluate(() => {
+    const { getDispatch, actions } = meridane;
+    getDispatch()(actions.showPortal('scan-modal'));
+    getDispatch()(actions.showPortal('confirm-modal'));
+  });
+  await dialog.waitFor();
+  const scanner = await dialog.ariaSnapshot();
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.hidePortal('scan-modal')));
+  await expect.poll(() => dialog.ariaSnapshot()).not.toBe(scanner);
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.hidePortal('confirm-modal')));
+  await dialog.waitFor({ state: 'detached' });
+});
+
+test('only an answer of the server tells that a user has no group', async () => {
+  const { page, server } = await openApp();
+  const restore = server.disturb('GET /user/user-groups/*/*', { kind: 'refuse', status: 500, answer: {} });
+  const [learner] = server.state.content.people;
+  if (!learner) throw new Error('Nobody there');
+  await logIn(page, learner);
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await retry.waitFor();
+  restore();
+  const none = { kind: 'refuse', status: 200, answer: { results: [] } } as const;
+  server.disturb('GET /user/user-groups/*/*', none, 1);
+  await retry.click();
+  await page.getByText('It seems that you do not have access').waitFor();
+});
