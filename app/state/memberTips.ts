@@ -18,6 +18,8 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialMemberTips, type MemberTipsState } from '@meridane/core/state/slices/memberTips';
+import { getTipAssets, getTipsAsset } from '@meridane/core/tips/assets';
+import { withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { keyBy, mergeDeep, replaceWith, resetWithUser, without } from './conventions';
@@ -40,18 +42,16 @@ const moderated = (state: MemberTipsState, cid: string, validationStatus: TipVal
 
 /** Writes the address of an uploaded file into the working copy that needs it. */
 function withUploadedFile(tip: TipRecord, entry: TipUploadEntry, url: string): TipRecord {
-  const { notion } = tip;
   if (entry.type === 'notion-image') {
-    return { ...tip, notion: { ...notion, icons: createTipIconList(url, entry.sourceFilePath) } };
+    return {
+      ...tip,
+      notion: { ...tip.notion, icons: createTipIconList({ url, localUrl: entry.sourceFilePath }) },
+    };
   }
-  const [video, ...others] = notion?.video ?? [];
-  const assets = video?.videoMetaData?.assets;
-  if (!assets?.some(({ cid }) => cid === entry.assetCid)) return tip;
-  const videoMetaData = {
-    ...video.videoMetaData,
-    assets: assets.map((asset) => (asset.cid === entry.assetCid ? { ...asset, url } : asset)),
-  };
-  return { ...tip, notion: { ...notion, video: [{ ...video, videoMetaData }, ...others] } };
+  if (!getTipsAsset(tip, entry.assetCid)) return tip;
+  return withVideoMetaData(tip, {
+    assets: getTipAssets(tip).map((asset) => (asset.cid === entry.assetCid ? { ...asset, url } : asset)),
+  });
 }
 
 export const memberTips = sliceReducer(initialMemberTips, (on) => {

@@ -12,7 +12,7 @@ export type Translated<Fields> = Fields & {
   readonly [Name in keyof Fields & string as `${Name}_i18n`]?: I18nValueList<NonNullable<Fields[Name]>>;
 };
 
-export type ImageType = 'original' | 'site' | 'site-low-res' | 'mobile' | 'small';
+export type ImageType = 'original' | 'site' | 'site-low-res' | 'mobile' | 'small' | 'tiny';
 
 /** One size of a picture. */
 export interface ImageEntry {
@@ -21,6 +21,8 @@ export interface ImageEntry {
   readonly mimetype?: string;
   /** Where the downloaded copy lies. */
   readonly localUrl?: string;
+  /** What the tool that drew it needs to open it again. */
+  readonly integration?: Readonly<Record<string, unknown>>;
 }
 
 /** The sizes of one picture. */

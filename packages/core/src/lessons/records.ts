@@ -115,7 +115,8 @@ export interface ContentPageRecord
   readonly _id?: string;
   /** Page id given by the editor. */
   readonly _pid?: string;
-  readonly type?: NotionType;
+  /** Null until the editor has chosen one. */
+  readonly type?: NotionType | null;
   readonly iconCredits?: string;
   readonly legend?: string;
   readonly link?: string;
@@ -144,7 +145,7 @@ export interface ChapterRecord
   readonly validationThreshold?: number;
   /** Seconds; replaces the computed duration. */
   readonly overrideDuration?: number;
-  readonly templateNotionId?: string;
+  readonly templateNotionId?: string | null;
 }
 
 /** The badge that a lesson gives. */
@@ -232,6 +233,7 @@ export interface LessonRecord
   readonly chapters?: readonly ChapterRecord[];
 
   // Read and written by the management console only.
+  readonly editionMode?: string;
   readonly visibility?: string;
   readonly bookmarked?: boolean;
   readonly _creatorId?: string;

@@ -28,12 +28,12 @@ export const getOrderedGapsTag = memo((question: MaybeQuestion): readonly string
     : Array.from(getGapFillText(question).matchAll(GAP_MARKER), ([, tag]) => tag),
 );
 
-const findGap = (question: MaybeQuestion, tag: string): Gap | undefined =>
-  getGaps(question).find((gap) => gap.tag === tag);
+export const getGapFromTag = (question: MaybeQuestion, tag: string | null | undefined): Gap | null =>
+  (tag && getGaps(question).find((gap) => gap.tag === tag)) || null;
 
 /** The gaps in the order of the text, nothing where the text has a marker and the question no gap. */
-export const getOrderedGaps = memo((question: MaybeQuestion): readonly (Gap | undefined)[] =>
-  getOrderedGapsTag(question).map((tag) => findGap(question, tag)),
+export const getOrderedGaps = memo((question: MaybeQuestion): readonly (Gap | null)[] =>
+  getOrderedGapsTag(question).map((tag) => getGapFromTag(question, tag)),
 );
 
 export const getFirstGapTag = (question: MaybeQuestion): string => getOrderedGapsTag(question)[0] ?? '';
@@ -53,12 +53,12 @@ export const getGapGoodValueFromGap = (gap: Gap | null | undefined): ChoiceValue
   goodWord(gap)?.value ?? null;
 
 export const getGapGoodText = (question: MaybeQuestion, tag: string | null | undefined): string =>
-  tag ? getGapGoodTextFromGap(findGap(question, tag)) : '';
+  getGapGoodTextFromGap(getGapFromTag(question, tag));
 
 export const getGapFillGoodAnswerMap = memo((question: MaybeQuestion): GapAnswers => {
   const answers = new Map<string, ChoiceValue | null>();
   for (const gap of getOrderedGaps(question)) {
-    if (gap?.tag !== undefined) answers.set(gap.tag, getGapGoodValueFromGap(gap));
+    if (gap?.tag) answers.set(gap.tag, getGapGoodValueFromGap(gap));
   }
   return answers;
 });

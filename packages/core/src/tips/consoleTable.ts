@@ -67,3 +67,23 @@ export const sortTipsDataTableData = memo(
     direction: 1 | -1,
   ): readonly TipRow[] => [...rows].sort((a, b) => direction * compareText(a[sortKey], b[sortKey])),
 );
+
+const NO_ROWS: readonly TipRow[] = [];
+
+/** The rows as the console shows them: "all" for any status. */
+export const getTipsDataTableData = (
+  tips: Tips,
+  search: string | null | undefined,
+  status: TipValidationStatus | 'all',
+  users: ById<Person> | null | undefined,
+  defaultCreatorName: string,
+  sortKey: Exclude<keyof TipRow, 'actions'>,
+  direction: 1 | -1,
+): readonly TipRow[] =>
+  tips
+    ? sortTipsDataTableData(
+        formatTipsDataTableData(filterTipsDataTableData(tips, search, status), users, defaultCreatorName),
+        sortKey,
+        direction,
+      )
+    : NO_ROWS;

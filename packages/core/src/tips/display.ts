@@ -92,6 +92,13 @@ export const getTipQuestion = (tip: MaybeTip): QuestionRecord | null =>
 
 // Categories
 
+const NO_CATEGORIES: readonly CategoryRecord[] = [];
+
+export const getTipCategories = memo(
+  (categories: ById<CategoryRecord> | null | undefined, tip: MaybeTip): readonly CategoryRecord[] =>
+    tip?._categoryIds?.flatMap((id) => categories?.[id] ?? []) ?? NO_CATEGORIES,
+);
+
 /** The root of each of its categories: twice the same when two are in one branch. */
 export const getTipRootCategories = memo(
   (tip: MaybeTip, categories: ById<CategoryRecord> | null | undefined): readonly CategoryRecord[] =>

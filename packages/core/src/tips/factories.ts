@@ -2,10 +2,25 @@ import { createDefaultPageContent } from '../authoring/factories';
 import { newClientId } from '../common/clientId';
 import type { ImageList } from '../lang/records';
 import { CONTENT_PAGE_TYPES, type ContentPageType } from '../lessons/records';
-import { TIPS_STATUS, TIPS_TYPE, type TipRecord, type TipsType } from './records';
+import {
+  TIPS_ASSETS_TYPES,
+  TIPS_STATUS,
+  TIPS_TYPE,
+  type TipAsset,
+  type TipInsert,
+  type TipOverlay,
+  type TipRecord,
+  type TipsType,
+  type TipTimelinePart,
+} from './records';
+
+interface Picture {
+  readonly url?: string;
+  readonly localUrl?: string;
+}
 
 /** The picture of a tip: the file on the device and its address on the server. */
-export const createTipIconList = (url?: string, localUrl?: string): ImageList => [
+export const createTipIconList = ({ url, localUrl }: Picture): ImageList => [
   { type: 'original', url, localUrl },
 ];
 
@@ -29,3 +44,37 @@ export const createNewTip = (
   ...(tipsType !== TIPS_TYPE.TIPS && { status: TIPS_STATUS.DRAFT }),
   notion: createDefaultPageContent(getTipsPageContentFromType(tipsType)),
 });
+
+// Video
+
+export const createTipAsset = ({
+  url,
+  localUrl,
+  cid = newClientId(),
+  type = TIPS_ASSETS_TYPES.VIDEO_GENERIC,
+  duration = 0,
+}: Partial<TipAsset> = {}): TipAsset => ({ cid, url, type, duration, ...(localUrl && { localUrl }) });
+
+export const createTipTimeline = ({
+  cid = newClientId(),
+  duration = 1,
+  startPos = 0,
+  endPos = 0,
+  assetId = '',
+}: Partial<TipTimelinePart> = {}): TipTimelinePart => ({ cid, duration, startPos, endPos, assetId });
+
+/** Plays every clip from beginning to end, one after the other. */
+export const createOneTimelinePartPerAsset = (assets: readonly TipAsset[]): readonly TipTimelinePart[] =>
+  assets.map(({ cid, duration = 0 }) => createTipTimeline({ assetId: cid, endPos: duration, duration }));
+
+export const createTipInsert = ({
+  cid = newClientId(),
+  startPos = 0,
+  endPos = 0,
+  content = {},
+}: Partial<TipInsert> = {}): TipInsert => ({ cid, startPos, endPos, content });
+
+export const createTipOverlay = ({
+  linkedTimelinePart,
+  ...insert
+}: Partial<TipOverlay> = {}): TipOverlay => ({ ...createTipInsert(insert), linkedTimelinePart });

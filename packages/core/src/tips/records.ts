@@ -40,6 +40,24 @@ export type OverlayLayoutModel = (typeof LAYOUT_MODELS.OVERLAYS)[keyof typeof LA
 export type InsertLayoutModel = (typeof LAYOUT_MODELS.INSERTS)[keyof typeof LAYOUT_MODELS.INSERTS];
 export type LayoutModel = OverlayLayoutModel | InsertLayoutModel;
 
+const PART_COLORS = [
+  'rgb(15,120,229)',
+  'rgb(201,175,25)',
+  'rgb(118,62,202)',
+  'rgb(83,207,98)',
+  'rgb(206,47,117)',
+  'rgb(18,235,216)',
+  'rgb(175,87,52)',
+  'rgb(33,87,0)',
+  'rgb(168,130,126)',
+  'rgb(177,165,60)',
+  'rgb(64,1,119)',
+  'rgb(94,122,129)',
+];
+
+/** The colours in which the editor shows the parts of a video, in the order in which they are given. */
+export const TIPS_TIMELINE_COLORS: readonly string[] = [...PART_COLORS, ...PART_COLORS];
+
 /** A recorded clip. Durations and positions of tips are in milliseconds. */
 export interface TipAsset {
   readonly cid: string;

@@ -1,10 +1,10 @@
 import { createSelector } from 'reselect';
 import type { CategoryRecord } from '../categories/records';
-import { memo } from '../common/memo';
 import { getFilters } from '../context/selectors';
 import type { RootState } from '../state/rootState';
 import type { FilterKey } from '../state/slices/appContextNatif';
 import type { ById } from '../state/status';
+import { getTipCategories as categoriesOf } from './display';
 import {
   filterTips,
   getVideoTips,
@@ -41,15 +41,10 @@ export function getFilteredTips(state: RootState, filterKey: FilterKey): readonl
   );
 }
 
-const knownCategories = memo((categories: ById<CategoryRecord>, tip: TipRecord): readonly CategoryRecord[] =>
-  (tip._categoryIds ?? []).flatMap((id) => categories[id] ?? []),
-);
-const NO_CATEGORIES: readonly CategoryRecord[] = [];
-
 export const getTipCategories = (
   state: RootState,
   tip: TipRecord | null | undefined,
-): readonly CategoryRecord[] => (tip ? knownCategories(state.categories.categories, tip) : NO_CATEGORIES);
+): readonly CategoryRecord[] => categoriesOf(state.categories.categories, tip);
 
 /** The learner's moods on a tip: what was pressed last counts, whether the server knows it or not. */
 export function getTipsUserMetrics(

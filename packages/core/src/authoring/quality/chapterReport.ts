@@ -32,7 +32,7 @@ interface WordLimits {
   readonly maxWordCount: number;
 }
 
-const WITHOUT_TEXT: readonly (NotionType | undefined)[] = [
+const WITHOUT_TEXT: readonly (NotionType | null | undefined)[] = [
   'scorm-offline',
   'scorm',
   'web-content',

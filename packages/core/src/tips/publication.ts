@@ -1,0 +1,70 @@
+import { createSelector } from 'reselect';
+import { isQuestionValid } from '../authoring/validity';
+import { now } from '../common/clock';
+import { memo } from '../common/memo';
+import type { RootState } from '../state/rootState';
+import { getTipAssets } from './assets';
+import { getTipQuestion, isVideoTip } from './display';
+import { getTipCoverImageUrl, withVideoMetaData } from './edits';
+import type { TipRecord } from './records';
+import { getTipsTimeline } from './timeline';
+
+// A tip goes to the server once its author has confirmed it, it is complete, and its files are there
+
+export const tipHasAllRequiredVideoMetaData = (tip: TipRecord): boolean =>
+  !isVideoTip(tip) ||
+  (getTipAssets(tip).length > 0 && !!getTipsTimeline(tip)?.length && !!getTipCoverImageUrl(tip));
+
+export function tipHasUploadedContent(tip: TipRecord): boolean {
+  if (isVideoTip(tip)) return getTipAssets(tip).every(({ url }) => !!url);
+  const picture = tip.notion?.icons?.find(({ type }) => type === 'original');
+  return !picture || !!picture.url?.startsWith('http');
+}
+
+/** A tip may do without a question. */
+export function isTipQuestionValid(tip: TipRecord): boolean {
+  const question = getTipQuestion(tip);
+  return !question || isQuestionValid(question, 0);
+}
+export const tipHasAllRequiredQuizzData = isTipQuestionValid;
+
+export const tipHasAllRequiredNotionData = ({ notion }: TipRecord): boolean =>
+  !!notion?.name && !!notion.content;
+
+export const tipCanBePublished = memo(
+  (tip: TipRecord): boolean =>
+    tipHasAllRequiredVideoMetaData(tip) &&
+    tipHasUploadedContent(tip) &&
+    tipHasAllRequiredQuizzData(tip) &&
+    tipHasAllRequiredNotionData(tip),
+);
+
+/** Waiting to be sent. */
+export const getTipsThatNeedToBeUpdated = createSelector(
+  [({ memberTips }: RootState) => memberTips.tempTips],
+  (tips): readonly TipRecord[] =>
+    Object.values(tips).filter((tip) => tip._canBePublished && tipCanBePublished(tip)),
+);
+
+const withoutLocalUrl = <T extends { readonly localUrl?: string }>({ localUrl: _, ...rest }: T) => rest;
+
+/** The copy for the server: without what only this device knows, and to be looked at again when it was refused. */
+export function cleanupTipForPublication(tip: TipRecord): TipRecord {
+  const assets = getTipAssets(tip).map(withoutLocalUrl);
+  const { _canBePublished, localUpdatedAt, validationStatus, ...sent } =
+    assets.length > 0 ? withVideoMetaData(tip, { assets }) : tip;
+  const { _id, ...notion } = sent.notion ?? {};
+  const [question, ...questions] = notion.quizz?.questions ?? [];
+  const { _id: _questionId, ...sentQuestion } = question ?? {};
+  return {
+    ...sent,
+    ...(validationStatus !== 'refused' && { validationStatus }),
+    clientCreatedAt: now(),
+    status: 'completed',
+    notion: {
+      ...notion,
+      ...(notion.icons && { icons: notion.icons.map(withoutLocalUrl) }),
+      ...(question && { quizz: { ...notion.quizz, questions: [sentQuestion, ...questions] } }),
+    },
+  };
+}
