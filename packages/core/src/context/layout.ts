@@ -12,6 +12,15 @@ type Size = Pick<WindowDimensions, 'width' | 'height'>;
 export const MAX_CONTAINER_WIDTH = 1024;
 export const headerHeight = 50;
 
+/** The column that large screens put their content in, with its padding at both sides. */
+export const LARGE_CONTAINER_CONTENT_MAX_WIDTH = 1200;
+export const LARGE_CONTAINER_PADDING_X = 20;
+/** The column beside the content. */
+export const SIDEBAR_MIN_WIDTH = 360;
+export const SIDEBAR_MAX_WIDTH = 400;
+/** The content beside a sidebar. */
+export const DESKTOP_CONTAINER_MAX_WIDTH = 1000;
+
 /** The window that these ask when no size is given is the one of this moment. */
 export const largeScreen = ({ width, height }: Size = getLiveWindow()): boolean =>
   width > 750 && height > 500;
@@ -37,6 +46,12 @@ export function getMainContentWidth(
 
 export const getWindowDimensions = (state: RootState): WindowDimensions | undefined =>
   state.appContextNatif.windowDimensions;
+
+/** What `LargeContainer` leaves for its children. */
+export function getWidthInsideLargeContainer(state: RootState): number {
+  const { width } = getWindowDimensions(state) ?? getLiveWindow();
+  return Math.min(width, LARGE_CONTAINER_CONTENT_MAX_WIDTH) - 2 * LARGE_CONTAINER_PADDING_X;
+}
 
 export const isLargeScreen = (state: RootState): boolean => largeScreen(getWindowDimensions(state));
 

@@ -37,8 +37,8 @@ it('orders by ratings and views, the learner’s activity first', () => {
     lesson('b', { metrics: { score: 5, view: 7, ratings: 0 }, score: 5 }),
     lesson('c', { metrics: { score: 1, view: 5, ratings: 1 }, score: 1.2 }),
   ];
-  const activities = { b: { _id: 'b', rating: 0, views: 0 }, c: { _id: 'c', views: 6 } };
-  expect(names(getTopRatedLessons(lessons, activities))).toBe('acb');
+  const activities = { b: { _id: 'b', rating: 0.5, views: 0 }, c: { _id: 'c', views: 6 } };
+  expect(names(getTopRatedLessons(lessons, activities))).toBe('abc');
   expect(names(getMostViewedLessons(lessons, activities, 2))).toBe('bc');
   expect(names(sortByBestScore(lessons))).toBe('acb');
 });

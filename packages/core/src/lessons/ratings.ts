@@ -21,9 +21,9 @@ export const sortByBestScore = memo(<L extends LessonRecord>(lessons: Lessons<L>
   [...valuesOf(lessons)].sort((a, b) => sortByScore(a, b)),
 );
 
-/** The activity is newer than what the lesson says of itself. */
+/** The activity is newer than what the lesson says of itself: without a rating, nobody has rated the lesson. */
 export const getLessonRating = (lesson: MaybeLesson, activity: MaybeActivity): number =>
-  activity?.rating ?? lesson?.metrics?.score ?? 0;
+  (activity ? activity.rating : lesson?.metrics?.score) ?? 0;
 
 export const getLessonViews = (lesson: MaybeLesson, activity: MaybeActivity): number =>
   activity?.views || lesson?.metrics?.view || 0;

@@ -33,6 +33,11 @@ export const LESSON_TYPES_DATA = {
   'virtual-classroom': { Icon: lineIcon(Presentation) },
 } as const satisfies { readonly [T in LessonType]?: WithIcon };
 
+const TYPE_ICONS: { readonly [T in LessonType]?: WithIcon } = LESSON_TYPES_DATA;
+
+export const getLessonTypeIcon = (type: LessonType | null | undefined): IconComponent | undefined =>
+  type ? TYPE_ICONS[type]?.Icon : undefined;
+
 export type LessonTypesChoice = LessonTypesOption & WithIcon;
 
 export const LESSON_TYPES_DESKTOP_FILTER_DATA: Readonly<

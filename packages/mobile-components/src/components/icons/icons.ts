@@ -1,7 +1,12 @@
+import BookOpen from 'lucide-react-native/icons/book-open';
 import Camera from 'lucide-react-native/icons/camera';
+import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import Eye from 'lucide-react-native/icons/eye';
 import Image from 'lucide-react-native/icons/image';
+import Lock from 'lucide-react-native/icons/lock';
 import Search from 'lucide-react-native/icons/search';
+import Swords from 'lucide-react-native/icons/swords';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { lineIcon } from './lineIcon';
 
@@ -12,3 +17,8 @@ export const NoNetworkIcon = lineIcon(WifiOff);
 export const GalleryIcon = lineIcon(Image);
 export const PhotoIcon = lineIcon(Camera);
 export const DownIcon = lineIcon(ChevronDown, 3);
+export const EyeIcon = lineIcon(Eye, 2.25);
+export const CheckIcon = lineIcon(Check, 3);
+export const LockIcon = lineIcon(Lock, 2.25);
+export const BattleIcon = lineIcon(Swords);
+export const LessonsIcon = lineIcon(BookOpen, 2.25);

@@ -1,0 +1,74 @@
+import { memo } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StarIcon } from '../icons/StarIcon';
+import { createNumberArray } from './grid';
+
+interface StarRatingProps {
+  readonly rating?: number | null;
+  readonly nbrOfStars?: number;
+  readonly starSize?: number;
+  readonly fullStarColor?: string;
+  readonly emptyStarColor?: string;
+  /** Only shows the rating. */
+  readonly disabled?: boolean;
+  readonly starStyle?: StyleProp<ViewStyle>;
+  readonly style?: StyleProp<ViewStyle>;
+  /** Gets the star's position, from 1. */
+  readonly onPress?: (position: number) => void;
+}
+
+/** A rating in whole stars, and the field to give one. */
+export const StarRating = memo(function StarRating({
+  rating,
+  nbrOfStars = 5,
+  starSize = 40,
+  fullStarColor,
+  emptyStarColor = '#e0e0e0',
+  disabled = false,
+  starStyle,
+  style,
+  onPress,
+}: StarRatingProps) {
+  const nbrOfFullStars = Math.round(rating || 0);
+  const size = { width: starSize, height: starSize };
+  const spoken = (position: number) => `${position}/${nbrOfStars}`;
+
+  const stars = createNumberArray(nbrOfStars).map((index) => {
+    const position = index + 1;
+    const star = (
+      <StarIcon
+        key={position}
+        fill={position <= nbrOfFullStars ? fullStarColor : emptyStarColor}
+        style={disabled ? [size, starStyle] : size}
+      />
+    );
+    // Lists are full of ratings that nobody can press: they do without the touchables.
+    if (disabled) return star;
+    return (
+      <Pressable
+        key={position}
+        accessibilityRole="radio"
+        aria-checked={position === nbrOfFullStars}
+        accessibilityLabel={spoken(position)}
+        onPress={() => onPress?.(position)}
+        style={[size, starStyle]}
+      >
+        {star}
+      </Pressable>
+    );
+  });
+  const label = disabled && nbrOfFullStars > 0 ? spoken(nbrOfFullStars) : undefined;
+  return (
+    <View
+      accessibilityRole={disabled ? (label ? 'image' : undefined) : 'radiogroup'}
+      accessibilityLabel={label}
+      style={[styles.row, style]}
+    >
+      {stars}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,21 @@
+import { getChapterIcon, getLessonImage } from '@meridane/core/lessons/pictures';
+import type { LessonRecord } from '@meridane/core/lessons/records';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';
+import { CachedImage } from '../pictures/CachedImage';
+
+interface LessonPictureProps {
+  readonly lesson: Pick<LessonRecord, 'images' | 'chapters'>;
+  readonly style?: StyleProp<ViewStyle>;
+}
+
+/** The small picture of a lesson for cards and rows: its own, else that of its first chapter, else the default one. */
+export const LessonPicture = ({ lesson, style }: LessonPictureProps) => (
+  <CachedImage
+    url={getLessonImage(lesson, 'mobile') || getChapterIcon(lesson, 0, 'mobile')}
+    placeHolderImage={defaultLessonPicture}
+    style={[styles.picture, style]}
+  />
+);
+
+const styles = StyleSheet.create({ picture: { backgroundColor: '#f3f3f3' } });

@@ -1,0 +1,116 @@
+import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
+import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { useCallback } from 'react';
+import {
+  FlatList,
+  type ListRenderItem,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { createNumberArray, getItemInfos, getItemMarginStyle } from '../cards/grid';
+import { useAppSelector } from '../state/hooks';
+import { useSteadyHandler } from '../state/useSteadyHandler';
+import { SectionTitle } from '../text/SectionTitle';
+import { LessonSquareItem } from './LessonSquareItem';
+import { LessonSquareItemLoader } from './LessonSquareItemLoader';
+import { ITEM_WIDTH } from './square';
+
+interface LessonSquareGridProps {
+  readonly lessons: readonly JoinedLesson[] | null | undefined;
+  /** The grid spreads its cards over this width. */
+  readonly containerWidth: number;
+  readonly mainColor: string;
+  readonly title?: string;
+  readonly isLoading?: boolean;
+  readonly nbrOfLoadingLines?: number;
+  readonly onItemPress?: (lesson: JoinedLesson) => void;
+  readonly containerStyle?: StyleProp<ViewStyle>;
+  readonly contentContainerStyle?: StyleProp<ViewStyle>;
+  /** False inside a page that scrolls as a whole. */
+  readonly scrollEnabled?: boolean;
+}
+
+const MIN_MARGIN = 6;
+/** Cells are drawn in batches of so many. */
+const BATCH = 6;
+
+/** Lessons as square cards, as many in a line as fit. */
+export function LessonSquareGrid({
+  lessons,
+  containerWidth,
+  mainColor,
+  title,
+  isLoading = false,
+  nbrOfLoadingLines = 3,
+  onItemPress,
+  containerStyle,
+  contentContainerStyle,
+  scrollEnabled,
+}: LessonSquareGridProps) {
+  const activities = useAppSelector(getLessonsActivities);
+  const onPress = useSteadyHandler(onItemPress);
+  const { itemNbrPerLine, itemMargin } = getItemInfos(containerWidth, ITEM_WIDTH, MIN_MARGIN);
+  const nbrOfItems = isLoading ? (itemNbrPerLine ?? 0) * nbrOfLoadingLines : (lessons?.length ?? 0);
+
+  const marginsOf = useCallback(
+    (itemIdx: number) =>
+      itemNbrPerLine !== undefined && getItemMarginStyle({ itemIdx, itemNbrPerLine, itemMargin, nbrOfItems }),
+    [itemNbrPerLine, itemMargin, nbrOfItems],
+  );
+  const renderItem: ListRenderItem<JoinedLesson> = useCallback(
+    ({ item, index }) => (
+      <LessonSquareItem
+        lesson={item}
+        lessonActivity={getLessonActivity(activities, item._id)}
+        mainColor={mainColor}
+        onPress={onPress}
+        containerStyle={marginsOf(index)}
+      />
+    ),
+    [activities, mainColor, onPress, marginsOf],
+  );
+
+  if (!itemNbrPerLine || nbrOfItems === 0) return null;
+  const header = title ? (
+    <SectionTitle title={title} barColor={mainColor} containerStyle={styles.title} />
+  ) : null;
+  if (isLoading) {
+    return (
+      <View style={containerStyle}>
+        <View style={contentContainerStyle}>
+          {header}
+          <View style={styles.cells}>
+            {createNumberArray(nbrOfItems).map((itemIdx) => (
+              <LessonSquareItemLoader key={itemIdx} containerStyle={marginsOf(itemIdx)} />
+            ))}
+          </View>
+        </View>
+      </View>
+    );
+  }
+  return (
+    <FlatList
+      // A list can't change its number of columns.
+      key={itemNbrPerLine}
+      data={lessons}
+      renderItem={renderItem}
+      keyExtractor={keyOf}
+      numColumns={itemNbrPerLine}
+      initialNumToRender={BATCH}
+      maxToRenderPerBatch={BATCH}
+      ListHeaderComponent={header}
+      scrollEnabled={scrollEnabled}
+      style={containerStyle}
+      contentContainerStyle={contentContainerStyle}
+    />
+  );
+}
+
+const keyOf = ({ _id }: JoinedLesson, index: number): string => _id ?? `${index}`;
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 12 },
+  cells: { flexDirection: 'row', flexWrap: 'wrap' },
+});

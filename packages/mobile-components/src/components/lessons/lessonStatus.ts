@@ -1,0 +1,20 @@
+import { lessonProgress } from '@meridane/core/lessons/completion';
+import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { isBattle } from '@meridane/core/lessons/traits';
+import { lessonNeedCodeActivation } from '@meridane/core/lessons/visibility';
+import { isLessonSucceeded } from '@meridane/core/progress/score';
+
+export type LessonStatus =
+  /** The learner must first enter the lesson's code. */
+  | { readonly kind: 'locked' | 'passed' | 'failed' | 'battle' }
+  /** In percent. */
+  | { readonly kind: 'progress'; readonly progress: number };
+
+/** What a lesson's badge tells at a glance. */
+export function lessonStatus(lesson: JoinedLesson): LessonStatus {
+  const { lessonActive, lessonAchieved } = lesson;
+  if (lessonNeedCodeActivation(lesson, lessonActive)) return { kind: 'locked' };
+  if (lessonAchieved) return { kind: isLessonSucceeded(lessonActive, lesson) ? 'passed' : 'failed' };
+  if (isBattle(lesson)) return { kind: 'battle' };
+  return { kind: 'progress', progress: lessonProgress(lesson, lessonActive) };
+}

@@ -1,0 +1,16 @@
+import { useCallback, useLayoutEffect, useRef } from 'react';
+
+/**
+ * One function for the component's life that calls the handler of its latest render. Owners write handlers anew at each
+ * render; the rows of a list that gets this one need not be drawn again.
+ */
+export function useSteadyHandler<A extends readonly unknown[]>(
+  handler: ((...args: A) => void) | undefined,
+): ((...args: A) => void) | undefined {
+  const latest = useRef(handler);
+  useLayoutEffect(() => {
+    latest.current = handler;
+  });
+  const steady = useCallback((...args: A) => latest.current?.(...args), []);
+  return handler && steady;
+}
