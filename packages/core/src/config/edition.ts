@@ -1,6 +1,6 @@
 import type { AppConfig } from './records';
 
-type EditionSettings = Pick<AppConfig, 'webSiteUrl' | 'debugEmailDomains'>;
+type EditionSettings = Pick<AppConfig, 'webSiteUrl' | 'webDomain' | 'debugEmailDomains'>;
 
 let settings: EditionSettings = {};
 

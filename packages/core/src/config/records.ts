@@ -18,6 +18,8 @@ export interface AppConfig {
   readonly disableForum?: boolean;
   /** The public web site, without a slash at the end. */
   readonly webSiteUrl?: string;
+  /** The maker's domain, such as "example.com": a single sign-on may end on it and on those below it. */
+  readonly webDomain?: string;
   /** Who has an address there sees technical details; each begins with its at sign. */
   readonly debugEmailDomains?: readonly string[];
 }
@@ -45,6 +47,13 @@ export interface AlternateLogin {
   readonly loginBtnStyles: LoginButtonStyle;
 }
 
+export interface LoginField {
+  /** Also the key of its text. */
+  readonly name: string;
+  /** A field of any other type does not show. */
+  readonly fieldType?: 'date' | 'string' | (string & {});
+}
+
 export interface LoginConfig {
   /** None: e-mail and password. */
   readonly type?: LoginType;
@@ -52,7 +61,8 @@ export interface LoginConfig {
   /** The login page leads to the terms of use. */
   readonly cguOnLoginPage?: boolean;
   readonly alternateLogins?: readonly AlternateLogin[];
-  readonly validateFields?: readonly { readonly name: string }[];
+  /** What the organisation asks besides the identifier, where people log in by what it knows of them. */
+  readonly validateFields?: readonly LoginField[];
   readonly loginColor?: string;
   readonly createColor?: string;
   readonly passwordColor?: string;

@@ -33,7 +33,7 @@ export const loginVELK = (
     form: { login, password, parentLogin, parentPassword },
   });
 
-export function loginExtData(parentMemberId: ParentId, identifier: string, fields: HttpFields = {}): Login {
+export function loginExtData(parentMemberId: ParentId, identifier?: string, fields: HttpFields = {}): Login {
   const named = Object.entries(fields).map(([name, value]) => [`fields[${name}]`, value]);
   return endpoint('POST', path`login-against-ext-data`, {
     ...open,

@@ -27,8 +27,8 @@ export const doLoginVELK2 = (
 
 export const doLoginExtData = (
   parentMemberId: ParentId,
-  identifier: string,
-  fields: HttpFields,
+  identifier?: string,
+  fields?: HttpFields,
 ): LoginThunk => requestThunk(endpoints.loginExtData(parentMemberId, identifier, fields), LOGIN);
 
 export const doLoginLdap = (parentMemberId: ParentId, login: string, password: string): LoginThunk =>

@@ -1,0 +1,37 @@
+import { concatMap, type Observable, of } from 'rxjs';
+import { now } from '../common/clock';
+import { removeMergeToken } from '../context/actions';
+import { logout } from '../context/actionsLogout';
+import { getMergeTokenValue } from '../context/selectors';
+import { LOGIN } from '../state/actionTypes';
+import { resolvedAction } from '../state/lifecycle';
+import type { Thunk } from '../state/store';
+import { fetchAll } from '../sync/fetchAll';
+import { doLoginWithToken } from './thunks';
+
+interface TokenLogin {
+  readonly token: string | undefined;
+}
+
+/**
+ * Logs in with the token of a sign-on page. While two accounts wait to become one, that login also merges them: the
+ * one in use ends, and the other takes its place.
+ */
+export const loginWithToken =
+  ({ token }: TokenLogin): Thunk<Observable<unknown>> =>
+  (dispatch, getState) => {
+    const mergeToken = getMergeTokenValue(getState());
+    if (!mergeToken) return dispatch(doLoginWithToken({ token })).pipe(concatMap(() => of(null)));
+    // No slice may take the new account in before the old one has gone.
+    const dispatchedAction = `TRASH_ACTION_${now()}` as const;
+    return dispatch(doLoginWithToken({ token, mergeToken, dispatchedAction })).pipe(
+      concatMap(({ body }): Observable<unknown> => {
+        if (!body) return of(null);
+        // All in one task, so that no screen is drawn without a user and leads to the login.
+        dispatch(removeMergeToken());
+        dispatch(logout());
+        dispatch(resolvedAction(LOGIN, body, undefined));
+        return dispatch(fetchAll());
+      }),
+    );
+  };
