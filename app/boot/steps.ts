@@ -1,5 +1,6 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { initI18n } from '@meridane/core/i18n/setup';
+import { destroyOldOfflineFiles } from '@meridane/core/offline/removal';
 import type { AppStore } from '@meridane/core/state/store';
 import { type Observable, of } from 'rxjs';
 import { initStorePersistence } from '../state/persistence/persistence';
@@ -16,6 +17,8 @@ export interface BootStep {
 
 /** What happens between the new store and the first screen, in this order. */
 export const BOOT_STEPS: readonly BootStep[] = [
+  // Nobody waits for it but the downloads.
+  { name: 'clear old downloads', run: (store) => of(store.dispatch(destroyOldOfflineFiles()).subscribe()) },
   { name: 'keep its parameters', run: (store, params) => of(store.dispatch(saveAppParams(params))) },
   { name: 'read back the offline files', run: (store) => store.dispatch(restoreOfflineFilesFromSql()) },
   { name: 'restore the state', run: initStorePersistence },

@@ -1,5 +1,6 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { changeAppState, computeWindowBreakPoint } from '@meridane/core/context/device';
+import { startDownloadProcess } from '@meridane/core/offline/downloadProcess';
 import { getDispatch } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';
 import { setPageScope } from '@meridane/platform/crashReporting';
@@ -50,6 +51,9 @@ function Root({ isLogged }: { readonly isLogged: boolean }) {
   );
 }
 
+/** The first screen comes before the files for the time without network; they go on to come until the app ends. */
+const DOWNLOAD_DELAY = 1000;
+
 let navigator: RootNavigator | undefined;
 
 /** The root navigator, built once per run: it opens on the login or on the logged-in area. */
@@ -63,6 +67,7 @@ export function stackNavigatorSingleton(
     // Every screen, from the first one on, lays itself out by it.
     getDispatch()(computeWindowBreakPoint());
     offerRemoteControl();
+    afterInteractions(() => getDispatch()(startDownloadProcess()).subscribe(), DOWNLOAD_DELAY);
     navigator = { root: () => <Root isLogged={isLogged} /> };
   }
   return navigator;

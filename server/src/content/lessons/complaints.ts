@@ -39,7 +39,7 @@ export const complaints: Lesson = {
       name: 'Listen, thank, solve',
       content: `The door opens, and you can tell by the step.
 
-![audio of the shop door]({media}/sounds/door-bell.wav)
+![audio]({media}/sounds/door-bell.wav)
 
 - **Listen** to the end. Do not look at the till.
 - **Thank** the customer for coming back with it.

@@ -61,6 +61,7 @@ export const drills: Lesson = {
           icons: picture('drill'),
           audio: [
             {
+              type: 'generic',
               value: '{media}/sounds/three-drills.wav',
               duration: 12,
               coverImages: picture('drill-masonry'),
