@@ -192,6 +192,7 @@ export type Page = {
     readonly videoMetaData: { readonly duration: number };
   }[];
   readonly audio?: readonly {
+    readonly type: 'generic';
     readonly value: string;
     readonly duration: number;
     readonly coverImages?: Pictures;
