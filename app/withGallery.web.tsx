@@ -1,4 +1,6 @@
 import { setStore } from '@meridane/core/state/store';
+import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
+import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
 import { type ComponentType, lazy, Suspense, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -22,9 +24,12 @@ function GalleryApp() {
   return (
     <Provider store={store}>
       <SafeAreaProvider>
-        <Suspense>
-          <Gallery />
-        </Suspense>
+        <BehindModals>
+          <Suspense>
+            <Gallery />
+          </Suspense>
+        </BehindModals>
+        <ModalHost />
       </SafeAreaProvider>
     </Provider>
   );

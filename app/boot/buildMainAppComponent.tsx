@@ -6,6 +6,7 @@ import { init } from '@meridane/core/session/session';
 import type { AppStore } from '@meridane/core/state/store';
 import { useAppSelector } from '@meridane/mobile-components/components/state/hooks';
 import { AppLoadingScreen } from '@meridane/mobile-components/frame/AppLoadingScreen';
+import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
 import { DocumentTitle } from '@meridane/mobile-components/frame/DocumentTitle';
 import { GlobalLoadingBar } from '@meridane/mobile-components/frame/GlobalLoadingBar';
 import { InactivityWatcher } from '@meridane/mobile-components/frame/InactivityWatcher';
@@ -73,14 +74,16 @@ function MainAppComponent({ started, params }: MainAppProps) {
     <Provider store={app.store}>
       <AppTitle displayName={params.appConfig.appDisplayName}>
         <SafeAreaProvider>
-          <SafeAreaView style={styles.screen}>
-            <InactivityWatcher>
-              <app.Root />
-              <GlobalLoadingBar />
-              <ModalHost />
-              <SharedDeviceGuards />
-            </InactivityWatcher>
-          </SafeAreaView>
+          <InactivityWatcher>
+            <BehindModals>
+              <SafeAreaView style={styles.screen}>
+                <app.Root />
+                <GlobalLoadingBar />
+              </SafeAreaView>
+            </BehindModals>
+            <ModalHost />
+            <SharedDeviceGuards />
+          </InactivityWatcher>
         </SafeAreaProvider>
       </AppTitle>
     </Provider>

@@ -3,6 +3,8 @@ export interface CategoryRecord {
   readonly _id: string;
   readonly lastUpdate?: string;
   readonly name?: string;
+  /** A drawing, as XML. */
+  readonly svgIcon?: string;
   /** Absent or empty for a root category. */
   readonly _parentIds?: readonly string[];
   /** Worked out from the parents of all categories when they are stored. */

@@ -23,7 +23,8 @@ export interface PermissionModalProps {
   readonly permissions: readonly PermissionName[];
   readonly permissionsStatus: PermissionStatus;
   readonly onValidate: () => void;
-  readonly onCancel: () => void;
+  /** Gets what the modal was asked with. */
+  readonly onCancel?: (asked: PermissionModalProps) => void;
 }
 
 /** What the app knows of the device, of how it is used, and which modals are asked for. */

@@ -61,8 +61,8 @@ const TOUCH_MARGIN = { top: 3, bottom: 3 };
 
 const styles = StyleSheet.create({
   row: { height: 30, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, borderRadius: 15 },
-  icon: { width: 18, height: 18, marginRight: 8 },
+  icon: { width: 18, height: 18, flexShrink: 0, marginRight: 8 },
   label: { flexShrink: 1, fontSize: 15 },
   count: { fontWeight: '700' },
-  cross: { width: 10, height: 10, marginLeft: 'auto' },
+  cross: { width: 10, height: 10, flexShrink: 0, marginLeft: 'auto' },
 });

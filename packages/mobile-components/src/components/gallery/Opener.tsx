@@ -29,7 +29,7 @@ export function Opener({ text, show, draw }: OpenerProps) {
   };
   return (
     <View style={{ gap: 8, alignItems: 'center' }}>
-      <ActionButton text={text} onPress={open} />
+      <ActionButton text={text} bgColor="#dfe6eb" onPress={open} />
       <Text accessibilityLabel={`Answers of ${text}`} style={{ fontSize: 13, color: '#6b7680' }}>
         {answers.join(', ') || '–'}
       </Text>

@@ -1,15 +1,19 @@
 import { animation } from './animation';
+import { avatars } from './avatars';
 import { buttons } from './buttons';
 import type { Family } from './family';
 import { fields } from './fields';
 import { filters } from './filters';
 import { icons } from './icons';
 import { layout } from './layout';
+import { lessons } from './lessons';
 import { modals } from './modals';
 import { pictures } from './pictures';
 import { progress } from './progress';
 import { sheets } from './sheets';
 import { texts } from './texts';
+import { tips } from './tips';
+import { tracks } from './tracks';
 
 /** The gallery's pages by their address. A new family is a file beside this one and a line here. */
 export const families: Readonly<Record<string, Family>> = {
@@ -18,6 +22,10 @@ export const families: Readonly<Record<string, Family>> = {
   texts,
   icons,
   pictures,
+  avatars,
+  lessons,
+  tips,
+  tracks,
   progress,
   layout,
   modals,

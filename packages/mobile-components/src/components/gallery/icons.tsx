@@ -1,12 +1,23 @@
 import { BackIcon } from '../icons/BackIcon';
 import { CloseIcon } from '../icons/CloseIcon';
+import { ExpandIcon } from '../icons/ExpandIcon';
 import type { IconComponent } from '../icons/iconProps';
 import * as lineIcons from '../icons/icons';
+import * as moodIcons from '../icons/moodIcons';
+import { StarIcon } from '../icons/StarIcon';
 import { SvgFromXml } from '../icons/SvgFromXml';
 import { TagIcon } from '../icons/TagIcon';
 import type { Family } from './family';
 
-const ICONS: Readonly<Record<string, IconComponent>> = { BackIcon, CloseIcon, TagIcon, ...lineIcons };
+const ICONS: Readonly<Record<string, IconComponent>> = {
+  BackIcon,
+  CloseIcon,
+  TagIcon,
+  ExpandIcon,
+  StarIcon,
+  ...moodIcons,
+  ...lineIcons,
+};
 
 const SEAL = `<svg viewBox="0 0 120 120" xmlns="http://www.w3.org/2000/svg">
   <style>.ring { fill: none; stroke: #f0c816; stroke-width: 8 } .star { fill: #ea212e }</style>

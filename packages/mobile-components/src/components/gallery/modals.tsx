@@ -7,6 +7,7 @@ import { View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
 import { CategoryChooserItem } from '../modals/CategoryChooserItem';
 import type { ConfirmModalProps } from '../modals/ConfirmModalBase';
+import { PlatformModal } from '../modals/PlatformModal';
 import { SimpleModal } from '../modals/SimpleModal';
 import { Text } from '../text/Text';
 import type { Family } from './family';
@@ -35,7 +36,6 @@ function confirmation(
   type: 'confirm-modal' | 'deletion-modal',
   props: ConfirmModalProps = { text: 'Are you sure you want to leave this capsule?' },
 ) {
-  const { CONFIRM_MODAL } = PORTALS;
   return (
     <Opener
       text={text}
@@ -45,7 +45,7 @@ function confirmation(
           dispatch(hidePortal(type));
         };
         const callbacks = { onConfirm: answer('confirmed'), onClose: answer('closed') };
-        dispatch(showPortal(type ?? CONFIRM_MODAL, { ...props, ...callbacks }));
+        dispatch(showPortal(type, { ...props, ...callbacks }));
       }}
     />
   );
@@ -94,20 +94,23 @@ const simple = (text: string, props: Omit<ComponentProps<typeof SimpleModal>, 'c
   <Opener
     text={text}
     draw={(close, note) => (
-      <SimpleModal
-        {...props}
-        onClose={() => {
-          note('closed');
-          close();
-        }}
-      >
-        {({ closeWithAnimation }) => (
-          <View style={{ gap: 20, padding: 40, alignItems: 'center' }}>
-            <Text style={{ fontSize: 17 }}>Any content</Text>
-            <ActionButton text="Leave" bgColor="#414249" textColor="white" onPress={closeWithAnimation} />
-          </View>
-        )}
-      </SimpleModal>
+      // It covers what it is mounted in: here, a window as large as a screen.
+      <PlatformModal transparent>
+        <SimpleModal
+          {...props}
+          onClose={() => {
+            note('closed');
+            close();
+          }}
+        >
+          {({ closeWithAnimation }) => (
+            <View style={{ gap: 20, padding: 40, alignItems: 'center' }}>
+              <Text style={{ fontSize: 17 }}>Any content</Text>
+              <ActionButton text="Leave" bgColor="#414249" textColor="white" onPress={closeWithAnimation} />
+            </View>
+          )}
+        </SimpleModal>
+      </PlatformModal>
     )}
   />
 );

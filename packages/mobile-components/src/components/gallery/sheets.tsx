@@ -88,6 +88,7 @@ function PictureChoice() {
 
 export const sheets: Family = {
   title: 'Sheets and selects',
+  ground: 'white',
   controls: ({ mainColor }) => ({
     BottomSheet: {
       'with a drag handle': sheet('Open a sheet', { height: 260 }),

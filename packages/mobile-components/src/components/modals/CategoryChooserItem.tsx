@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     overflow: 'hidden',
   },
-  icon: { width: 18, height: 18 },
+  icon: { width: 18, height: 18, flexShrink: 0 },
   name: { flexShrink: 1, fontSize: 15 },
-  cross: { width: 10, height: 10, marginLeft: 2 },
+  cross: { width: 10, height: 10, flexShrink: 0, marginLeft: 2 },
 });

@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: 'white' },
   row: { height: 45, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
   chosen: { backgroundColor: '#E8E8E8' },
-  icon: { width: 24, height: 24 },
+  icon: { width: 24, height: 24, flexShrink: 0 },
   rowText: { flexShrink: 1, fontSize: 15, color: '#232323' },
 });

@@ -1,0 +1,27 @@
+/** Less than this is a bar of the browser that comes and goes. */
+const LOWEST_KEYBOARD = 100;
+
+/** A page only sees that less of it is left to look at. */
+function keyboardHeight(): number {
+  const { visualViewport: seen } = globalThis;
+  if (!seen) return 0;
+  const covered = Math.round(innerHeight - seen.height * seen.scale);
+  return covered < LOWEST_KEYBOARD ? 0 : covered;
+}
+
+/** See the phone's module; a device with keys of its own never shows one. */
+export function onKeyboardChange(listener: (height: number) => void): () => void {
+  const { visualViewport: seen } = globalThis;
+  let last = keyboardHeight();
+  const resized = () => {
+    const height = keyboardHeight();
+    if (height !== last) listener(height);
+    last = height;
+  };
+  seen?.addEventListener('resize', resized);
+  return () => seen?.removeEventListener('resize', resized);
+}
+
+export function dismissKeyboard(): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+}
