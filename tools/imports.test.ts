@@ -6,6 +6,8 @@ test('imports only go down the house', () => {
   const cases: readonly (readonly [file: string, name: string, allowed: boolean])[] = [
     ['packages/core/src/lessons/points.ts', '@meridane/platform/files', true],
     ['packages/platform/src/files/index.ts', '@meridane/core/lessons/points', false],
+    ['packages/core/src/lessons/points.ts', '@meridane/core/lessons/order', false],
+    ['packages/core/src/lessons/points.ts', './order', true],
     ['packages/core/src/lessons/points.ts', 'expo-sqlite', false],
     ['packages/platform/src/sql/index.ts', 'expo-sqlite', true],
     [`${components}/components/Button.tsx`, '../views/home/Home', false],

@@ -46,6 +46,8 @@ const imports =
 
 const isIn = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`);
 
+const packageOf = (path: string) => /^(packages\/[^/]+|[^/]+)/.exec(path)?.[0];
+
 /** The path of an imported module from the root of the checkout, or nothing for a library. */
 function target(file: string, name: string): string | undefined {
   if (name.startsWith('.')) return join(dirname(file), name);
@@ -66,6 +68,10 @@ export function faultOf(file: string, name: string): string | undefined {
     return known
       ? undefined
       : `${file} reaches the device through ${name}: use a module of packages/platform`;
+  }
+  // The linter sees a circle only where imports are relative.
+  if (!name.startsWith('.') && packageOf(file) === packageOf(path)) {
+    return `${file} imports ${name} of its own package: use a relative path`;
   }
   const owner = house.find(([other]) => isIn(path, other))?.[0];
   if (owner === folder || allowed.some((other) => isIn(path, other))) return undefined;
