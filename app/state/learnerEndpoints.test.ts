@@ -1,12 +1,15 @@
+import * as activity from '@meridane/core/activity/endpoints';
 import * as battles from '@meridane/core/battles/endpoints';
 import * as categories from '@meridane/core/categories/endpoints';
 import * as design from '@meridane/core/design/endpoints';
+import * as discussions from '@meridane/core/discussions/endpoints';
 import * as groups from '@meridane/core/groups/endpoints';
 import * as lessons from '@meridane/core/lessons/endpoints';
 import * as liveSessions from '@meridane/core/liveSessions/endpoints';
 import * as notifications from '@meridane/core/notifications/endpoints';
 import * as progress from '@meridane/core/progress/endpoints';
 import { initRequest, plainRequest, type RequestFactory } from '@meridane/core/requests/request';
+import * as revisions from '@meridane/core/revisions/endpoints';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import * as timeline from '@meridane/core/timeline/endpoints';
 import * as tips from '@meridane/core/tips/endpoints';
@@ -24,6 +27,8 @@ const side = { ...run, type: 'battle', battleId: 'battle' } as const;
 const player = (_userId: string) => ({ _userId, userName: '', points: 0, lessonActive: side });
 const mood = { type: 'ADD_MOOD', moodType: 'like', tipsId: 'a' } as const;
 
+const startDate = '2026-01-01T08:00:00.000Z';
+
 const requests: readonly RequestFactory[] = [
   lessons.getPrivateLessons(200, 1, '2026', []),
   lessons.getExternalPrivateLessonsUrl(['a', 'b']),
@@ -36,6 +41,7 @@ const requests: readonly RequestFactory[] = [
   lessons.getLessonRecommandations('a'),
   lessons.rateLesson({ _lessonId: 'a', _memberId: 'm', type: 'review', score: 4 }),
   lessons.sendLessonSharedUrl('a', 'u'),
+  lessons.createLessonSuggestionUrl({ clientId: 'c', question: { type: 'simple' }, _lessonId: 'a' }),
   lessons.getLesson('a'),
   lessons.getLessons(30, 1, '2026'),
   lessons.getLessonsForCategory('c', 200, 1),
@@ -99,6 +105,35 @@ const requests: readonly RequestFactory[] = [
   tracks.userTracksUrl(200, 1),
   tracks.getTrack('t'),
   timeline.fetchTimelineRulesUrl(),
+  activity.createUserActivity({ cid: 'c', startDate, type: 'launch', _lessonId: null, duration: 1 }),
+  activity.fetchUserActivitiesUrl(),
+  activity.setActivityLmsSynced({ _id: 'a', startDate, type: 'launch' }),
+  discussions.getUserDiscussions(),
+  discussions.getUserDiscussions('2026'),
+  discussions.getUserLessonDiscussions('a'),
+  discussions.createDiscussion({
+    _id: 'c',
+    title: 'A',
+    _lessonId: 'a',
+    clientCreationDate: 1,
+    toCreate: true,
+  }),
+  discussions.addCommentToDiscussion('d', {
+    _id: 'c',
+    type: 'upvote',
+    clientCreationDate: 1,
+    toCreate: true,
+  }),
+  discussions.getDiscussionComments('d', '2026'),
+  discussions.watchDiscussion('d', '2026', 'comment'),
+  discussions.unWatchDiscussion('d'),
+  revisions.createRevisionUrl({
+    cid: 'c',
+    startTimeStamp: 1,
+    endTimeStamp: 2,
+    answers: [],
+    _ownerUserId: 'u',
+  }),
 ];
 
 test.each([null, 'lesson'])('the server knows every request of a learner (preview: %s)', async (preview) => {

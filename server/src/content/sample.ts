@@ -2,6 +2,7 @@ import { avatars } from './avatars';
 import { badgeRules, grantedBadges } from './badges';
 import { categories } from './categories';
 import { configurations } from './configuration';
+import { discussions } from './discussions';
 import { groups } from './groups';
 import { lessons } from './lessons/all';
 import { liveSessions } from './liveSessions';
@@ -27,6 +28,7 @@ export function sampleContent(): Content {
     tips,
     liveSessions,
     notifications,
+    discussions,
     timelineRules,
   });
 }

@@ -335,6 +335,26 @@ export type Notification = Dated & {
   };
 };
 
+/** A comment on a discussion, or a like of it. */
+export type Comment = {
+  readonly _id: string;
+  readonly type: 'comment' | 'upvote';
+  readonly _ownerId: string;
+  readonly userName: string;
+  readonly body?: string;
+  readonly creationDate: string;
+  /** When the author's device says that it was written, in milliseconds. */
+  readonly clientCreationDate?: number;
+};
+
+/** A thread about a lesson, which opens with its title. */
+export type Discussion = Omit<Comment, 'type' | 'body'> & {
+  readonly title: string;
+  readonly _lessonId: string;
+  readonly _notionId?: string | null;
+  readonly comments: readonly Comment[];
+};
+
 /** What makes an entry of the home's feed. */
 export type TimelineRule = { readonly _id: string; readonly actionType: string };
 
@@ -351,5 +371,6 @@ export type Content = {
   readonly tips: Tip[];
   readonly liveSessions: LiveSession[];
   readonly notifications: Notification[];
+  readonly discussions: Discussion[];
   readonly timelineRules: TimelineRule[];
 };

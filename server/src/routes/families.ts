@@ -3,6 +3,7 @@ import { activeLessonRoutes } from './activeLessons';
 import { badgeRoutes } from './badges';
 import { battleRoutes } from './battles';
 import { configurationRoutes } from './configuration';
+import { discussionRoutes } from './discussions';
 import { groupRoutes } from './groups';
 import { lessonRoutes } from './lessons';
 import { liveSessionRoutes } from './liveSessions';
@@ -11,9 +12,11 @@ import { memberTipRoutes } from './memberTips';
 import { mergeRoutes } from './merge';
 import { notificationRoutes } from './notifications';
 import { profileRoutes } from './profile';
+import { revisionRoutes } from './revisions';
 import { timelineRoutes } from './timeline';
 import { tipRoutes } from './tips';
 import { trackRoutes } from './tracks';
+import { userActivityRoutes } from './userActivities';
 
 /** Every request that the app may send: a family of paths is a file of this folder and a line here. */
 export const families: readonly (readonly Route[])[] = [
@@ -21,6 +24,7 @@ export const families: readonly (readonly Route[])[] = [
   battleRoutes,
   badgeRoutes,
   configurationRoutes,
+  discussionRoutes,
   groupRoutes,
   lessonRoutes,
   liveSessionRoutes,
@@ -29,7 +33,9 @@ export const families: readonly (readonly Route[])[] = [
   mergeRoutes,
   notificationRoutes,
   profileRoutes,
+  revisionRoutes,
   timelineRoutes,
   tipRoutes,
   trackRoutes,
+  userActivityRoutes,
 ];

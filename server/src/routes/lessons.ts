@@ -1,7 +1,7 @@
-import { Type } from '@sinclair/typebox';
+import { type Static, Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
 import { Refusal, route } from '../route';
-import { type Account, changedSince, goneFrom, kept, type LearningState } from '../state';
+import { type Account, changedSince, goneFrom, kept, type LearningState, newId } from '../state';
 import { runsOf } from './activeLessons';
 
 const online = { status: Type.Literal('online') };
@@ -38,6 +38,17 @@ export const ratingsOf = kept(() => new Map<string, { readonly lessonId: string;
 
 /** Lessons recommended to colleagues, each once. */
 export const sharesOf = kept(() => new Set<`${string} to ${string}: ${string}`>());
+
+const suggestion = Type.Object({
+  clientId: Type.String({ minLength: 1 }),
+  question: Type.Object({ type: Type.String(), title: Type.Optional(Type.String()) }),
+  _lessonId: Type.Optional(Type.String()),
+  _ownerMemberId: Type.Optional(Type.String()),
+});
+type Suggestion = Static<typeof suggestion> & { readonly _id: string; readonly _userId: string };
+
+/** Questions that learners propose, by the id that the learner's device gave them. */
+export const suggestionsOf = kept(() => new Map<string, Suggestion>());
 
 const nameOf = ({ profile }: Account) => profile.alias;
 
@@ -163,6 +174,14 @@ export const lessonRoutes = [
     if (!colleague) throw new Refusal(404);
     sharesOf(state).add(`${account._id} to ${colleague._id}: ${lesson(state, params.id)._id}`);
     return {};
+  }),
+  route('POST', { path: '{user}/lesson-suggestion', body: suggestion }, ({ state, account, body }) => {
+    const known = suggestionsOf(state).get(body.clientId);
+    if (known && known._userId !== account._id) throw new Refusal(403);
+    if (body._lessonId) lesson(state, body._lessonId);
+    const stored = { ...body, _id: known?._id ?? newId(), _userId: account._id };
+    suggestionsOf(state).set(stored.clientId, stored);
+    return stored;
   }),
 
   route('GET', { path: '/public/lessons/:id' }, ({ state, params }) => lesson(state, params.id)),

@@ -1,7 +1,15 @@
 import { newClientId } from '../common/clientId';
 import { now } from '../common/clock';
-import { FINISH_USER_ACTIVITY, START_USER_ACTIVITY } from '../state/actionTypes';
+import { type RequestThunk, requestThunk } from '../requests/request';
+import {
+  ACTIVITY_SYNCED_ON_SERVER,
+  FETCH_USER_ACTIVITIES,
+  FINISH_USER_ACTIVITY,
+  START_USER_ACTIVITY,
+  SYNCHRONIZE_USER_ACTIVITIES,
+} from '../state/actionTypes';
 import type { Thunk } from '../state/store';
+import * as endpoints from './endpoints';
 import type { UserActivityRecord, UserActivityType } from './records';
 
 const start =
@@ -29,3 +37,18 @@ export const startTipsActivity = ({ tipsId, tipsActiveCid }: ViewedTip): Thunk =
 export const suspendUserActivity = (): Thunk => (dispatch) => {
   dispatch({ type: FINISH_USER_ACTIVITY, time: now() });
 };
+
+/** Sends a closed activity. */
+export const createUserActivity = (
+  activity: UserActivityRecord,
+): RequestThunk<typeof SYNCHRONIZE_USER_ACTIVITIES> =>
+  requestThunk(endpoints.createUserActivity(activity), SYNCHRONIZE_USER_ACTIVITIES, activity);
+
+export const fetchUserActivities = (): RequestThunk<typeof FETCH_USER_ACTIVITIES> =>
+  requestThunk(endpoints.fetchUserActivitiesUrl(), FETCH_USER_ACTIVITIES);
+
+/** Tells the server that the learning platform knows of an activity. */
+export const setActivitySynced = (
+  activity: UserActivityRecord,
+): RequestThunk<typeof ACTIVITY_SYNCED_ON_SERVER> =>
+  requestThunk(endpoints.setActivityLmsSynced(activity), ACTIVITY_SYNCED_ON_SERVER, activity);

@@ -4,7 +4,7 @@ import type { LessonChapters, LessonRecommandations } from '../state/actions/les
 import type { ListAnswer } from '../state/status';
 import type { LessonUser, ScoreboardEntry } from '../users/peopleRecords';
 import type { LessonRecord } from './records';
-import type { LessonRating } from './sharing';
+import type { LessonRating, LessonSuggestionRecord } from './sharing';
 
 type LessonList = ListAnswer<LessonRecord>;
 type Since = string | null | undefined;
@@ -64,6 +64,9 @@ export const rateLesson = (rating: LessonRating) =>
 
 export const sendLessonSharedUrl = (lessonId: string, userId: string) =>
   endpoint('POST', path`/user/lessons/${lessonId}/share/${userId}`);
+
+export const createLessonSuggestionUrl = (suggestion: LessonSuggestionRecord) =>
+  endpoint<LessonSuggestionRecord>('POST', path`{user}/lesson-suggestion`, { json: suggestion });
 
 export const getLesson = (lessonId: string) =>
   endpoint<LessonRecord>('GET', path`/public/lessons/${lessonId}`);

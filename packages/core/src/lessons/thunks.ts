@@ -1,9 +1,11 @@
 import { asyncScheduler, filter, map, mergeMap, type Observable, scheduled, toArray } from 'rxjs';
 import { newClientId } from '../common/clientId';
 import { portions } from '../common/portions';
+import type { QuestionRecord } from '../quizzes/records';
 import { MaxRefresh } from '../requests/refresh';
 import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
 import {
+  CREATE_LESSON_SUGGESTION,
   FETCH_ACTIVE_LESSONS_HISTORY,
   FETCH_ALL_EXTERNAL_PRIVATE_LESSONS,
   FETCH_ALL_PRIVATE_LESSONS,
@@ -21,6 +23,7 @@ import {
   SAVE_CHAPTERS,
   SAVE_LESSON_MAX_LAST_UPDATE,
   SAVE_LESSON_SHELL,
+  SEND_CREATE_LESSON_SUGGESTION,
   SEND_SHARE_LESSON,
   SHARE_LESSON,
 } from '../state/actionTypes';
@@ -30,7 +33,7 @@ import type { Dispatch, Thunk } from '../state/store';
 import { getEnabledTracks } from '../tracks/selectors';
 import * as endpoints from './endpoints';
 import type { LessonRecord, LessonShell } from './records';
-import type { LessonRating, LessonShareRecord } from './sharing';
+import type { LessonRating, LessonShareRecord, LessonSuggestionRecord } from './sharing';
 import { type SplitLesson, splitLesson } from './storedForm';
 
 /** The lessons that changed, without their chapters, and the ids of those that are gone. */
@@ -174,6 +177,24 @@ export const createLessonToShare =
 
 export const sendLessonShared = (share: LessonShareRecord): RequestThunk<typeof SEND_SHARE_LESSON> =>
   requestThunk(endpoints.sendLessonSharedUrl(share._lessonId, share._userId), SEND_SHARE_LESSON, share);
+
+/** Queues a question that the learner proposes for a lesson, or for any. */
+export const createLessonSuggestion =
+  (question: QuestionRecord, lesson?: LessonRecord | null): Thunk<LessonSuggestionRecord> =>
+  (dispatch) => {
+    const lessonSuggestion = {
+      clientId: newClientId(),
+      question,
+      ...(lesson && { _lessonId: lesson._id, _ownerMemberId: lesson._creatorId || lesson._ownerId }),
+    };
+    dispatch({ type: CREATE_LESSON_SUGGESTION, lessonSuggestion });
+    return lessonSuggestion;
+  };
+
+export const sendLessonSuggestion = (
+  suggestion: LessonSuggestionRecord,
+): RequestThunk<typeof SEND_CREATE_LESSON_SUGGESTION> =>
+  requestThunk(endpoints.createLessonSuggestionUrl(suggestion), SEND_CREATE_LESSON_SUGGESTION, suggestion);
 
 export const fetchLessonsActivity = (): RequestThunk<typeof FETCH_LESSONS_ACTIVITY> =>
   requestThunk(endpoints.getLessonsActivity(), FETCH_LESSONS_ACTIVITY);

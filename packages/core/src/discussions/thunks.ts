@@ -1,0 +1,127 @@
+import type { Observable } from 'rxjs';
+import { now } from '../common/clock';
+import { pollingOnComplete } from '../requests/refresh';
+import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
+import type { DiscussionComments } from '../state/actions/social';
+import {
+  CLOSE_DISCUSSION,
+  CREATE_LIKE,
+  CREATE_NEW_COMMENT,
+  CREATE_NEW_DISCUSSION,
+  DELETE_DISCUSSION_IN_CREATION,
+  FETCH_DISCUSSION_COMMENTS,
+  FETCH_USER_DISCUSSIONS,
+  FETCH_USER_DISCUSSIONS_FOR_LESSON,
+  OPEN_DISCUSSION,
+  SEND_CREATE_DISCUSSION,
+  SEND_POST_NEW_COMMENT_IN_DISCUTION,
+  UPDATE_DISCUSSION_IN_CREATION,
+} from '../state/actionTypes';
+import type { Thunk } from '../state/store';
+import * as endpoints from './endpoints';
+import * as factories from './factories';
+import type { CommentRecord, DiscussionRecord } from './records';
+import { latestCommentFromDiscussion } from './selectors';
+
+// What the learner writes
+
+/** Queues a discussion that is ready. */
+export const createDiscussion =
+  ({ temp: _, ...discussion }: DiscussionRecord): Thunk =>
+  (dispatch) => {
+    dispatch({ type: CREATE_NEW_DISCUSSION, discussion: { ...discussion, toCreate: true } });
+  };
+
+export const updateDiscussion =
+  (discussion: DiscussionRecord): Thunk =>
+  (dispatch) => {
+    dispatch({ type: UPDATE_DISCUSSION_IN_CREATION, discussion });
+  };
+
+export const deleteDiscussionInCreation = (discussion: DiscussionRecord) =>
+  ({ type: DELETE_DISCUSSION_IN_CREATION, discussion }) as const;
+
+type Identified = Pick<DiscussionRecord, '_id'>;
+
+/** Queues a comment on a discussion. */
+export const createComment =
+  (ownerId: string | undefined, { _id: discussionId }: Identified, body: string): Thunk =>
+  (dispatch) => {
+    const { temp: _, ...written } = factories.createComment(ownerId);
+    const comment = {
+      ...written,
+      body,
+      toCreate: true,
+      clientCreationDate: now(),
+      sending: true,
+      sendingError: false,
+    };
+    dispatch({ type: CREATE_NEW_COMMENT, comment, discussionId });
+  };
+
+/** Queues a like of a discussion. */
+export const createLike =
+  (ownerId: string | undefined, { _id: discussionId }: Identified): Thunk =>
+  (dispatch) => {
+    const like = { ...factories.createLike(ownerId), toCreate: true, clientCreationDate: now() };
+    dispatch({ type: CREATE_LIKE, like, discussionId });
+  };
+
+export const showDiscussion =
+  (lessonId: string): Thunk =>
+  (dispatch) => {
+    dispatch({ type: OPEN_DISCUSSION, lessonId });
+  };
+
+export const closeDiscussion = (): Thunk => (dispatch) => {
+  dispatch({ type: CLOSE_DISCUSSION });
+};
+
+// Sending and fetching
+
+export const sendCreateDiscussion = (
+  discussion: DiscussionRecord,
+): RequestThunk<typeof SEND_CREATE_DISCUSSION> =>
+  requestThunk(endpoints.createDiscussion(discussion), SEND_CREATE_DISCUSSION, discussion);
+
+/** Sends a comment or a like. */
+export const sendPostComment = (
+  discussionId: string,
+  comment: CommentRecord,
+): RequestThunk<typeof SEND_POST_NEW_COMMENT_IN_DISCUTION> =>
+  requestThunk(endpoints.addCommentToDiscussion(discussionId, comment), SEND_POST_NEW_COMMENT_IN_DISCUTION, {
+    comment,
+    discussionId,
+  });
+
+export const fetchUserDiscussions = (): RequestThunk<typeof FETCH_USER_DISCUSSIONS> =>
+  requestThunk(endpoints.getUserDiscussions(), FETCH_USER_DISCUSSIONS);
+
+export const fetchDiscussionsForLesson = (
+  lessonId: string,
+): RequestThunk<typeof FETCH_USER_DISCUSSIONS_FOR_LESSON> =>
+  requestThunk(endpoints.getUserLessonDiscussions(lessonId), FETCH_USER_DISCUSSIONS_FOR_LESSON);
+
+interface CommentSource {
+  /** The discussion on the server. */
+  readonly _discussionId: string;
+  /** The discussion as it is stored here. */
+  readonly _id: string;
+}
+
+/** The comments that have come since the latest one known. */
+export const fetchDicussionComments =
+  ({ _discussionId, _id }: CommentSource): RequestThunk<typeof FETCH_DISCUSSION_COMMENTS> =>
+  (dispatch, getState) => {
+    const since = latestCommentFromDiscussion(getState(), _id)?.creationDate;
+    const factory = endpoints.getDiscussionComments(_discussionId, since);
+    return dispatch(requestThunk(factory, FETCH_DISCUSSION_COMMENTS));
+  };
+
+/** Asks again and again, until the caller unsubscribes or a request fails. */
+export const pollOnDiscussionComments =
+  (source: CommentSource): Thunk<Observable<Answer<readonly DiscussionComments[]>>> =>
+  (dispatch) => {
+    const comments = dispatch(fetchDicussionComments(source));
+    return pollingOnComplete({ observableFn: () => comments, interval: 2000 });
+  };
