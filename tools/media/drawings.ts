@@ -98,25 +98,6 @@ const secateurs = (x: number, y: number, degrees: number, scale: number) =>
     ),
   );
 
-const tree = (level: number) => {
-  const ground = disc(480, 300, 270, '#d9f1f5') + shape('M225 390a270 270 0 0 0 510 0z', EARTH);
-  const crowns = [
-    shape('M450 396q30 -56 60 0q-30 26 -60 0', WOOD),
-    line('M480 396v-70', GREEN, 12) + leaf(480, 340, -50, 50) + leaf(480, 340, 50, 50),
-    line('M480 396v-150', GREEN, 14) +
-      [-60, 60].map((turn) => leaf(480, 350, turn, 60) + leaf(480, 290, turn, 52)).join('') +
-      leaf(480, 250, 0, 50),
-    line('M480 396v-130', WOOD, 26) + disc(480, 220, 90, GREEN) + disc(440, 200, 46, LEAF),
-    line('M480 396v-130', WOOD, 44) +
-      disc(400, 220, 80, GREEN) +
-      disc(560, 220, 80, GREEN) +
-      disc(480, 160, 96, GREEN) +
-      disc(440, 150, 50, LEAF) +
-      disc(560, 200, 34, LEAF),
-  ];
-  return ground + (crowns[level - 1] ?? '');
-};
-
 const helmet = (x: number, y: number, scale: number) =>
   moved(
     x,
@@ -440,9 +421,6 @@ export const drawings: Readonly<Record<string, Drawing>> = {
         line('M440 296h350M440 364h350', INK, 10) +
         box(190, 290, 90, 60, INK, 12),
     ),
-  ),
-  ...Object.fromEntries(
-    [1, 2, 3, 4, 5].map((level) => [`level-${level}`, { width: 960, height: 600, content: tree(level) }]),
   ),
 };
 

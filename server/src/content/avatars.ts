@@ -1,19 +1,25 @@
 import { sampleId } from './ids';
-import { picture } from './pictures';
 import type { Avatar } from './types';
 
-const levels: readonly (readonly [points: number, name: string])[] = [
-  [0, 'Seed'],
-  [100, 'Sprout'],
-  [300, 'Sapling'],
-  [600, 'Young tree'],
-  [1000, 'Oak'],
+/** The app has a picture for each of these names. */
+const levels: readonly (readonly [points: number, name: string, description: string])[] = [
+  [0, 'Egg', 'Something is stirring.'],
+  [40, 'Hatchling', 'Out of the shell, and full of questions.'],
+  [100, 'Nestling', 'Hungry for more.'],
+  [200, 'Fledgling', 'The first feathers are there.'],
+  [350, 'Flyer', 'Off the branch and into the air.'],
+  [550, 'Scout', 'Finds the way, and shows it to others.'],
+  [800, 'Explorer', 'No subject is too far away.'],
+  [1200, 'Captain', 'Colleagues ask this one first.'],
+  [1800, 'Champion', 'Hard to beat in any battle.'],
+  [2500, 'Legend', 'They will still talk about it in ten years.'],
 ];
 
-export const avatars: Avatar[] = levels.map(([points, name], index) => ({
+export const avatars: Avatar[] = levels.map(([points, name, description], index) => ({
   _id: sampleId('avatar', index + 1),
   points,
   name,
-  images: picture(`level-${index + 1}`),
+  description,
+  rank: index + 1,
   lastUpdate: '2025-01-06T08:00:00.000Z',
 }));

@@ -1,0 +1,55 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, StyleSheet } from 'react-native';
+import { Circle, type CircleProps, G, Svg } from 'react-native-svg';
+import { useAnimationValue } from '../animation/instanceValues';
+
+interface ProgressRingProps {
+  /** Outer diameter. */
+  readonly size: number;
+  readonly thickness: number;
+  /** Per cent; below 0 the ring is empty, above 100 full. */
+  readonly progress: number;
+  readonly color: string;
+  readonly trackColor: string;
+}
+
+/** A browser's circle knows nothing of the mark that every animated view gets. */
+const Arc = ({ collapsable: _, ...props }: CircleProps & { readonly collapsable?: boolean }) => (
+  <Circle {...props} />
+);
+const AnimatedArc = Animated.createAnimatedComponent(Arc);
+
+/** A ring that fills clockwise from the top and moves on to each new value. It lies over its parent. */
+export function ProgressRing({ size, thickness, progress, color, trackColor }: ProgressRingProps) {
+  const filled = Math.min(100, Math.max(0, progress));
+  const shown = useRef(filled);
+  const position = useAnimationValue(filled);
+  useEffect(() => {
+    if (shown.current === filled) return;
+    shown.current = filled;
+    // An outline is no style: the native driver can't move it.
+    Animated.timing(position, {
+      toValue: filled,
+      duration: 500,
+      easing: Easing.out(Easing.ease),
+      useNativeDriver: false,
+    }).start();
+  }, [filled, position]);
+
+  const radius = (size - thickness) / 2;
+  const length = 2 * Math.PI * radius;
+  const circle = { cx: size / 2, cy: size / 2, r: radius, fill: 'none', strokeWidth: thickness };
+  return (
+    <Svg width={size} height={size} pointerEvents="none" style={StyleSheet.absoluteFill}>
+      <Circle {...circle} stroke={trackColor} />
+      <G transform={`rotate(-90 ${size / 2} ${size / 2})`}>
+        <AnimatedArc
+          {...circle}
+          stroke={color}
+          strokeDasharray={[length, length]}
+          strokeDashoffset={position.interpolate({ inputRange: [0, 100], outputRange: [length, 0] })}
+        />
+      </G>
+    </Svg>
+  );
+}
