@@ -19,6 +19,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return context.resolveRequest(context, folder ? path.join(root, folder, rest) : name, platform);
 };
 
+// A module is loaded when it is first used: the start does not wait for screens that nobody has opened.
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+
 // The browser's SQLite is a WebAssembly module.
 config.resolver.assetExts.push('wasm');
 

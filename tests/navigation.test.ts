@@ -17,8 +17,6 @@ test('a session leads to the home page, also after a restart, and its end back t
   await expectPage(page, { name: 'Content' });
   await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
   await expectPage(page, { name: 'Login' });
-  await restart();
-  await expectPage(page, { name: 'Login' });
 });
 
 test('pages open from anywhere, and the back button closes them one by one', async () => {

@@ -1,4 +1,4 @@
-import { UPDATE_FILTER } from '@meridane/core/state/appActionTypes';
+import { updateFilter } from '@meridane/core/context/actionsFilters';
 import type { Thunk } from '@meridane/core/state/store';
 import * as navigationService from './navigationService';
 import type { RouteName, RouteParams } from './routes';
@@ -15,7 +15,7 @@ const goTo =
 
 export const goToHome = (): Thunk => goTo('main');
 export const backToHome = goToHome;
-export const goToLogin = (): Thunk => goTo('Login');
+export const goToLogin = (params?: RouteParams['Login']): Thunk => goTo('Login', params);
 export const goToFlux = (): Thunk => goTo('Flux');
 export const goToLiveSessions = (): Thunk => goTo('LiveSessionList');
 export const goToLessonSearch = (search?: string): Thunk => goTo('LessonSearch', { search });
@@ -24,7 +24,7 @@ export const goToLessonSearch = (search?: string): Thunk => goTo('LessonSearch',
 export const goToLessonList =
   ({ social }: { readonly social?: string } = {}): Thunk =>
   (dispatch) => {
-    if (social) dispatch({ type: UPDATE_FILTER, filterKey: 'lesson-list', filter: 'social', value: social });
+    if (social) dispatch(updateFilter({ filterKey: 'lesson-list', filter: 'social', value: social }));
     navigationService.navigate('LessonList');
   };
 

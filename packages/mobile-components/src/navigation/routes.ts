@@ -38,7 +38,7 @@ interface Marker {
 
 /** Every page of the app with what it is opened with. */
 export type RouteParams = {
-  Login: undefined;
+  Login: { readonly email?: string } | undefined;
   LoginExternal: undefined;
   CreateAccount: { readonly email?: string } | undefined;
   ChangePassword: { readonly email?: string } | undefined;
