@@ -8,6 +8,7 @@ import { lessons } from './lessons/all';
 import { liveSessions } from './liveSessions';
 import { notifications } from './notifications';
 import { people } from './people';
+import { timelineActions } from './timelineActions';
 import { timelineRules } from './timelineRules';
 import { tips } from './tips';
 import { tracks } from './tracks';
@@ -30,5 +31,6 @@ export function sampleContent(): Content {
     notifications,
     discussions,
     timelineRules,
+    timelineActions,
   });
 }

@@ -355,6 +355,16 @@ export type Discussion = Omit<Comment, 'type' | 'body'> & {
   readonly comments: readonly Comment[];
 };
 
+/** An entry of the home's feed. */
+export type TimelineAction = {
+  readonly _id: string;
+  readonly createdAt: string;
+  readonly actionType: string;
+  readonly _userGroupIds: readonly string[];
+  readonly public: boolean;
+  readonly data: Readonly<Record<string, unknown>>;
+};
+
 /** What makes an entry of the home's feed. */
 export type TimelineRule = { readonly _id: string; readonly actionType: string };
 
@@ -373,4 +383,5 @@ export type Content = {
   readonly notifications: Notification[];
   readonly discussions: Discussion[];
   readonly timelineRules: TimelineRule[];
+  readonly timelineActions: TimelineAction[];
 };

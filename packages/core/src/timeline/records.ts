@@ -26,6 +26,14 @@ export interface TimelineActionRecord {
   };
 }
 
+/** The user's own tip that the server does not list yet: the device makes the action up. */
+export interface VirtualTimelineAction extends Omit<TimelineActionRecord, '_id'> {
+  readonly _id?: undefined;
+  readonly virtual: true;
+}
+
+export type FeedAction = (TimelineActionRecord & { readonly virtual?: undefined }) | VirtualTimelineAction;
+
 /** A rule of the feed; its content is the server's own. */
 export interface TimelineRule {
   readonly _id: string;
