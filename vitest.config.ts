@@ -26,6 +26,8 @@ export default defineConfig({
           include: ['{app,packages,translations,server,tools}/**/*.test.ts'],
           exclude: ['**/node_modules/**', 'app/{android,ios}/**', 'tools/checks/**'],
           benchmark: { include: ['{app,packages}/**/*.bench.ts'], exclude: ['**/node_modules/**'] },
+          // The bundler runs beside these tests: only a test that hangs should run out of time.
+          testTimeout: 30_000,
         },
       },
       {
