@@ -1,5 +1,5 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
-import { doLoginWithToken } from '@meridane/core/session/thunks';
+import { loginWithToken } from '@meridane/core/session/tokenLogin';
 import { LOGOUT } from '@meridane/core/state/actionTypes';
 import { getDispatch } from '@meridane/core/state/store';
 import { catchError, defer, map, type Observable, of } from 'rxjs';
@@ -16,7 +16,7 @@ export const loginUserIfNeeded = ({ urlLaunchParams }: AppCreationParams): Obser
   defer(() => {
     const token = urlLaunchParams?.token;
     if (!token) return of(null);
-    return getDispatch()(doLoginWithToken({ token })).pipe(
+    return getDispatch()(loginWithToken({ token })).pipe(
       map(() => null),
       catchError(() => of(null)),
     );

@@ -1,6 +1,7 @@
 import type { AppConfig } from '@meridane/core/config/records';
 import { expo } from '../app.json';
 import { SERVER_ADDRESS } from '../serverAddress';
+import { PRIVACY_CHARTER } from './privacyCharter';
 
 /** What holds for the app until an edition says otherwise. */
 export const DEFAULT_CONFIG: AppConfig = {
@@ -12,5 +13,8 @@ export const DEFAULT_CONFIG: AppConfig = {
   appVersion: expo.version,
   environment: 'prod',
   webSiteUrl: SERVER_ADDRESS,
+  webDomain: 'meridane.example',
+  termsText: PRIVACY_CHARTER,
+  supportEmail: 'support@kavrimo.example',
   debugEmailDomains: ['@meridane.example', '@kavrimo.example'],
 };

@@ -38,7 +38,10 @@ export const EDITION_CONFIG: EditionConfig = {
       loginColor: BLUE,
       createColor: BLUE,
       passwordColor: BLUE,
-      outsiderStyle: { btnStyle: { backgroundColor: 'transparent' } },
+      outsiderStyle: {
+        btnStyle: { backgroundColor: 'transparent', borderWidth: 2, borderColor: 'white' },
+        btnTextStyle: { color: 'white' },
+      },
       insiderStyle: {},
       samlLoginUrl: `${SERVER_ADDRESS}/saml/login/orlanta`,
       oauthLoginUrl: `${SERVER_ADDRESS}/oauth/orlanta`,

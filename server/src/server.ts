@@ -226,7 +226,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   app.setNotFoundHandler((request, reply) => {
     const isOurs = /^\/(api|media)\//.test(request.url);
     if (bundler && !isOurs) return forward(bundler, request, reply, isolation);
-    const isPage = request.method === 'GET' && !isOurs && !/\.\w+($|\?)/.test(request.url);
+    const isPage = request.method === 'GET' && !isOurs && !/^[^?]*\.\w+($|\?)/.test(request.url);
     if (isPage && options.bundle) return reply.sendFile('index.html', options.bundle);
     return fail(request, reply, note(request), new WrongRequest('unknown path', 404));
   });

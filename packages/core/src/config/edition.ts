@@ -1,6 +1,9 @@
 import type { AppConfig } from './records';
 
-type EditionSettings = Pick<AppConfig, 'webSiteUrl' | 'webDomain' | 'debugEmailDomains'>;
+type EditionSettings = Pick<
+  AppConfig,
+  'webSiteUrl' | 'webDomain' | 'termsText' | 'debugEmailDomains' | 'supportEmail'
+>;
 
 let settings: EditionSettings = {};
 

@@ -20,6 +20,10 @@ export interface AppConfig {
   readonly webSiteUrl?: string;
   /** The maker's domain, such as "example.com": a single sign-on may end on it and on those below it. */
   readonly webDomain?: string;
+  /** Stands in for the terms of use of an organisation that has none of its own. */
+  readonly termsText?: string;
+  /** Where users write to whose organisation names no address of its own. */
+  readonly supportEmail?: string;
   /** Who has an address there sees technical details; each begins with its at sign. */
   readonly debugEmailDomains?: readonly string[];
 }
@@ -105,9 +109,14 @@ export interface StateTransform {
   readonly out: (text: string) => string;
 }
 
+/** What an edition puts in the place of the app's own; a screen adds here what can be replaced of it. */
+export interface EditionOverrides {
+  readonly loginConfig?: LoginConfig;
+}
+
 /** What one client firm's build lays over the base configuration. */
 export interface EditionConfig {
-  readonly overrides?: { readonly loginConfig?: LoginConfig };
+  readonly overrides?: EditionOverrides;
   readonly appConfig?: Partial<AppConfig>;
   /** Needed, with its design: the merge says so when it is missing. */
   readonly memberConfig?: MemberConfigRecord;
@@ -115,7 +124,7 @@ export interface EditionConfig {
 
 /** What the app is built with. */
 export interface AppCreationParams {
-  readonly overrides: { readonly loginConfig?: LoginConfig };
+  readonly overrides: EditionOverrides;
   readonly appConfig: AppConfig;
   readonly persistence?: {
     /** Slices not to store, besides those never stored. */

@@ -12,4 +12,6 @@ export const DEFAULT_TEXTS = {
   'login.parentPasswordInvalid': 'The shop password must be longer than {{minChar}} characters',
   'login.shopLogin': 'Shop login',
   'login.shopPassword': 'Shop password',
+  'login.showPassword': 'Show the password',
+  'menu-bar.title': 'Menu',
 } as const;

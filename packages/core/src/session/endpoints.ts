@@ -9,7 +9,8 @@ type Login = RequestFactory<LoginAnswer | null>;
 /** The organisation under which the user logs in. */
 type ParentId = string | null | undefined;
 
-const open = { bearer: false } as const;
+/** A directory may take its time, but whoever waits at the login must be able to try again. */
+const open = { bearer: false, timeout: 60_000 } as const;
 
 export const loginMobile = (login: string, password: string): Login =>
   endpoint('POST', path`login`, { ...open, form: { login, password } });

@@ -16,6 +16,8 @@ import { ConfirmModal } from '../components/modals/ConfirmModal';
 import { DeletionModal } from '../components/modals/DeletionModal';
 import { ElementChooserModal } from '../components/modals/ElementChooserModal';
 import { PermissionModal } from '../components/modals/PermissionModal';
+import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
+import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
 interface DemandedModal {
   readonly isDue: (state: RootState) => boolean;
@@ -30,9 +32,9 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
   { isDue: canShowChooseDeviceTypePortal },
   { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal, modal: () => PermissionModal },
   // A new version of the terms of use, to be accepted.
-  { isDue: canShowTosPortal },
+  { isDue: canShowTosPortal, modal: () => TermsToAccept },
   // The terms of use, to be read again.
-  { isDue: ({ appContext }) => !!appContext.displayCgus },
+  { isDue: ({ appContext }) => !!appContext.displayCgus, modal: () => TermsToRead },
   { isDue: canShowMergeAccountDoneModal },
   { isDue: canShowMergeAccountErrorModal },
   { isDue: canShowMergeAccountMailValidationModal },
@@ -46,6 +48,7 @@ export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<P
   'element-chooser': () => ElementChooserModal,
   'category-modal': () => CategoryChooserModal,
   'filters-modal': () => FiltersChooserModal,
+  'sso-login': () => SSOLoginModal,
 };
 
 /** Waits until no other modal is open. */

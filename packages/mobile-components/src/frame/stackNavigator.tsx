@@ -5,11 +5,13 @@ import { getDispatch } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';
 import { setPageScope } from '@meridane/platform/crashReporting';
 import { afterInteractions } from '@meridane/platform/interactions';
+import { getStartAddress } from '@meridane/platform/links';
 import { onWindowChange } from '@meridane/platform/window';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { type ComponentType, useEffect } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { useAppDispatch } from '../components/state/hooks';
 import { getCurrentRoute, setTopLevelNavigator } from '../navigation/navigationService';
+import { startPage } from '../navigation/startPage';
 import { RootPages } from './pages';
 import { offerRemoteControl } from './remoteControl';
 
@@ -39,14 +41,16 @@ function useDevice(): void {
 
 function Root({ isLogged }: { readonly isLogged: boolean }) {
   useDevice();
+  const [first] = useState(() => startPage(isLogged, getStartAddress()));
   return (
     <NavigationContainer
       ref={setTopLevelNavigator}
       theme={THEME}
       documentTitle={{ enabled: false }}
+      initialState={{ routes: [first] }}
       onStateChange={() => setPageScope(getCurrentRoute()?.name ?? '')}
     >
-      <RootPages first={isLogged ? 'Main' : 'Login'} />
+      <RootPages first={first.name} />
     </NavigationContainer>
   );
 }

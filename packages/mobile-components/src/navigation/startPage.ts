@@ -12,8 +12,9 @@ interface StartPage {
   readonly params?: object;
 }
 
-/** The page on which somebody who is not logged in begins; an address can fill in what it asks for. */
-export function startPage(address: string | null): StartPage {
+/** The logged-in area, or the page on which others begin; an address can fill in what that one asks for. */
+export function startPage(isLogged: boolean, address: string | null): StartPage {
+  if (isLogged) return { name: 'Main' };
   const { pathname = '', searchParams } = address ? new URL(address) : {};
   const email = searchParams?.get('email');
   return { name: PAGES[pathname] ?? 'Login', params: email ? { email } : undefined };

@@ -5,6 +5,8 @@ export interface PictureProps {
   readonly source: string | number | { readonly uri: string };
   readonly style?: StyleProp<ImageStyle>;
   readonly resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
+  /** Where a picture stands that doesn't fill its box; in the middle unless given. */
+  readonly contentPosition?: 'bottom';
   readonly blurRadius?: number;
   readonly onLoad?: () => void;
   readonly onError?: () => void;

@@ -1,0 +1,17 @@
+import { onKeyboardChange } from '@meridane/platform/keyboard';
+import { useEffect, useState } from 'react';
+import { LayoutAnimation } from 'react-native';
+
+/** How much of the screen the keyboard covers, 0 while it is away. What depends on it moves along. */
+export function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(0);
+  useEffect(
+    () =>
+      onKeyboardChange((next) => {
+        LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+        setHeight(next);
+      }),
+    [],
+  );
+  return height;
+}

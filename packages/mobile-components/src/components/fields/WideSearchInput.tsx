@@ -1,0 +1,118 @@
+import type { Design } from '@meridane/core/design/records';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { useTranslation } from '../i18n/useTranslation';
+import { CloseIcon } from '../icons/CloseIcon';
+import { SearchIcon } from '../icons/icons';
+import { FONT } from '../text/font';
+
+interface WideSearchInputProps extends Omit<TextInputProps, 'onChange' | 'style'> {
+  readonly design: Pick<Design, 'mainColor' | 'mainColorText'>;
+  readonly onChange?: (text: string) => void;
+  readonly onSubmit?: () => void;
+  /** The caller empties the value; without it there is no cross to press. */
+  readonly onReset?: () => void;
+  readonly style?: StyleProp<ViewStyle>;
+}
+
+/** The button waits for a text that finds something sensible; the keyboard's own key does not. */
+const SHORTEST = 3;
+
+/** The search field of large screens, with a button that starts the search. */
+export function WideSearchInput({
+  design,
+  value = '',
+  onChange,
+  onSubmit,
+  onReset,
+  placeholder,
+  style,
+  ...props
+}: WideSearchInputProps) {
+  const t = useTranslation();
+  const hint = placeholder || t('global-user:search.search');
+  const canSubmit = value.length >= SHORTEST;
+  const canReset = !!onReset && value !== '';
+  return (
+    <View style={[styles.pill, style]}>
+      <TextInput
+        {...props}
+        value={value}
+        onChangeText={onChange}
+        onSubmitEditing={() => onSubmit?.()}
+        placeholder={hint}
+        placeholderTextColor="#8b949b"
+        accessibilityLabel={hint}
+        autoCorrect={false}
+        keyboardType="web-search"
+        returnKeyType="search"
+        underlineColorAndroid="transparent"
+        allowFontScaling={false}
+        style={[styles.input, { paddingRight: canReset ? 70 : 40 }]}
+      />
+      <View style={styles.buttons}>
+        {canReset && (
+          <OpacityTouchable
+            accessibilityLabel={t('global-user:resetFilters')}
+            onPress={onReset}
+            hitSlop={8}
+            style={styles.reset}
+          >
+            <CloseIcon fill="#8b949b" style={styles.cross} />
+          </OpacityTouchable>
+        )}
+        <OpacityTouchable
+          accessibilityLabel={t('global-user:search.search')}
+          disabled={!canSubmit}
+          onPress={() => onSubmit?.()}
+          style={[styles.submit, canSubmit && { backgroundColor: design.mainColor }]}
+        >
+          <SearchIcon
+            fill={canSubmit ? design.mainColorText : 'rgb(240, 245, 251)'}
+            style={styles.searchIcon}
+          />
+        </OpacityTouchable>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { width: 280, height: 40, borderRadius: 20, overflow: 'hidden', backgroundColor: '#f0f5fb' },
+  input: {
+    ...FONT,
+    flex: 1,
+    paddingVertical: 0,
+    paddingLeft: 18,
+    fontSize: 16,
+    color: '#232323',
+    // The frame shows where one types.
+    outlineWidth: 0,
+  },
+  buttons: {
+    position: 'absolute',
+    top: 5,
+    right: 5,
+    height: 30,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  reset: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 15, height: 15 },
+  submit: {
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(202, 211, 217, 0.9)',
+  },
+  searchIcon: { width: 15, height: 15 },
+});

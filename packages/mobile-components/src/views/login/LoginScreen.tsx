@@ -1,0 +1,211 @@
+import { onBackButton } from '@meridane/platform/backButton';
+import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useDesign } from '../../components/design/useDesign';
+import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
+import { createElevationStyle } from '../../components/elevation/elevation';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
+import { useAppSelector } from '../../components/state/hooks';
+import { AppVersionLabel } from './chrome/AppVersionLabel';
+import { LoginBackArrow } from './chrome/LoginBackArrow';
+import { LoginLogo } from './chrome/LoginLogo';
+import { NetworkErrorBanner } from './chrome/NetworkErrorBanner';
+import { StepNextButton } from './chrome/StepNextButton';
+import { TermsOfUseLink } from './chrome/TermsOfUseLink';
+import { ExternalLoginStep } from './ExternalLoginStep';
+import { LoginButtons } from './FirstStep';
+import { type FullLoginConfig, hasLoginButtons } from './loginConfig';
+import { SidePicture } from './SidePicture';
+import { StepLayer } from './StepLayer';
+import { LAYER_OF_STEP, type Layer, type LoginStep } from './steps';
+import { ChangePasswordBloc } from './steps/ChangePasswordBloc';
+import { EmailStepPictures, LoginEmailStep } from './steps/LoginEmailStep';
+import { Step2Create } from './steps/Step2Create';
+import { Step2CreateVELK } from './steps/Step2CreateVELK';
+import { Step2Login } from './steps/Step2Login';
+import { type LoginFlow, useLoginFlow } from './useLoginFlow';
+
+/** What an edition's own login component gets; it draws over the screen whatever it wants. */
+export interface CustomLoginProps extends Pick<LoginFlow, 'goToNextPage'> {
+  readonly err: LoginFlow['state']['err'];
+  readonly error: boolean;
+  readonly sendLogin: LoginFlow['logUser'];
+}
+
+interface LoginScreenProps {
+  readonly appVersion: string;
+  readonly config: FullLoginConfig;
+  readonly CustomLogin?: ComponentType<CustomLoginProps>;
+}
+
+/** The phone's back button does what the arrow does. */
+function useBackButton(goBack: (() => void) | undefined): void {
+  const latest = useRef(goBack);
+  latest.current = goBack;
+  const leadsBack = !!goBack;
+  useEffect(() => {
+    if (!leadsBack) return;
+    return onBackButton(() => {
+      latest.current?.();
+      return true;
+    });
+  }, [leadsBack]);
+}
+
+/** The first screen of whoever is not logged in. */
+export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProps) {
+  const flow = useLoginFlow(config);
+  const isKeyboardShown = useKeyboardHeight() > 0;
+  const isWide = useAppSelector(({ appContextNatif }) => appContextNatif.screenSizeKeyWord === 'wideScreen');
+  const { state, layers } = flow;
+  const { currentStep } = state;
+
+  const hasButtons = hasLoginButtons(config);
+  const isFirst = currentStep === 'step1-create';
+  const leaveOutsider = hasButtons && state.outsiderLoginSelected ? flow.goBackDimsiss : undefined;
+  const leaveFirst = leaveOutsider ?? (config.addCustomBack ? flow.defaultBack : undefined);
+  useBackButton(isFirst ? leaveOutsider : flow.goBack);
+
+  if (state.mainDataLoading) return <StartingUp />;
+
+  const isVelk = config.type === 'velk' || state.currentLoginType === 'velk';
+  const asksAddress = !hasButtons || state.outsiderLoginSelected;
+  const hasPlainGround = (hasButtons && config.allowOutsiderLogin) || !!config.alternateLogins?.length;
+  const top = isKeyboardShown ? 100 : 190;
+  const creationTop = isVelk ? (isKeyboardShown ? 10 : 50) : isKeyboardShown ? 90 : 170;
+  const buttonTop = isKeyboardShown ? (isVelk ? 250 : 230) : 310;
+  const isCovered = (layer: Layer | null) => !layers.isMoving && LAYER_OF_STEP[currentStep] !== layer;
+
+  const step = (from: number, name: LoginStep, content: ReactNode) => (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.step}>
+      <View style={{ minHeight: buttonTop - from }}>{content}</View>
+      <StepNextButton currentStep={name} loading={state.loading} validate={flow.nextButtonClick} />
+    </ScrollView>
+  );
+
+  const drawLayer: Readonly<Record<Layer, () => ReactNode>> = {
+    create: () =>
+      step(
+        creationTop,
+        'step2-create',
+        isVelk ? (
+          <Step2CreateVELK {...config} {...state} {...flow} keyboardDisplayed={isKeyboardShown} />
+        ) : (
+          <Step2Create
+            {...config}
+            {...state}
+            accountCreationColor={config.createColor}
+            updatePassword={flow.updatePassword}
+            validate={flow.nextButtonClick}
+          />
+        ),
+      ),
+    login: () =>
+      step(
+        top,
+        'step2-login',
+        <Step2Login
+          {...state}
+          updatePassword={flow.updatePassword}
+          changePassword={flow.goToChangePassword}
+          validate={flow.nextButtonClick}
+        />,
+      ),
+    external: () => (
+      <ExternalLoginStep externalLoginType={state.currentLoginType} loginConfig={config} flow={flow} />
+    ),
+    changePassword: () =>
+      step(
+        top,
+        state.emailSent ? 'step2-login-password-changed' : 'step2-login-change-password',
+        <ChangePasswordBloc
+          {...config}
+          {...state}
+          updatePassword={flow.updatePassword}
+          validate={flow.nextButtonClick}
+        />,
+      ),
+  };
+  const looks: Readonly<Record<Layer, { readonly color: string; readonly top: number }>> = {
+    create: { color: config.createColor, top: creationTop },
+    login: { color: config.loginColor, top },
+    external: { color: config.passwordColor, top: 60 },
+    changePassword: { color: config.passwordColor, top },
+  };
+
+  return (
+    <View style={styles.screen}>
+      <StatusBar translucent barStyle="dark-content" backgroundColor="white" />
+      <View style={[styles.column, createElevationStyle(3)]}>
+        <StepLayer color={config.loginColor} top={top} isCovered={isCovered(null)}>
+          {asksAddress ? (
+            <>
+              <EmailStepPictures
+                bgImage={hasPlainGround ? undefined : config.bgImage}
+                footerImage={config.footerImage}
+              />
+              {step(
+                top,
+                'step1-create',
+                <LoginEmailStep {...state} updateEmail={flow.updateEmail} validate={flow.nextButtonClick} />,
+              )}
+            </>
+          ) : (
+            <LoginButtons config={config} flow={flow} />
+          )}
+          {isFirst && leaveFirst && <LoginBackArrow onPress={leaveFirst} />}
+        </StepLayer>
+        {layers.opened.map((layer) => (
+          <StepLayer
+            key={layer}
+            {...looks[layer]}
+            progress={layers.progress[layer]}
+            isCovered={isCovered(layer)}
+          >
+            {drawLayer[layer]()}
+          </StepLayer>
+        ))}
+        {!isFirst && <LoginBackArrow onPress={flow.goBack} />}
+        {!(isVelk && currentStep === 'step2-create') && (
+          <LoginLogo logo={config.logo} smallSize={isKeyboardShown || currentStep === 'external-login'} />
+        )}
+        {!isKeyboardShown && <AppVersionLabel appVersion={appVersion} />}
+        {CustomLogin && (
+          <CustomLogin
+            err={state.err}
+            error={state.error}
+            sendLogin={flow.logUser}
+            goToNextPage={flow.goToNextPage}
+          />
+        )}
+        {state.networkError && <NetworkErrorBanner onAnimationEnd={flow.endNetworkErrorAnimation} />}
+        {config.cguOnLoginPage && <TermsOfUseLink />}
+      </View>
+      {isWide && <SidePicture />}
+    </View>
+  );
+}
+
+/** The user is in, and the app gets ready. */
+function StartingUp() {
+  const t = useTranslation();
+  const { mainColor } = useDesign();
+  return (
+    <View style={styles.startingUp}>
+      <LoadingSpinner
+        loaderSize={80}
+        loaderColor={mainColor}
+        text={t('global-user:app-loading')}
+        textColor={mainColor}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, flexDirection: 'row', backgroundColor: 'white' },
+  column: { flex: 1, zIndex: 1, overflow: 'hidden' },
+  step: { width: '100%', maxWidth: 420, alignSelf: 'center', paddingHorizontal: 20 },
+  startingUp: { flex: 1, justifyContent: 'center', backgroundColor: 'white' },
+});

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+
+interface StepLayerProps {
+  readonly color: string;
+  /** How much room the logo takes above the step. */
+  readonly top: number;
+  /** From almost nothing, in the upper left corner, to its full size; without it the layer is always open. */
+  readonly progress?: Animated.Value;
+  /** Another layer covers this one: neither fingers nor screen readers may find it. */
+  readonly isCovered: boolean;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly children: ReactNode;
+}
+
+/** One step of the login, in its colour. */
+export function StepLayer({ color, top, progress, isCovered, style, children }: StepLayerProps) {
+  const { width, height } = useWindowDimensions();
+  const place = progress && {
+    transform: [
+      { translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }) },
+      { translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [-height, 0] }) },
+      { scale: progress },
+    ],
+  };
+  return (
+    <Animated.View
+      style={[
+        StyleSheet.absoluteFill,
+        { paddingTop: top, backgroundColor: color },
+        place,
+        isCovered && styles.covered,
+        style,
+      ]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ covered: { display: 'none' } });

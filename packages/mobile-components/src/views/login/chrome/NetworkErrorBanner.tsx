@@ -1,0 +1,55 @@
+import { useEffect, useRef } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { hasNativeDriver } from '../../../components/animation/driver';
+import { useAnimationValue } from '../../../components/animation/instanceValues';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { Text } from '../../../components/text/Text';
+
+interface NetworkErrorBannerProps {
+  /** The message has been there long enough to be read. */
+  readonly onAnimationEnd?: () => void;
+}
+
+const READING_TIME = 2000;
+
+/** Slides in along the bottom. Whoever shows it takes it away. */
+export function NetworkErrorBanner({ onAnimationEnd }: NetworkErrorBannerProps) {
+  const t = useTranslation();
+  const { width } = useWindowDimensions();
+  const progress = useAnimationValue(0.01);
+  const end = useRef(onAnimationEnd);
+  end.current = onAnimationEnd;
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const move = Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver: hasNativeDriver });
+    move.start(({ finished }) => {
+      if (finished) timer = setTimeout(() => end.current?.(), READING_TIME);
+    });
+    return () => {
+      move.stop();
+      clearTimeout(timer);
+    };
+  }, [progress]);
+
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
+  return (
+    <Animated.View role="alert" style={[styles.strip, { transform: [{ translateX }] }]}>
+      <Text style={styles.text}>{t('global-user:login.networkUnavailable')}</Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+  },
+  text: { fontSize: 16, color: 'red' },
+});

@@ -1,0 +1,25 @@
+import { Button } from '../../../components/buttons/Button';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { type LoginStep, NEXT_LABELS } from '../steps';
+
+interface StepNextButtonProps {
+  readonly currentStep: LoginStep;
+  readonly loading: boolean;
+  readonly validate: () => void;
+}
+
+export function StepNextButton({ currentStep, loading, validate }: StepNextButtonProps) {
+  const t = useTranslation();
+  return (
+    <Button
+      label={t(NEXT_LABELS[currentStep])}
+      onPress={validate}
+      isLoading={loading}
+      bgColor="#f2f2f2"
+      textColor="black"
+      wrapperHeight={100}
+      outerStyle={{ marginTop: 35 }}
+      customStyle={{ width: 220, maxHeight: 50 }}
+    />
+  );
+}

@@ -1,0 +1,46 @@
+import { fetchAllDesigns } from '@meridane/core/design/thunks';
+import { createUser } from '@meridane/core/session/account';
+import { useState } from 'react';
+import { concatMap, EMPTY, type Observable } from 'rxjs';
+import { CubeGrid } from '../../../components/progress/CubeGrid';
+import { useAppDispatch } from '../../../components/state/hooks';
+import { useLater } from '../useLater';
+import { type LoginButtonProps, LoginPill } from './LoginPill';
+
+interface AnonymousLoginButtonProps extends Omit<LoginButtonProps, 'onPress'> {
+  readonly goToNextPage?: () => void;
+  readonly showNetworkError: () => void;
+}
+
+/** Makes an account without a name, and lets its user in. */
+export function AnonymousLoginButton({
+  goToNextPage,
+  showNetworkError,
+  ...button
+}: AnonymousLoginButtonProps) {
+  const dispatch = useAppDispatch();
+  const later = useLater();
+  const [isLoading, setIsLoading] = useState(false);
+
+  const enter = () =>
+    dispatch(createUser(null, null))
+      .pipe(concatMap(({ body }): Observable<unknown> => (body ? dispatch(fetchAllDesigns()) : EMPTY)))
+      .subscribe({
+        complete: () => later(() => goToNextPage?.(), 50),
+        error: ({ status }) => {
+          setIsLoading(false);
+          if (status === undefined) showNetworkError();
+        },
+      });
+
+  if (isLoading) return <CubeGrid size={80} color={button.design.mainColor} />;
+  return (
+    <LoginPill
+      {...button}
+      onPress={() => {
+        setIsLoading(true);
+        later(enter, 500);
+      }}
+    />
+  );
+}

@@ -1,0 +1,286 @@
+import type { LoginType } from '@meridane/core/config/records';
+import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
+import { fetchAllDesigns, fetchConfig } from '@meridane/core/design/thunks';
+import { createUser, passRecoveryEmail } from '@meridane/core/session/account';
+import { type Credentials, chooseLoginRequest } from '@meridane/core/session/chooseLogin';
+import { isEmailValid, isPasswordValid } from '@meridane/core/session/credentials';
+import { checkLogin, doLoginVELK2, doLoginWithToken } from '@meridane/core/session/thunks';
+import type { LoginAnswer } from '@meridane/core/state/actions/session';
+import type { Answer, RequestError } from '@meridane/core/state/lifecycle';
+import { getCurrentState, type Thunk } from '@meridane/core/state/store';
+import { dismissKeyboard } from '@meridane/platform/keyboard';
+import { useRef, useState } from 'react';
+import { LayoutAnimation } from 'react-native';
+import { concatMap, EMPTY, type Observable, tap } from 'rxjs';
+import { useAppDispatch } from '../../components/state/hooks';
+import { goToHome, goToLogin } from '../../navigation/actions';
+import type { FullLoginConfig } from './loginConfig';
+import type { LoginStep } from './steps';
+import { useLater } from './useLater';
+import { type StepLayers, useStepLayers } from './useStepLayers';
+
+export interface LoginState {
+  readonly currentStep: LoginStep;
+  readonly email: string;
+  readonly password: string;
+  /** Login and password of the shop that vouches for a new account. */
+  readonly parentLogin: string;
+  readonly parentPassword: string;
+  /** Where buttons are offered, the user has asked for the login by address. */
+  readonly outsiderLoginSelected: boolean;
+  /** The login under way in the layer for other logins. */
+  readonly currentLoginType: LoginType | null;
+  /** A request of the current step is on its way. */
+  readonly loading: boolean;
+  /** The user is in: the app gets ready. */
+  readonly mainDataLoading: boolean;
+  readonly emailSent: boolean;
+  readonly errorEmail: boolean;
+  /** The password is too weak, or a login failed for another reason than a wrong one. */
+  readonly errorPassword: boolean;
+  readonly errorParentPassword: boolean;
+  readonly loginExist: boolean;
+  /** The login or its password is wrong. */
+  readonly invalidLogin: boolean;
+  readonly errorChangePassword: RequestError | null;
+  readonly networkError: boolean;
+  // What only an edition's own login component shows.
+  readonly error: boolean;
+  readonly err: RequestError | null;
+}
+
+const START: LoginState = {
+  currentStep: 'step1-create',
+  email: '',
+  password: '',
+  parentLogin: '',
+  parentPassword: '',
+  outsiderLoginSelected: false,
+  currentLoginType: null,
+  loading: false,
+  mainDataLoading: false,
+  emailSent: false,
+  errorEmail: false,
+  errorPassword: false,
+  errorParentPassword: false,
+  loginExist: false,
+  invalidLogin: false,
+  errorChangePassword: null,
+  networkError: false,
+  error: false,
+  err: null,
+};
+
+/** Time for the button to show that it was pressed. */
+const BEFORE_REQUEST = 500;
+const BEFORE_NEXT_PAGE = 50;
+
+const codeOf = ({ body }: RequestError): unknown =>
+  typeof body === 'object' && body !== null && 'code' in body ? body.code : undefined;
+
+const moveLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+
+type LoginRequest = Thunk<Observable<Answer<LoginAnswer | null>>>;
+
+export interface LoginFlow {
+  readonly state: LoginState;
+  readonly layers: StepLayers;
+  readonly updateEmail: (email: string) => void;
+  readonly updatePassword: (password: string) => void;
+  readonly updateParentLogin: (parentLogin: string) => void;
+  readonly updateParentPassword: (parentPassword: string) => void;
+  /** The button under the step, or the keyboard's own. */
+  readonly nextButtonClick: () => void;
+  readonly logUser: (typed?: Partial<Credentials>) => void;
+  readonly onSubmitSaml: (token: string) => void;
+  readonly goToLogin: (type: LoginType) => void;
+  readonly goToChangePassword: () => void;
+  readonly goToNextPage: () => void;
+  readonly goBack: () => void;
+  readonly goBackDimsiss: () => void;
+  readonly defaultBack: () => void;
+  readonly showNetworkError: () => void;
+  readonly endNetworkErrorAnimation: () => void;
+}
+
+/** The steps of the login screen: what moves from one to the next, and what the server is asked on the way. */
+export function useLoginFlow(config: FullLoginConfig): LoginFlow {
+  const dispatch = useAppDispatch();
+  const later = useLater();
+  const layers = useStepLayers();
+  const [state, setState] = useState(START);
+  // What an answer or a timer does, long after the drawing that it comes from, starts from the state of then.
+  const latest = useRef(state);
+  const change = (changes: Partial<LoginState>) => {
+    latest.current = { ...latest.current, ...changes };
+    setState(latest.current);
+  };
+  const isAsking = useRef(false);
+
+  const isVelk = () => config.type === 'velk' || latest.current.currentLoginType === 'velk';
+
+  /** One request at a time: a second session would make the answers to the first one late. */
+  const ask = <T>(
+    request: () => Observable<T>,
+    onError: (error: RequestError) => void,
+    onComplete?: () => void,
+  ) => {
+    isAsking.current = true;
+    request().subscribe({
+      error: (error: RequestError) => {
+        isAsking.current = false;
+        change({ loading: false });
+        // Without an answer nothing is known about what was typed.
+        if (error.status === undefined) change({ networkError: true });
+        else onError(error);
+      },
+      complete: () => {
+        isAsking.current = false;
+        onComplete?.();
+      },
+    });
+  };
+
+  const goToNextPage = () => {
+    change({ mainDataLoading: true });
+    dispatch(fetchConfig()).subscribe({
+      error: () => change({ mainDataLoading: false, error: true }),
+      complete: () => dispatch(goToHome()),
+    });
+  };
+
+  const enter = (request: LoginRequest, onError: (error: RequestError) => void) =>
+    ask(
+      () =>
+        dispatch(request).pipe(
+          concatMap(({ body }): Observable<unknown> => (body ? dispatch(fetchAllDesigns()) : EMPTY)),
+        ),
+      onError,
+      () => later(goToNextPage, BEFORE_NEXT_PAGE),
+    );
+
+  const enterLater = (request: () => LoginRequest, onError: (error: RequestError) => void) => {
+    isAsking.current = true;
+    later(() => enter(request(), onError), BEFORE_REQUEST);
+  };
+
+  const goTo = (layer: Parameters<StepLayers['open']>[0], step: LoginStep) =>
+    layers.open(layer, () => change({ currentStep: step }));
+
+  const goBack = () => {
+    dismissKeyboard();
+    layers.closeAll(() => change({ currentStep: 'step1-create', emailSent: false, currentLoginType: null }));
+  };
+
+  const isStrong = (password: string) =>
+    isPasswordValid(password, config.minPasswordLength, config.minVariationNumber);
+
+  const checkAccount = () => {
+    change({ loading: true });
+    ask(
+      () => dispatch(checkLogin(latest.current.email.toLowerCase())),
+      ({ status }) => {
+        if (status === 404) goTo('create', 'step2-create');
+        else if (status === 403) goTo('login', 'step2-login');
+        else change({ networkError: true });
+      },
+      () => change({ loading: false }),
+    );
+  };
+
+  const createAccount = () => {
+    if (!isStrong(latest.current.password)) return change({ errorPassword: true });
+    change({ loading: true, error: false });
+    const request = (): LoginRequest => {
+      const { email, password, parentLogin, parentPassword } = latest.current;
+      if (!isVelk()) return createUser(email, password);
+      const owner = getCurrentOwnerMemberId(getCurrentState());
+      return doLoginVELK2(owner, email, password, parentLogin, parentPassword);
+    };
+    enterLater(request, (error) => {
+      if (isVelk() && codeOf(error) === 'USER_PARENT_PASSWORD_INVALID') change({ errorParentPassword: true });
+      else if (error.status === 409) change({ loginExist: true });
+      else change({ error: true, networkError: true });
+    });
+  };
+
+  const logUser = (typed: Partial<Credentials> = {}) => {
+    if (isAsking.current) return;
+    change({ loading: true, invalidLogin: false, errorPassword: false });
+    const request = () => {
+      const { email, password, currentLoginType, outsiderLoginSelected } = latest.current;
+      return chooseLoginRequest({
+        ownerMemberId: getCurrentOwnerMemberId(getCurrentState()),
+        type: config.type,
+        currentLoginType,
+        outsiderLoginSelected,
+        password,
+        ...typed,
+        email: email.toLowerCase(),
+      });
+    };
+    enterLater(request, (err) =>
+      change(err.status === 401 ? { err, invalidLogin: true } : { err, errorPassword: true }),
+    );
+  };
+
+  const changePassword = () => {
+    const { email, password } = latest.current;
+    if (!isStrong(password)) return change({ errorPassword: true });
+    change({ loading: true });
+    ask(
+      () => dispatch(passRecoveryEmail(email.toLowerCase(), password)),
+      (errorChangePassword) => change({ errorChangePassword }),
+      () => change({ loading: false, emailSent: true, currentStep: 'step2-login-password-changed' }),
+    );
+  };
+
+  const onSubmitSaml = (token: string) => {
+    change({ loading: true });
+    const request: LoginRequest = () => dispatch(doLoginWithToken({ token })).pipe(tap({ error: goBack }));
+    enter(request, ({ status }) => change(status === 401 ? { invalidLogin: true } : { error: true }));
+  };
+
+  const ACTIONS: Readonly<Record<LoginStep, () => void>> = {
+    'step1-create': checkAccount,
+    'step2-create': createAccount,
+    'step2-login': () => logUser(),
+    'step2-login-change-password': changePassword,
+    'step2-login-password-changed': () => logUser(),
+    'external-login': () => {},
+  };
+
+  return {
+    state,
+    layers,
+    updateEmail: (email) => change({ email, errorEmail: false, loginExist: false, invalidLogin: false }),
+    updatePassword: (password) =>
+      change({ password, errorPassword: false, errorChangePassword: null, invalidLogin: false }),
+    updateParentLogin: (parentLogin) => change({ parentLogin, errorParentPassword: false }),
+    updateParentPassword: (parentPassword) => change({ parentPassword, errorParentPassword: false }),
+    nextButtonClick: () => {
+      if (isAsking.current) return;
+      change({ networkError: false });
+      if (isEmailValid(latest.current.email)) ACTIONS[latest.current.currentStep]();
+      else change({ errorEmail: true });
+    },
+    logUser,
+    onSubmitSaml,
+    goToLogin: (type) => {
+      if (type === 'email') {
+        moveLayout();
+        change({ outsiderLoginSelected: true, currentStep: 'step1-create' });
+      } else layers.open('external', () => change({ currentStep: 'external-login', currentLoginType: type }));
+    },
+    goToChangePassword: () => goTo('changePassword', 'step2-login-change-password'),
+    goToNextPage,
+    goBack,
+    goBackDimsiss: () => {
+      moveLayout();
+      change({ outsiderLoginSelected: false });
+    },
+    defaultBack: () => dispatch(goToLogin()),
+    showNetworkError: () => change({ networkError: true }),
+    endNetworkErrorAnimation: () => change({ networkError: false }),
+  };
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { Animated } from 'react-native';
+import { hasNativeDriver } from '../../components/animation/driver';
+import { useLazyRef } from '../../components/animation/instanceValues';
+import { LAYERS, type Layer } from './steps';
+
+/** Almost nothing: some phones can't draw a view of no size. */
+const CLOSED = 0.01;
+const DURATION = 500;
+
+export interface StepLayers {
+  /** The layers that are at least partly open, the topmost last. */
+  readonly opened: readonly Layer[];
+  readonly isMoving: boolean;
+  readonly progress: Readonly<Record<Layer, Animated.Value>>;
+  readonly open: (layer: Layer, onEnd: () => void) => void;
+  readonly closeAll: (onEnd: () => void) => void;
+}
+
+/** The layers over the first step; they grow out of a corner until they cover it. */
+export function useStepLayers(): StepLayers {
+  const progress = useLazyRef(() => ({
+    create: new Animated.Value(CLOSED),
+    login: new Animated.Value(CLOSED),
+    external: new Animated.Value(CLOSED),
+    changePassword: new Animated.Value(CLOSED),
+  })).current;
+  const [opened, setOpened] = useState<readonly Layer[]>([]);
+  const [isMoving, setIsMoving] = useState(false);
+
+  const move = (layers: readonly Layer[], toValue: number, onEnd: () => void) => {
+    setIsMoving(true);
+    const moves = layers.map((layer) =>
+      Animated.timing(progress[layer], { toValue, duration: DURATION, useNativeDriver: hasNativeDriver }),
+    );
+    Animated.parallel(moves).start(({ finished }) => {
+      if (!finished) return;
+      setIsMoving(false);
+      onEnd();
+    });
+  };
+
+  return {
+    opened,
+    isMoving,
+    progress,
+    open: (layer, onEnd) => {
+      setOpened((others) => [...others.filter((other) => other !== layer), layer]);
+      move([layer], 1, onEnd);
+    },
+    closeAll: (onEnd) =>
+      move(LAYERS, CLOSED, () => {
+        setOpened([]);
+        onEnd();
+      }),
+  };
+}

@@ -1,0 +1,13 @@
+/** Such an address would run in our own page. */
+const SCRIPT = 'javascript:';
+
+/** See the phone's module; a browser may also refuse to open another page. */
+export async function openAddress(address: string): Promise<void> {
+  const { href, protocol } = new URL(address, location.href);
+  const opened = protocol === SCRIPT ? null : open(href, '_blank');
+  if (!opened) throw new Error('The address cannot be opened');
+  opened.opener = null;
+}
+
+/** Where the app was opened. */
+export const getStartAddress = (): string | null => location.href;
