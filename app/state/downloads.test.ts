@@ -17,6 +17,7 @@ import { initialOfflineFiles } from '@meridane/core/state/slices/offlineFiles';
 import type { AppStore, Thunk } from '@meridane/core/state/store';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { documentFolder, exists, list, readBytes, remove } from '@meridane/platform/files';
+import { sampleContent } from '@meridane/server/content/sample';
 import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable, type Subscription } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -79,7 +80,12 @@ const contentOf = (url: string) => {
 beforeEach(async () => {
   // Only the downloads' own pauses.
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true });
-  server = await startServer();
+  const sample = sampleContent();
+  const people = sample.people.map((person) => {
+    const fields = { ...person.profile.fields, thumbnail_url: '{media}/pictures/keys.png' };
+    return { ...person, profile: { ...person.profile, fields } };
+  });
+  server = await startServer({ content: { ...sample, people } });
   init({}, appConfig());
   await startApp();
   await logIn();
@@ -102,7 +108,7 @@ test('all that lessons show and play is on the device, and is not asked for agai
   const urls = Object.keys(offline().files);
   const some = [
     'pictures/logo.png',
-    'pictures/shop.png',
+    'pictures/keys.png',
     'pictures/seedling.png',
     'pictures/secateurs.png',
     'films/lift-a-box.mp4',
@@ -127,6 +133,15 @@ test('all that lessons show and play is on the device, and is not asked for agai
   const local = await Promise.all(urls.map(contentOf));
   expect(local.map((content) => content?.length)).toEqual(remote.map((content) => content.length));
   expect(local.every((content, i) => Buffer.from(content ?? []).equals(remote[i] ?? []))).toBe(true);
+});
+
+test('downloads that a restart has interrupted go on', async () => {
+  await run(fetchAll());
+  const wanted = queued().toSorted();
+  await fastUpdatePersitedData();
+  await startApp();
+  startDownloads();
+  await until(() => expect(Object.keys(offline().files).toSorted()).toEqual(wanted));
 });
 
 test('without room only what the app needs comes, and the lesson that is opened', async () => {
@@ -166,7 +181,8 @@ test.each([
   const asked = () => server.received('GET /media/pictures/logo.png').length;
   if (comes === 'later') await until(() => expect(asked()).toBeGreaterThan(2));
   expect(contentOf(logo)).toBeNull();
-  expect(await list(offlineFolder())).toHaveLength(others);
+  const names = (await list(offlineFolder())).filter((name) => name.includes('.'));
+  expect(names).toHaveLength(others);
   end();
   if (comes === 'later') {
     await until(() => expect(contentOf(logo)).not.toBeNull());

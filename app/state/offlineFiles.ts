@@ -145,8 +145,8 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
     const lessons = Object.entries(chapters).map(([lessonId, lesson]) => ({ lessonId, chapters: lesson }));
     return queue(state, lessons.flatMap(getFilesToDownloadInLessonChapters));
   });
-  on(DOWNLOAD_LESSON_MEDIAS, (state, { lesson }) =>
-    queue(state, getFilesToDownloadInSingleLesson(lesson, { priority: true })),
+  on(DOWNLOAD_LESSON_MEDIAS, (state, { lesson, priority = true }) =>
+    queue(state, getFilesToDownloadInSingleLesson(lesson, { priority })),
   );
 
   on(REHYDRATE_OFFLINE_FILES, (state, { payload }) => {

@@ -6,6 +6,7 @@ import { reject, resolve } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
 import { getNextFilesToDownload } from './cache';
 import { keepFile, type Receipt, receiveFile } from './downloads';
+import { type InterruptedDownloads, interruptedDownloads } from './interruptedDownloads';
 import { whileUserStays } from './periods';
 import type { DownloadedFile, QueuedDownload } from './records';
 
@@ -16,18 +17,23 @@ const IDLE = 5000;
 const PAUSE_STEP = 250;
 const LONGEST_PAUSE = 7500;
 
-type BatchOutcome = 'stored' | 'failed' | 'idle';
+type BatchOutcome = 'stored' | 'failed' | 'resumed' | 'idle';
 
-/**
- * Downloads the next files. Those that fail are remembered, in the order of their failures, and stay queued; one that
- * the server does not have is never asked for again.
- */
+/** What one run of the process remembers from batch to batch. */
+interface Memory {
+  /** Addresses in the order of their failures. */
+  readonly failed: Set<string>;
+  readonly interrupted: InterruptedDownloads;
+}
+
+/** Downloads the next files. Those that fail stay queued; one that the server does not have is never asked for again. */
 const downloadBatch =
-  (failed: Set<string>): Thunk<Promise<BatchOutcome>> =>
+  ({ failed, interrupted }: Memory): Thunk<Promise<BatchOutcome>> =>
   (dispatch, getState) =>
     whileUserStays(async (gone) => {
       const batch = getNextFilesToDownload(getState(), BATCH, failed);
-      if (batch.length === 0) return 'idle';
+      if (batch.length === 0) return (await dispatch(interrupted.resume)) ? 'resumed' : 'idle';
+      await interrupted.begin();
 
       const receiveOne = async (wanted: QueuedDownload) => {
         const { fileUrl } = wanted;
@@ -58,16 +64,17 @@ const downloadBatch =
 /** Downloads what waits, batch after batch, for as long as anybody is subscribed. */
 export const startDownloadProcess = (): Thunk<Observable<never>> => (dispatch) =>
   defer(() => {
-    const failed = new Set<string>();
+    const memory: Memory = { failed: new Set(), interrupted: interruptedDownloads() };
     let failures = 0;
 
     const pauseAfter = (outcome: BatchOutcome): number => {
       if (outcome === 'idle') return IDLE;
+      if (outcome === 'resumed') return PAUSE_STEP;
       failures = outcome === 'failed' ? failures + 1 : 0;
       return Math.min(failures * PAUSE_STEP, LONGEST_PAUSE);
     };
 
-    return defer(() => dispatch(downloadBatch(failed))).pipe(
+    return defer(() => dispatch(downloadBatch(memory))).pipe(
       catchError((error) => {
         reportException(error);
         return of('failed' as const);

@@ -21,7 +21,8 @@ export interface FilesActions
   extends Record<Resolved<typeof FETCH_FILES>, { readonly payload: readonly DownloadedFile[] }>,
     Record<Resolved<typeof FETCH_FILE>, { readonly payload: DownloadedFile }>,
     Record<Rejected<typeof FETCH_FILE>, { readonly url: string }> {
-  [DOWNLOAD_LESSON_MEDIAS]: { readonly lesson: LessonRecord };
+  /** Before all other files, unless said otherwise. */
+  [DOWNLOAD_LESSON_MEDIAS]: { readonly lesson: LessonRecord; readonly priority?: boolean };
   /** The addresses of the removed files. */
   [REMOVE_OFFLINE_FILES]: { readonly payload: readonly string[] };
   [UPDATE_FILE_PRIORITY]: { readonly newPriority: boolean; readonly urls: readonly string[] };
