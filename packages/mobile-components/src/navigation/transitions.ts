@@ -1,5 +1,5 @@
 import { largeScreen } from '@meridane/core/context/layout';
-import type { StackNavigationOptions } from '@react-navigation/stack';
+import { CardStyleInterpolators, type StackNavigationOptions } from '@react-navigation/stack';
 import type { RouteName } from './routes';
 
 const inTime = { animation: 'timing', config: { duration: 200 } } as const;
@@ -13,7 +13,12 @@ const plain: StackNavigationOptions = {
 };
 
 const fromTheSide: StackNavigationOptions = { ...plain, animation: 'slide_from_right' };
-const fromBelow: StackNavigationOptions = { ...plain, animation: 'slide_from_bottom' };
+const fromBelow: StackNavigationOptions = {
+  ...plain,
+  animation: 'slide_from_bottom',
+  // Android's own sheet only fades in.
+  cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS,
+};
 
 /** How pages of a lesson and of a chapter follow each other. */
 export const buildTransitionConfig = (): StackNavigationOptions => (largeScreen() ? fromBelow : fromTheSide);
