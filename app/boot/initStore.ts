@@ -2,10 +2,16 @@ import { type AppStore, setStore } from '@meridane/core/state/store';
 import { configureStore } from '../state/configureStore';
 import { buildReducers } from '../state/reducers';
 import { offlineDbReduxMiddleware, sqlPersistMiddleWare, sqlReadorMiddleware } from '../state/sql/databases';
+import { keepUnsentWork } from '../state/unsentWork';
 
 /** The app's one store, which everything reaches from now on. */
 export function initStore(): AppStore {
-  const create = configureStore([offlineDbReduxMiddleware, sqlPersistMiddleWare, sqlReadorMiddleware]);
+  const create = configureStore([
+    keepUnsentWork,
+    offlineDbReduxMiddleware,
+    sqlPersistMiddleWare,
+    sqlReadorMiddleware,
+  ]);
   const store = create(buildReducers());
   setStore(store);
   return store;

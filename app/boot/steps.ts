@@ -7,6 +7,7 @@ import { initStorePersistence } from '../state/persistence/persistence';
 import { restoreOfflineFilesFromSql } from '../state/sql/databases';
 import { dispatchAllBootActions, saveAppParams } from './bootActions';
 import { loginUserIfNeeded, logoutUserIfNeeded } from './launchToken';
+import { storeSubscription } from './storeSubscription';
 
 export interface BootStep {
   /** Completes "The start failed to …" in a crash report. */
@@ -28,6 +29,7 @@ export const BOOT_STEPS: readonly BootStep[] = [
   },
   { name: 'log out for a launch token', run: (_store, params) => logoutUserIfNeeded(params) },
   { name: 'log in with a launch token', run: (_store, params) => loginUserIfNeeded(params) },
+  { name: 'report to the page around it', run: (store) => of(storeSubscription(store)) },
   {
     name: 'apply the configuration',
     run: (store, appCreationParams) => of(dispatchAllBootActions({ store, appCreationParams })),

@@ -27,7 +27,7 @@ function confirmed(activities: Activities, key: string | undefined, stored: User
 }
 
 /** Closes what is open and keeps what waits to be sent; the server's copies go. */
-function closed(activities: Activities, time: number): Activities {
+export function closed(activities: Activities, time: number): Activities {
   const kept: Record<string, UserActivityRecord> = {};
   for (const [key, activity] of Object.entries(activities)) {
     if (activity.toCreate && activity.duration) kept[key] = activity;

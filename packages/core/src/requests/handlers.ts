@@ -10,6 +10,7 @@ import type { Answer, RequestError } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { Dispatch } from '../state/store';
 import type { PreparedRequest } from './endpoint';
+import { asksToAcceptTerms, entryOf } from './refusals';
 
 export type GetState = () => RootState;
 export type Reject = (error: RequestError, response?: Answer) => void;
@@ -23,11 +24,7 @@ export type ResponseHandler = (
   response: Answer | undefined,
 ) => (reject: Reject, resolve?: Resolve) => void;
 
-const TERMS_CODE = 'MUST_AGREE_WITH_TERMS_OF_SERVICE';
 const KNOWN_FAILURES = new Set([400, 401, 402, 403, 404, 405, 409, 410, 500]);
-
-const entryOf = (body: unknown, name: string): unknown =>
-  typeof body === 'object' && body !== null ? Reflect.get(body, name) : undefined;
 
 /** Tells the app what some refusals mean for it as a whole. */
 export const errorStatusHandler: ResponseHandler = (dispatch, _getState, error, response) => () => {
@@ -35,7 +32,7 @@ export const errorStatusHandler: ResponseHandler = (dispatch, _getState, error, 
   // A refused POST may be a login with a wrong password, which ends no session.
   if (response.status === 401 && response.method !== 'POST') {
     dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } });
-  } else if (response.status === 403 && entryOf(response.body, 'code') === TERMS_CODE) {
+  } else if (asksToAcceptTerms(response)) {
     dispatch({ type: MUST_AGREE_WITH_TOS, params: entryOf(response.body, 'params') });
   } else if (response.status === 503) {
     dispatch({ type: SERVICE_TEMPORAY_UNAVAILABLE, res: response });

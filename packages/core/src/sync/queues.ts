@@ -1,8 +1,11 @@
-import type { Observable } from 'rxjs';
+import { createSelector } from 'reselect';
+import { defer, EMPTY, type Observable, tap } from 'rxjs';
+import { userActivitiesToCreate } from '../activity/selectors';
 import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
 import { commentsToCreate, discussionsToCreate } from '../discussions/selectors';
 import { sendCreateDiscussion, sendPostComment } from '../discussions/thunks';
+import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
 import { sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { archiveActiveLesson, updateActiveLessonAndSendRequest } from '../progress/thunks';
 import { revisionToSynchronisze } from '../revisions/selectors';
@@ -12,13 +15,36 @@ import type { Thunk } from '../state/store';
 import { getTipsActiveToUpdate } from '../tips/activeTips';
 import { createorUpdateTip } from '../tips/memberThunks';
 import { getTipsThatNeedToBeUpdated } from '../tips/publication';
+import type { TipsMetricAction } from '../tips/records';
 import { getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
 import { sendMarkBadgeAsRead } from '../users/badgeThunks';
 
+export const selectLessonsSharedTemp = createSelector(
+  [({ lessonsShare }: RootState) => lessonsShare?.lessonsSharedTemp],
+  (queued): readonly LessonShareRecord[] => Object.values(queued ?? {}),
+);
+
+export const selectLessonSuggestionsTemp = createSelector(
+  [({ lessonsSuggestion }: RootState) => lessonsSuggestion?.lessonsSuggestionTemp],
+  (queued): readonly LessonSuggestionRecord[] => Object.values(queued ?? {}),
+);
+
+type Send = Thunk<Observable<unknown>>;
+
 /** What sends each record that waits in a queue, in the queue's order. */
-type Queue = (state: RootState) => readonly Thunk<Observable<unknown>>[];
+type Queue = (state: RootState) => readonly Send[];
+
+/** Changes of one mood only make sense in their order: those after one that failed wait with it. */
+function moodSends(actions: readonly TipsMetricAction[]): readonly Send[] {
+  const failed = new Set<string>();
+  return actions.map((action) => (dispatch) => {
+    const sent = dispatch(handleTipsMetricsAction(action));
+    const { tipsId } = action;
+    return defer(() => (failed.has(tipsId) ? EMPTY : sent.pipe(tap({ error: () => failed.add(tipsId) }))));
+  });
+}
 
 /** All that a learner makes on the device waits in one of these until the server has it. */
 export const QUEUES: readonly Queue[] = [
@@ -28,16 +54,16 @@ export const QUEUES: readonly Queue[] = [
   ({ battles }) => Object.values(battles.tempBattles).map(sendCreateBattle),
   (state) => Object.values(getTipsActiveToUpdate(state)).map(sendCreateOrUpdateActiveTips),
   ({ battles }) => Object.values(battles.battleActiveLessonUpdates).map(sendUpdateBattle),
-  ({ userActivity }) =>
-    Object.values(userActivity.userActivities)
-      .filter(({ toCreate, duration }) => toCreate && duration)
+  (state) =>
+    userActivitiesToCreate(state)
+      .filter(({ duration = 0 }) => duration > 0)
       .map(createUserActivity),
   (state) => discussionsToCreate(state).map(sendCreateDiscussion),
   (state) =>
     commentsToCreate(state).map(({ _discussionId, ...comment }) => sendPostComment(_discussionId, comment)),
-  (state) => getTipsMetricsActionsList(state).map(handleTipsMetricsAction),
-  ({ lessonsShare }) => Object.values(lessonsShare.lessonsSharedTemp).map(sendLessonShared),
-  ({ lessonsSuggestion }) => Object.values(lessonsSuggestion.lessonsSuggestionTemp).map(sendLessonSuggestion),
+  (state) => moodSends(getTipsMetricsActionsList(state)),
+  (state) => selectLessonsSharedTemp(state).map(sendLessonShared),
+  (state) => selectLessonSuggestionsTemp(state).map(sendLessonSuggestion),
   (state) => revisionToSynchronisze(state).map(sendRevisionSession),
   (state) => badgesToMarkAsRead(state).map(sendMarkBadgeAsRead),
 ];

@@ -1,3 +1,4 @@
+import { reportException, reportMessage } from '@meridane/platform/crashReporting';
 import {
   catchError,
   concat,
@@ -8,32 +9,109 @@ import {
   repeat,
   retry,
   type Subscription,
+  tap,
+  throwError,
 } from 'rxjs';
-import type { Thunk } from '../state/store';
+import { now } from '../common/clock';
+import { formatDate } from '../i18n/dates';
+import { isDefiniteRefusal } from '../requests/refusals';
+import type { RequestError } from '../state/lifecycle';
+import type { Dispatch, Thunk } from '../state/store';
 import { QUEUES } from './queues';
 
 /** Between the end of a pass and the start of the next, in milliseconds. */
 const PAUSE = 3000;
 
-let loop: Subscription | undefined;
+// What is known of the passes since the app was started, in milliseconds
 
-/**
- * One pass: sends what waits, each queue in its own order. The first record that the server does not take ends its
- * queue's turn; it waits there for the next pass.
- */
-export const syncTempData = (): Thunk<Observable<unknown>> => (dispatch, getState) =>
-  defer(() => {
-    const queues = QUEUES.map((queue) => queue(getState()).map((send) => dispatch(send)));
-    return merge(...queues.map((sent) => concat(...sent).pipe(catchError(() => EMPTY))));
+let lastPass: number | undefined;
+let lastNeed: number | undefined;
+let lastSuccess: number | undefined;
+let lastError: unknown;
+
+const timeText = (time: number | undefined): string =>
+  time === undefined ? 'No synchronisation date' : formatDate(time, 'LTS');
+
+/** When a pass last began. */
+export const getLastSyncDate = (): string => timeText(lastPass);
+/** When a pass last found something to send. */
+export const getLastNeedSyncDate = (): string => timeText(lastNeed);
+/** When the server last confirmed something. */
+export const getLastSuccessSyncDate = (): string => timeText(lastSuccess);
+export const getLastSyncError = (): unknown => lastError;
+
+type Sent = Observable<unknown>;
+
+const isRequestError = (error: unknown): error is RequestError =>
+  typeof error === 'object' && error !== null && Reflect.get(error, 'isNetworkError') === true;
+
+function note(error: unknown): void {
+  lastError = error;
+  if (isRequestError(error)) return;
+  reportMessage('Exception caught in polling');
+  reportException(error);
+}
+
+/** What the server has refused stays where it is; what waits behind it must not wait for ever. */
+function passOver(error: unknown): Observable<never> {
+  if (!isRequestError(error) || !isDefiniteRefusal(error)) throw error;
+  note(error);
+  return EMPTY;
+}
+
+/** Sends one record after the other, until one doesn't get through. */
+const sendInOrder = (queue: readonly Sent[]): Sent =>
+  concat(...queue.map((sent) => sent.pipe(catchError(passOver)))).pipe(
+    catchError((error) => {
+      note(error);
+      return EMPTY;
+    }),
+  );
+
+/** A fault of our own fails when its queue's turn comes, and disturbs no other queue. */
+function attempt(dispatch: Dispatch, send: Thunk<Sent>): Sent {
+  try {
+    return dispatch(send);
+  } catch (error) {
+    return throwError(() => error);
+  }
+}
+
+/** Prepares the sending of all that waits, queue by queue; nothing goes out before someone subscribes. */
+export const getSynchronisationActions = (): Thunk<readonly (readonly Sent[])[]> => (dispatch, getState) =>
+  QUEUES.map((queue) => {
+    try {
+      return queue(getState()).map((send) => attempt(dispatch, send));
+    } catch (error) {
+      return [throwError(() => error)];
+    }
   });
 
-/** Sends, pass after pass, until it is stopped. */
-export const startSynchronisation = (): Thunk => (dispatch) => {
+/** One pass: sends what waits at its start, all queues side by side. It never fails. */
+export const syncTempData = (): Thunk<Sent> => (dispatch) =>
+  defer(() => {
+    lastPass = now();
+    const queues = dispatch(getSynchronisationActions()).filter(({ length }) => length > 0);
+    if (queues.length === 0) return EMPTY;
+    lastNeed = now();
+    return merge(...queues.map(sendInOrder)).pipe(
+      tap(() => {
+        lastSuccess = now();
+      }),
+    );
+  });
+
+let loop: Subscription | undefined;
+
+/** Sends, pass after pass, until it is stopped; does nothing while it runs. */
+export const startSynchronisation = (): Thunk<Subscription> => (dispatch) => {
   loop ??= dispatch(syncTempData())
     .pipe(repeat({ delay: PAUSE }), retry({ delay: PAUSE }))
     .subscribe();
+  return loop;
 };
 
+/** What is on its way stays in its queue, whatever the server answers. */
 export const stopSynchronisation = (): Thunk => () => {
   loop?.unsubscribe();
   loop = undefined;
