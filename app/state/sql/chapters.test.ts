@@ -45,6 +45,21 @@ it('brings chapters back after a restart: ten lessons at first, then each when i
   expect(Object.keys(lessonsChapters.displayedLessons)).toEqual([...ids.slice(0, 10), ids[11]]);
 });
 
+it('brings back a hundred lessons in a few steps', async () => {
+  const database = openDatabase('many');
+  const ids = Array.from({ length: 100 }, (_, i) => `lesson ${i}`);
+  start(database).dispatch({
+    type: PERSIST_CHAPTERS,
+    chapters: Object.fromEntries(ids.map((id) => [id, lessonOf(id)])),
+  });
+  const store = start(database);
+  const versions = new Set<object>();
+  store.subscribe(() => versions.add(store.getState().lessonsChapters.chapters));
+  for (const lessonId of ids) store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId });
+  await vi.waitFor(() => expect(Object.keys(store.getState().lessonsChapters.chapters)).toEqual(ids));
+  expect(versions.size).toBeLessThan(5);
+});
+
 it('passes over a row that can not be read', async () => {
   const database = openDatabase('broken');
   const store = start(database);

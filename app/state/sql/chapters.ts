@@ -34,9 +34,31 @@ export const writeChapters = (database: Database): Middleware =>
     });
   });
 
+/** Lessons whose chapters are brought into the state together. */
+const LESSONS_AT_ONCE = 50;
+
 /** Reads chapters back when a lesson is shown, and forgets them all at the logout. */
-export const readChapters = (database: Database): Middleware =>
-  afterReducers((on) => {
+export const readChapters = (database: Database): Middleware => {
+  const asked: string[] = [];
+  /** A memorize session asks for all that was ever achieved: one after the other, that would take minutes. */
+  function readAsked(store: StoreAccess): void {
+    const reading = database.transaction(async (execute) => {
+      const lessonIds = asked.splice(0, LESSONS_AT_ONCE);
+      if (asked.length > 0) readAsked(store);
+      const rows: SqlRow[] = [];
+      for (const lessonId of lessonIds) {
+        rows.push(...(await execute('SELECT * from Chapters WHERE id = ?', [lessonId])));
+      }
+      return rows;
+    });
+    // Whoever asks again gets another try.
+    reading.catch(() => asked.splice(0));
+    readInto(store, reading, (lessonIds) => {
+      for (const lessonId of lessonIds) store.dispatch({ type: SAVE_LESSON_DISPLAYED, lessonId });
+    });
+  }
+
+  return afterReducers((on) => {
     on(PULL_INITIAL_LESSON_FROM_DB, (_, store) => {
       const read = async (execute: Execute) => {
         await execute(CREATE);
@@ -49,10 +71,8 @@ export const readChapters = (database: Database): Middleware =>
     });
     on(PULL_LESSONS_FROM_DB, ({ lessonId }, store) => {
       if (Object.hasOwn(store.getState().lessonsChapters.displayedLessons, lessonId)) return;
-      const read = (execute: Execute) => execute('SELECT * from Chapters WHERE id = ?', [lessonId]);
-      readInto(store, database.transaction(read), (lessonIds) => {
-        if (lessonIds.length > 0) store.dispatch({ type: SAVE_LESSON_DISPLAYED, lessonId });
-      });
+      asked.push(lessonId);
+      if (asked.length === 1) readAsked(store);
     });
     on(LOGOUT, () => {
       const empty = async (execute: Execute) => {
@@ -62,6 +82,7 @@ export const readChapters = (database: Database): Middleware =>
       database.transaction(empty).catch(() => undefined);
     });
   });
+};
 
 /** Brings what was read into the state; a failed read changes nothing. */
 function readInto(

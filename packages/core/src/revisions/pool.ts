@@ -39,15 +39,27 @@ interface Learnt {
   readonly lessonsChapters: ById<StoredChapters>;
 }
 
+type Questions = readonly (readonly [id: string, question: PoolQuestion])[];
+
+/** Remembered for each lesson: chapters come back from the device a few lessons at a time. */
+const questionsOf = memo(
+  (lesson: LessonWithCategory, stored: StoredChapters | undefined): Questions =>
+    orderChapters(stored).flatMap((chapter) =>
+      [chapter.entryQuizz, chapter.quizz].flatMap((quiz) =>
+        (quiz?.questions ?? []).flatMap((question) =>
+          question._id && !isQuestionNeutral(question)
+            ? [[question._id, { ...question, lesson, chapter }] as const]
+            : [],
+        ),
+      ),
+    ),
+);
+
 const collect = memo(
   (lessonsAchieved: Learnt['lessonsAchieved'], lessonsChapters: Learnt['lessonsChapters']) => {
     const pool: Record<string, PoolQuestion> = {};
     for (const lesson of Object.values(lessonsAchieved))
-      for (const chapter of orderChapters(lessonsChapters[lesson._id]))
-        for (const quiz of [chapter.entryQuizz, chapter.quizz])
-          for (const question of quiz?.questions ?? [])
-            if (question._id && !isQuestionNeutral(question))
-              pool[question._id] = { ...question, lesson, chapter };
+      for (const [id, question] of questionsOf(lesson, lessonsChapters[lesson._id])) pool[id] = question;
     return pool;
   },
 );
