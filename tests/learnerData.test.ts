@@ -3,7 +3,7 @@ import { openApp } from './openApp';
 
 test('what the login has brought is there without a network, and later only changes are fetched', async () => {
   const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
-  const home = page.getByRole('tab', { name: 'Content' });
+  const home = page.getByRole('tab', { name: 'For me' });
   await home.waitFor();
   await expect
     .poll(() => server.received('GET /user/managed-user-groups/300/1'), { timeout: 15_000 })

@@ -19,7 +19,7 @@ const storedTexts = () => {
 
 test('a killed app comes back as it was, and keeps no token in the clear', async () => {
   const { page, server, goOffline, restart } = await openApp({ as: 'learner' });
-  const home = page.getByRole('tab', { name: 'Content' });
+  const home = page.getByRole('tab', { name: 'For me' });
   await home.waitFor();
   const state = async () => (await page.evaluate(storedTexts))['persist-root'] ?? '';
   await expect.poll(state).toContain('"userProfile"');

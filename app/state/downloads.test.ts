@@ -186,7 +186,7 @@ test.each([
   end();
   if (comes === 'later') {
     await until(() => expect(contentOf(logo)).not.toBeNull());
-    expect(await contentOf(logo)).toHaveLength(9019);
+    expect(await contentOf(logo)).toHaveLength(10586);
   } else {
     await run(fetchAll());
     expect(queued()).toEqual([]);
@@ -257,5 +257,5 @@ test('a logout leaves nothing, not even of a download on its way; the next user 
   await run(fetchAll());
   startDownloads();
   await untilAllIsThere();
-  expect(await contentOf(media('pictures/logo.png'))).toHaveLength(9019);
+  expect(await contentOf(media('pictures/logo.png'))).toHaveLength(10586);
 });

@@ -128,20 +128,12 @@ const sheet = (content: string): Drawing => ({ width: 960, height: 600, content 
 
 export const drawings: Readonly<Record<string, Drawing>> = {
   logo: {
-    width: 640,
-    height: 200,
+    width: 530,
+    height: 150,
     content:
-      leaf(70, 150, -32, 74, WHITE) +
-      leaf(74, 152, 28, 88, ORANGE) +
-      label('Orlanta', 140, 142, 108, WHITE, 'start'),
-  },
-  'logo-dark': {
-    width: 640,
-    height: 200,
-    content:
-      leaf(70, 150, -32, 74, BLUE) +
-      leaf(74, 152, 28, 88, ORANGE) +
-      label('Orlanta', 140, 142, 108, INK, 'start'),
+      leaf(70, 130, -32, 74, BLUE) +
+      leaf(74, 132, 28, 88, ORANGE) +
+      label('Orlanta', 140, 122, 108, INK, 'start'),
   },
   shop: sheet(
     scene(

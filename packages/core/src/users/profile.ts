@@ -24,6 +24,8 @@ export interface UserProfileRecord {
   readonly login?: string;
   readonly email?: string;
   readonly alias?: string;
+  /** Some answers have the name and the address only in here. */
+  readonly profile?: { readonly alias?: string; readonly email?: string };
   readonly firstname?: string;
   readonly lastname?: string;
   readonly firstName?: string;

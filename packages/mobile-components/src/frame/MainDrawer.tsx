@@ -1,25 +1,29 @@
 import { isIos } from '@meridane/platform/device';
 import { getWindowDimensions } from '@meridane/platform/window';
-import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
+import {
+  createDrawerNavigator,
+  type DrawerContentComponentProps,
+  useDrawerStatus,
+} from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ReactElement, useEffect, useState } from 'react';
 import { useAppSelector } from '../components/state/hooks';
 import { openMenu } from '../navigation/navigationService';
 import { LoggedArea } from './LoggedArea';
-import { SideMenu } from './SideMenu';
+import { SideMenu } from './menu/SideMenu';
 
 const Drawer = createDrawerNavigator();
 
 const width = Math.min(400, Math.max((getWindowDimensions().width * 2) / 3, 301));
 
 /** While the menu is to stay open, every closing opens it again. */
-function Menu() {
+function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   const mustStayOpen = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
   const status = useDrawerStatus();
   useEffect(() => {
     if (mustStayOpen && status === 'closed') openMenu();
   }, [mustStayOpen, status]);
-  return <SideMenu />;
+  return <SideMenu focusedPage={state.routes[state.index]?.name} />;
 }
 
 interface MainDrawerProps {
@@ -31,15 +35,16 @@ interface MainDrawerProps {
 export function MainDrawer({ children }: MainDrawerProps) {
   const refreshKey = useAppSelector(({ appContextNatif }) => appContextNatif.forceRefreshKey);
   const isLocked = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
-  const [shownKey, setShownKey] = useState(refreshKey);
+  const [shownKey, setShownKey] = useState<number | null | undefined>(null);
   useEffect(() => setShownKey(refreshKey), [refreshKey]);
-  // One drawing without pages makes the navigators forget what was open: the new ones start at the home page.
+  // One drawing without pages makes the navigators forget what was open: the new ones start at the home page. At the
+  // start it lets the navigation library listen to the back button before the area does, which is then asked first.
   if (shownKey !== refreshKey) return null;
 
   return (
     <LoggedArea key={refreshKey}>
       <Drawer.Navigator
-        drawerContent={() => <Menu />}
+        drawerContent={({ state }) => <Menu state={state} />}
         screenOptions={({ route }) => ({
           headerShown: false,
           drawerType: 'slide',

@@ -1,24 +1,30 @@
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '../components/buttons/ActionButton';
+import { MenuOrBackHeader } from '../components/headers/MenuOrBackHeader';
+import { useTranslation } from '../components/i18n/useTranslation';
 import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
-import { useAppDispatch } from '../components/state/hooks';
-import { goBack, openMenu } from '../navigation/actions';
+import type { RouteName } from '../navigation/routes';
+import { MENU_PAGES } from './menu/menuPages';
 
-/** A page whose screen is still to come, with the two ways to leave it. */
-export function PagePlaceholder({ title }: { readonly title: string }) {
-  const dispatch = useAppDispatch();
+interface PagePlaceholderProps {
+  readonly name: RouteName;
+  readonly params?: object;
+}
+
+const isHomeTab = (name: RouteName): boolean => name === 'Content' || name === 'Flux' || name === 'Explore';
+
+/** A page whose screen is still to come. */
+export function PagePlaceholder({ name, params = {} }: PagePlaceholderProps) {
+  const t = useTranslation();
+  const entry = [...MENU_PAGES.values()].find(({ route }) => route === name);
+  const title = entry ? t(entry.label) : name;
   return (
     <View style={styles.page}>
+      {!isHomeTab(name) && (
+        <MenuOrBackHeader title={title} showMenuButton={'fromMenu' in params && params.fromMenu === true} />
+      )}
       <ScreenPlaceholder title={title} />
-      <View style={styles.buttons}>
-        <ActionButton text="Back" onPress={() => dispatch(goBack())} />
-        <ActionButton text="Menu" onPress={() => dispatch(openMenu())} />
-      </View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  buttons: { position: 'absolute', top: 10, left: 10, right: 10, flexDirection: 'row', gap: 10 },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

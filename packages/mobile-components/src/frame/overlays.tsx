@@ -1,8 +1,9 @@
 import type { ComponentType } from 'react';
+import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { InAppNotificationHost } from './InAppNotificationHost';
 
 /**
  * What can lie over all pages of the logged-in area, later ones above earlier ones. Each draws nothing while it has
  * nothing to show.
  */
-export const OVERLAYS: readonly ComponentType[] = [InAppNotificationHost];
+export const OVERLAYS: readonly ComponentType[] = [InAppNotificationHost, DownloadProgressBanner];

@@ -5,16 +5,20 @@ import { type Navigator, navigatorOf, ROOT, routeNames } from '../navigation/nav
 import type { RouteName, RouteParams } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
 import { buildTransitionConfig, buildTransitionConfigCustom, crossFade } from '../navigation/transitions';
-import { MainDrawer } from './MainDrawer';
+import { CONTAINERS } from './containers';
 import { PagePlaceholder } from './PagePlaceholder';
 import { SCREENS } from './screens';
 
 const Stack = createStackNavigator<RouteParams>();
 const Tabs = createMaterialTopTabNavigator<RouteParams>();
 
-function navigatorComponent(navigator: Navigator): () => ReactElement {
+function navigatorComponent<K extends RouteName>(
+  name: K,
+  navigator: Navigator,
+): ComponentType<ScreenProps<K>> {
   const pages = pagesOf(navigator);
-  if (navigator.kind === 'drawer') return () => <MainDrawer>{pages}</MainDrawer>;
+  const Container = CONTAINERS[name]?.();
+  if (Container) return (props) => <Container {...props}>{pages}</Container>;
   if (navigator.kind === 'tabs') return () => <Tabs.Navigator>{pages}</Tabs.Navigator>;
   return () => <Stack.Navigator>{pages}</Stack.Navigator>;
 }
@@ -23,7 +27,9 @@ function componentOf<K extends RouteName>(name: K, parent: Navigator): Component
   const screen = SCREENS[name];
   if (screen) return screen();
   const inner = navigatorOf(name, parent);
-  return inner ? navigatorComponent(inner) : () => <PagePlaceholder title={name} />;
+  return inner
+    ? navigatorComponent(name, inner)
+    : ({ route }) => <PagePlaceholder name={name} params={route.params} />;
 }
 
 function transitionOf(name: RouteName, parent: Navigator): StackNavigationOptions {

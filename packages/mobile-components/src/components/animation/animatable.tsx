@@ -1,0 +1,94 @@
+import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { Text as PlainText } from '../text/Text';
+import { hasNativeDriver } from './driver';
+import { useAnimationValue } from './instanceValues';
+
+/** Where content is while it is hidden: it comes from there, or goes there. */
+interface Hidden {
+  readonly fades?: boolean;
+  readonly x?: number;
+  readonly y?: number;
+}
+
+const ENTRIES = {
+  fadeIn: { fades: true },
+  slideInDown: { y: -100 },
+  fadeInUp: { fades: true, y: 30 },
+  fadeInDown: { fades: true, y: -30 },
+  fadeInLeft: { fades: true, x: -30 },
+} as const satisfies Record<string, Hidden>;
+
+const EXITS = {
+  fadeOut: { fades: true },
+  fadeOutDown: { fades: true, y: 30 },
+  fadeOutUp: { fades: true, y: -30 },
+  fadeOutLeft: { fades: true, x: -30 },
+} as const satisfies Record<string, Hidden>;
+
+export interface AnimatableProps {
+  readonly mounted: boolean;
+  /** How the content comes, and for how many milliseconds. */
+  readonly animation?: keyof typeof ENTRIES;
+  readonly duration?: number;
+  /** Milliseconds before it comes. */
+  readonly delay?: number;
+  /** How it goes; it is gone from the tree afterwards. */
+  readonly unmountAnimation?: keyof typeof EXITS;
+  readonly unmountDuration?: number;
+  readonly useNativeDriver?: boolean;
+}
+
+function lookOf(shown: Animated.Value, { fades = false, x = 0, y = 0 }: Hidden) {
+  const between = (hidden: number, visible: number) =>
+    shown.interpolate({ inputRange: [0, 1], outputRange: [hidden, visible] });
+  return {
+    opacity: fades ? shown : 1,
+    transform: [{ translateX: between(x, 0) }, { translateY: between(y, 0) }],
+  };
+}
+
+/** Lets a view enter when `mounted` turns true, and leave before it is unmounted. */
+export function animatableUnmountable<P extends { readonly style?: unknown }>(Animatable: ComponentType<P>) {
+  return function Unmountable({
+    mounted,
+    animation = 'fadeIn',
+    duration = 375,
+    delay = 0,
+    unmountAnimation = 'fadeOut',
+    unmountDuration = duration,
+    useNativeDriver = true,
+    ...props
+  }: P & AnimatableProps) {
+    const shown = useAnimationValue(0);
+    const [isPresent, setPresent] = useState(mounted);
+    if (mounted && !isPresent) setPresent(true);
+
+    // Only `mounted` starts a move.
+    useEffect(() => {
+      const move = Animated.timing(shown, {
+        toValue: mounted ? 1 : 0,
+        duration: mounted ? duration : unmountDuration,
+        delay: mounted ? delay : 0,
+        easing: Easing.inOut(Easing.ease),
+        useNativeDriver: useNativeDriver && hasNativeDriver,
+      });
+      move.start(({ finished }) => {
+        if (finished && !mounted) setPresent(false);
+      });
+      return () => move.stop();
+    }, [mounted]);
+
+    if (!isPresent) return null;
+    const look = lookOf(shown, mounted ? ENTRIES[animation] : EXITS[unmountAnimation]);
+    // Without the fields above these are the component's own, which the compiler can't subtract.
+    const own = props as unknown as P;
+    return <Animatable {...own} style={[own.style, look]} />;
+  };
+}
+
+export const View = animatableUnmountable<ComponentProps<typeof Animated.View>>(Animated.View);
+export const Image = animatableUnmountable<ComponentProps<typeof Animated.Image>>(Animated.Image);
+
+const AnimatedText = Animated.createAnimatedComponent(PlainText);
+export const Text = animatableUnmountable<ComponentProps<typeof AnimatedText>>(AnimatedText);

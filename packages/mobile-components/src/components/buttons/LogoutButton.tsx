@@ -1,0 +1,19 @@
+import { logout } from '@meridane/core/context/actionsLogout';
+import { useTranslation } from '../i18n/useTranslation';
+import { useAppDispatch } from '../state/hooks';
+import { ActionButton, type ActionButtonProps } from './ActionButton';
+
+/** Ends the session; its looks can be replaced one by one. */
+export function LogoutButton(props: ActionButtonProps) {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  return (
+    <ActionButton
+      text={t('global-user:parameters.disconnect')}
+      bgColor="#BC3325"
+      textColor="white"
+      onPress={() => dispatch(logout())}
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,61 @@
+import { getDownloadFilesProgress } from '@meridane/core/offline/cache';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { useDesign } from '../design/useDesign';
+import { useTranslation } from '../i18n/useTranslation';
+import { CloseIcon } from '../icons/CloseIcon';
+import { ThinProgressBar } from '../progress/ThinProgressBar';
+import { useAppSelector } from '../state/hooks';
+import { Text } from '../text/Text';
+
+/** Says how far the downloads have got; once closed, it stays away while they go on. */
+export function DownloadProgressBanner() {
+  const t = useTranslation();
+  const design = useDesign();
+  const progress = useAppSelector(getDownloadFilesProgress);
+  const [isClosed, setClosed] = useState(false);
+  // Before anything is counted there is no number.
+  if (isClosed || !Number.isFinite(progress) || progress >= 100) return null;
+  return (
+    <View style={[styles.banner, { backgroundColor: design.mainColor }]}>
+      <View style={styles.side} />
+      <View style={styles.progress}>
+        <Text numberOfLines={1} style={[styles.text, { color: design.mainColorText }]}>
+          {t('global-user:downloadInProgress')}
+        </Text>
+        <ThinProgressBar
+          progress={progress}
+          barColor={design.secondaryColor}
+          containerStyle={[styles.bar, { backgroundColor: design.secondaryColorText }]}
+        />
+      </View>
+      <OpacityTouchable
+        accessibilityLabel={t('global-user:close')}
+        onPress={() => setClosed(true)}
+        style={styles.side}
+      >
+        <CloseIcon fill="white" style={styles.close} />
+      </OpacityTouchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 40,
+    zIndex: 200,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  side: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  progress: { flexShrink: 1, alignItems: 'center', gap: 5 },
+  text: { fontSize: 10 },
+  bar: { width: 200, height: 5 },
+  close: { width: 14, height: 14 },
+});

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HeaderBar } from '../layout/HeaderBar';
+import { Text } from '../text/Text';
+
+interface PageHeaderProps {
+  readonly title: string;
+  /** The way out of the page. */
+  readonly button: ReactNode;
+}
+
+/** The button of a page and its title, which stands in the middle of the screen. */
+export const PageHeader = ({ title, button }: PageHeaderProps) => (
+  <HeaderBar>
+    <View style={styles.side}>{button}</View>
+    <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+      {title}
+    </Text>
+    <View style={styles.side} />
+  </HeaderBar>
+);
+
+const styles = StyleSheet.create({
+  side: { width: 60 },
+  title: { flex: 1, textAlign: 'center', fontSize: 18, letterSpacing: -0.25, color: '#232323' },
+});

@@ -1,0 +1,80 @@
+import { alpha } from '@meridane/core/design/colors';
+import { isSharedDevice } from '@meridane/core/design/devicePolicy';
+import type { Design } from '@meridane/core/design/records';
+import type { UserProfileRecord } from '@meridane/core/users/profile';
+import { StyleSheet, View } from 'react-native';
+import { AvatarProgressCircle } from '../../components/avatars/AvatarProgressCircle';
+import { LogoutButton } from '../../components/buttons/LogoutButton';
+import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { ELEVATION_STYLES } from '../../components/elevation/elevation';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { Text } from '../../components/text/Text';
+import { goToDrawerPage } from '../../navigation/actions';
+import { HeaderPattern } from './HeaderPattern';
+
+/** Shown otherwise, or pictures that are no text. */
+const NOT_LISTED = new Set(['alias', 'img', 'thumbnail_url', 'thumbnail_url_base64']);
+
+const listedFields = ({ fields = {} }: UserProfileRecord): readonly (readonly [string, string])[] =>
+  Object.entries(fields).flatMap(([name, value]) => (value && !NOT_LISTED.has(name) ? [[name, value]] : []));
+
+interface SideMenuHeaderProps {
+  readonly design: Pick<Design, 'mainColor' | 'mainColorText'>;
+}
+
+/** Who is logged in, and how far from the next level; it leads to the user's progress. */
+export function SideMenuHeader({ design: { mainColor, mainColorText } }: SideMenuHeaderProps) {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(({ userProfile }) => userProfile);
+  const isShared = useAppSelector(isSharedDevice);
+  const fields = listedFields(profile);
+  const alias = profile.alias || profile.profile?.alias;
+  const email = profile.email || profile.profile?.email;
+  const color = { color: mainColorText };
+  return (
+    <View style={[styles.panel, { backgroundColor: mainColor }]}>
+      <HeaderPattern color={mainColorText} />
+      <OpacityTouchable
+        onPress={() => dispatch(goToDrawerPage('Progression', { fromMenu: true }))}
+        testID="menu.header"
+      >
+        <View style={styles.person}>
+          <AvatarProgressCircle
+            size={76}
+            tintColor={mainColorText}
+            backgroundColor={alpha(mainColorText, 0.35)}
+            pointsTextColor={mainColor}
+          />
+          <View style={styles.fields}>
+            {fields.map(([name, value]) => (
+              <Text key={name} numberOfLines={1} style={[styles.field, color]}>
+                {value}
+              </Text>
+            ))}
+          </View>
+        </View>
+        {!!alias && (
+          <Text numberOfLines={1} style={[styles.alias, color]}>
+            {alias}
+          </Text>
+        )}
+        {!!email && (
+          <Text numberOfLines={1} style={[styles.email, color]}>
+            {email}
+          </Text>
+        )}
+      </OpacityTouchable>
+      {isShared && <LogoutButton bgColor={mainColorText} textColor={mainColor} btnStyle={styles.logout} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { padding: 18, overflow: 'hidden', zIndex: 1, ...ELEVATION_STYLES.lvl3 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  fields: { maxWidth: '55%', gap: 3 },
+  field: { fontSize: 13 },
+  alias: { marginTop: 10, fontSize: 18, fontWeight: 'bold' },
+  email: { marginTop: 2, fontSize: 13 },
+  logout: { marginTop: 14, alignSelf: 'flex-start' },
+});

@@ -1,0 +1,84 @@
+import { getLogo } from '@meridane/core/design/design';
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useDesign } from '../../components/design/useDesign';
+import {
+  DESKTOP_CONTAINER_MAX_WIDTH,
+  SIDEBAR_MAX_WIDTH,
+  SIDEBAR_MIN_WIDTH,
+} from '../../components/frames/sidebar';
+import { MenuButton } from '../../components/headers/MenuButton';
+import { HeaderBar } from '../../components/layout/HeaderBar';
+import { MemberLogo } from '../../components/pictures/MemberLogo';
+import { useAppSelector } from '../../components/state/hooks';
+import { HomeSearchBox } from './HomeSearchBox';
+import { HomeTabBar } from './HomeTabBar';
+import type { HomeTab } from './homeTabs';
+
+interface HomeHeaderLargeProps {
+  readonly focusedTab: HomeTab;
+  readonly onChoose: (tab: HomeTab) => void;
+}
+
+const LOGO_HEIGHT = 32;
+
+/** As wide as the logo's own shape asks for; 0 until that is known. */
+function useLogoWidth(): number {
+  const logo = useAppSelector(getLogo);
+  const [width, setWidth] = useState(0);
+  useEffect(() => {
+    if (!logo) return;
+    Image.getSize(
+      logo,
+      (naturalWidth, naturalHeight) => setWidth((naturalWidth / naturalHeight) * LOGO_HEIGHT),
+      () => setWidth(0),
+    );
+  }, [logo]);
+  return width;
+}
+
+/** The home header of desktops: its two parts line up with the columns below. */
+export function HomeHeaderLarge({ focusedTab, onChoose }: HomeHeaderLargeProps) {
+  const design = useDesign();
+  const width = useLogoWidth();
+  return (
+    <HeaderBar>
+      <View style={styles.left}>
+        <MenuButton design={design} style={styles.menu} pastilleStyle={styles.count} />
+        <View style={{ width, height: LOGO_HEIGHT }}>
+          <MemberLogo />
+        </View>
+      </View>
+      <View style={styles.right}>
+        <View style={styles.row}>
+          <HomeTabBar focusedTab={focusedTab} isLarge onChoose={onChoose} style={styles.tabs} />
+          <HomeSearchBox design={design} containerStyle={styles.search} />
+        </View>
+      </View>
+    </HeaderBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  left: {
+    width: SIDEBAR_MAX_WIDTH,
+    minWidth: SIDEBAR_MIN_WIDTH,
+    maxWidth: SIDEBAR_MAX_WIDTH,
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  menu: { width: 65, paddingLeft: 20 },
+  count: { top: 4, right: 17 },
+  right: { flex: 1, height: '100%', alignItems: 'center' },
+  row: {
+    flex: 1,
+    width: '100%',
+    maxWidth: DESKTOP_CONTAINER_MAX_WIDTH,
+    paddingRight: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  tabs: { flexShrink: 1 },
+  search: { marginLeft: 'auto' },
+});

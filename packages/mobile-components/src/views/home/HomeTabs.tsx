@@ -1,0 +1,95 @@
+import { isDesktop } from '@meridane/core/context/layout';
+import { isFluxEnabled } from '@meridane/core/design/switches';
+import {
+  createMaterialTopTabNavigator,
+  type MaterialTopTabNavigationOptions,
+} from '@react-navigation/material-top-tabs';
+import { useIsFocused } from '@react-navigation/native';
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAnimationValue } from '../../components/animation/instanceValues';
+import { useDesign } from '../../components/design/useDesign';
+import { SidebarLayout } from '../../components/frames/SidebarLayout';
+import { ScreenPlaceholder } from '../../components/placeholder/ScreenPlaceholder';
+import { useAppSelector } from '../../components/state/hooks';
+import { navigate } from '../../navigation/navigationService';
+import type { RouteParams } from '../../navigation/routes';
+import { HomeHeader } from './HomeHeader';
+import { HomeHeaderLarge } from './HomeHeaderLarge';
+import { HomeScroll } from './homeScroll';
+import { getUsableHomeTabsList, HOME_TABS, type HomeTab } from './homeTabs';
+import { IntroductionTrackGate } from './IntroductionTrackGate';
+import { useTimelinePoll } from './useTimelinePoll';
+
+const Tabs = createMaterialTopTabNavigator<RouteParams>();
+
+const OPTIONS: MaterialTopTabNavigationOptions = {
+  lazy: true,
+  swipeEnabled: false,
+  animationEnabled: false,
+};
+
+/** What stands beside each tab on a desktop. */
+const SIDEBARS: Readonly<Record<HomeTab, string>> = {
+  Content: 'HomeSidebar',
+  Flux: 'FluxSidebar',
+  Explore: 'CatalogFiltersSidebar',
+};
+
+interface HomeLayoutProps {
+  readonly focusedTab: HomeTab;
+  readonly children: ReactNode;
+}
+
+/** The tabs stay mounted when the window changes from one layout to the other. */
+function HomeLayout({ focusedTab, children }: HomeLayoutProps) {
+  const design = useDesign();
+  const hasColumns = useAppSelector(isDesktop);
+  const scroll = useAnimationValue(0);
+  const header = { focusedTab, onChoose: (tab: HomeTab) => navigate(tab) };
+  return (
+    <HomeScroll value={hasColumns ? undefined : scroll}>
+      <View style={styles.home}>
+        {hasColumns && <HomeHeaderLarge {...header} />}
+        <SidebarLayout
+          design={design}
+          hasColumns={hasColumns}
+          renderSidebar={() => <ScreenPlaceholder title={SIDEBARS[focusedTab]} />}
+        >
+          {children}
+        </SidebarLayout>
+        {!hasColumns && <HomeHeader {...header} />}
+      </View>
+    </HomeScroll>
+  );
+}
+
+interface HomeTabsProps {
+  /** The pages of the tabs. */
+  readonly children: readonly ReactElement[];
+}
+
+/** The home screen: its tabs under one header, and the feed kept fresh while somebody looks. */
+export function HomeTabs({ children }: HomeTabsProps) {
+  const isFocused = useIsFocused();
+  const hasFeed = useAppSelector(isFluxEnabled);
+  useTimelinePoll(isFocused && hasFeed);
+  return (
+    <IntroductionTrackGate>
+      <Tabs.Navigator
+        initialRouteName={HOME_TABS.CONTENT}
+        tabBar={() => null}
+        screenOptions={OPTIONS}
+        layout={({ state, children: pages }) => (
+          <HomeLayout focusedTab={getUsableHomeTabsList()[state.index] ?? HOME_TABS.CONTENT}>
+            {pages}
+          </HomeLayout>
+        )}
+      >
+        {children}
+      </Tabs.Navigator>
+    </IntroductionTrackGate>
+  );
+}
+
+const styles = StyleSheet.create({ home: { flex: 1 } });
