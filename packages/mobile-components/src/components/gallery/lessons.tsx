@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { createNumberArray } from '../cards/grid';
 import { StarRating } from '../cards/StarRating';
-import { useMeasuredWidth } from '../layout/useMeasuredWidth';
 import { LessonListItem } from '../lessons/LessonListItem';
 import { LessonListSection } from '../lessons/LessonListSection';
 import { LessonSquareGrid } from '../lessons/LessonSquareGrid';
@@ -47,19 +46,18 @@ interface GridProps {
 }
 
 function Grid({ mainColor, isLoading }: GridProps) {
-  const [width, measure] = useMeasuredWidth();
+  const window = useWindowDimensions();
+  const width = Math.min(window.width, 1240) - 92;
   return (
-    <View onLayout={measure} style={{ width: '100%' }}>
-      <LessonSquareGrid
-        lessons={MANY_LESSONS}
-        isLoading={isLoading}
-        nbrOfLoadingLines={2}
-        containerWidth={width}
-        mainColor={mainColor}
-        title="Featured capsules"
-        containerStyle={{ height: 400 }}
-      />
-    </View>
+    <LessonSquareGrid
+      lessons={MANY_LESSONS}
+      isLoading={isLoading}
+      nbrOfLoadingLines={2}
+      containerWidth={width}
+      mainColor={mainColor}
+      title="Featured capsules"
+      containerStyle={{ width, height: 400 }}
+    />
   );
 }
 

@@ -15,7 +15,7 @@ import { useSteadyHandler } from '../state/useSteadyHandler';
 import { SectionTitle } from '../text/SectionTitle';
 import { LessonSquareItem } from './LessonSquareItem';
 import { LessonSquareItemLoader } from './LessonSquareItemLoader';
-import { ITEM_WIDTH } from './square';
+import { ITEM_HEIGHT, ITEM_WIDTH } from './square';
 
 interface LessonSquareGridProps {
   readonly lessons: readonly JoinedLesson[] | null | undefined;
@@ -35,6 +35,8 @@ interface LessonSquareGridProps {
 const MIN_MARGIN = 6;
 /** Cells are drawn in batches of so many. */
 const BATCH = 6;
+/** What is kept drawn, in heights of the list: two above and two below it. */
+const SCREENS = 5;
 
 /** Lessons as square cards, as many in a line as fit. */
 export function LessonSquareGrid({
@@ -73,6 +75,14 @@ export function LessonSquareGrid({
   );
 
   if (!itemNbrPerLine || nbrOfItems === 0) return null;
+
+  const lineHeight = ITEM_HEIGHT + itemMargin;
+  /** Lets the list place its lines without measuring those before them. */
+  const lineLayout = (_: unknown, index: number) => ({
+    length: lineHeight,
+    offset: lineHeight * index,
+    index,
+  });
   const header = title ? (
     <SectionTitle title={title} barColor={mainColor} containerStyle={styles.title} />
   ) : null;
@@ -81,7 +91,7 @@ export function LessonSquareGrid({
       <View style={containerStyle}>
         <View style={contentContainerStyle}>
           {header}
-          <View style={styles.cells}>
+          <View style={itemNbrPerLine > 1 && styles.cells}>
             {createNumberArray(nbrOfItems).map((itemIdx) => (
               <LessonSquareItemLoader key={itemIdx} containerStyle={marginsOf(itemIdx)} />
             ))}
@@ -98,8 +108,10 @@ export function LessonSquareGrid({
       renderItem={renderItem}
       keyExtractor={keyOf}
       numColumns={itemNbrPerLine}
+      getItemLayout={lineLayout}
       initialNumToRender={BATCH}
       maxToRenderPerBatch={BATCH}
+      windowSize={SCREENS}
       ListHeaderComponent={header}
       scrollEnabled={scrollEnabled}
       style={containerStyle}

@@ -79,14 +79,23 @@ export const LessonStatusCircle = memo(function LessonStatusCircle({
 
   const fontSize = Math.max(6, 4 + 0.13 * size);
   const fill = { height: (size * status.progress) / FULL, backgroundColor: alpha(mainColor, 0.6) };
+  // The circle cuts off what little of a long word doesn't fit, where a line would cut off half of it.
+  const width = size + 4;
+  const text = {
+    width,
+    maxWidth: width,
+    fontSize,
+    lineHeight: fontSize * 1.1,
+    letterSpacing: size < 40 ? -0.4 : 0,
+  };
   return (
     <View style={[styles.circle, circle, { borderColor: mainColor }]}>
       <View style={[styles.fill, fill]} />
       <Text
         numberOfLines={2}
         adjustsFontSizeToFit
-        minimumFontScale={0.7}
-        style={[styles.duration, { color: mainColor, fontSize, lineHeight: fontSize * 1.15 }, textStyle]}
+        minimumFontScale={0.8}
+        style={[styles.duration, text, { color: mainColor }, textStyle]}
       >
         {inTwoLines(getReadableDuration(lesson))}
       </Text>
@@ -106,5 +115,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   fill: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  duration: { marginHorizontal: -3, textAlign: 'center' },
+  duration: { textAlign: 'center' },
 });

@@ -1,0 +1,73 @@
+import {
+  getAuthorLessonsTotalViews,
+  getAuthorName,
+  getAuthorNumberOfLessons,
+} from '@meridane/core/users/authors';
+import type { AuthorRecord } from '@meridane/core/users/peopleRecords';
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { goToAuthor } from '../../navigation/actions';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import type { IconComponent } from '../icons/iconProps';
+import { EyeIcon, LessonsIcon } from '../icons/icons';
+import { useAppDispatch } from '../state/hooks';
+import { ClampedText } from '../text/ClampedText';
+import { Text } from '../text/Text';
+import { AuthorImage } from './AuthorImage';
+
+interface AuthorLineItemProps {
+  readonly author: AuthorRecord;
+  /** Of the icons. */
+  readonly color: string;
+  /** Without it, a press opens the author's page. */
+  readonly onPress?: (author: AuthorRecord) => void;
+  readonly containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** An author as a line of a list. */
+export const AuthorLineItem = memo(function AuthorLineItem({
+  author,
+  color,
+  onPress,
+  containerStyle,
+}: AuthorLineItemProps) {
+  const dispatch = useAppDispatch();
+  return (
+    <OpacityTouchable
+      onPress={() => (onPress ? onPress(author) : dispatch(goToAuthor(author)))}
+      style={[styles.row, containerStyle]}
+    >
+      <AuthorImage author={author} style={styles.picture} />
+      <ClampedText numberOfLines={2} lineHeight={17} style={styles.name}>
+        {getAuthorName(author)}
+      </ClampedText>
+      <View style={styles.figures}>
+        <Figure number={getAuthorNumberOfLessons(author)} Icon={LessonsIcon} color={color} />
+        <Figure number={getAuthorLessonsTotalViews(author)} Icon={EyeIcon} color={color} />
+      </View>
+    </OpacityTouchable>
+  );
+});
+
+interface FigureProps {
+  readonly number: number;
+  readonly Icon: IconComponent;
+  readonly color: string;
+}
+
+const Figure = ({ number, Icon, color }: FigureProps) => (
+  <View style={styles.figure}>
+    <Text style={styles.number}>{number}</Text>
+    <Icon fill={color} style={styles.icon} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', backgroundColor: 'white' },
+  picture: { width: 34, height: 34, borderRadius: 17, backgroundColor: '#f3f3f3' },
+  name: { flex: 1, paddingHorizontal: 16, fontSize: 14, color: '#232323' },
+  figures: { height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
+  figure: { height: 17, flexDirection: 'row', alignItems: 'center' },
+  number: { marginRight: 4, fontSize: 10, lineHeight: 12, color: '#232323' },
+  icon: { width: 13, height: 13 },
+});

@@ -1,0 +1,40 @@
+import { alpha } from '@meridane/core/design/colors';
+import type { TranslationKey } from '@meridane/core/i18n/translate';
+import { getMoodNumber, hasMoodOnTips } from '@meridane/core/tips/moods';
+import type { Mood, TipMoods, TipRecord } from '@meridane/core/tips/records';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useTranslation } from '../i18n/useTranslation';
+import { MoodButton } from './MoodButton';
+import { TIPS_MOOD_COLORS, TIPS_MOOD_ICONS } from './moods';
+
+interface TipMoodButtonProps {
+  readonly tip: TipRecord;
+  readonly tipsUserMetrics: TipMoods | null;
+  readonly onPress?: (mood: Mood) => void;
+  readonly hideMoodNumber?: boolean;
+  readonly style?: StyleProp<ViewStyle>;
+}
+
+function buttonFor(mood: Mood, textKey: TranslationKey, iconSize: number) {
+  const color = TIPS_MOOD_COLORS[mood];
+  const iconStyle = { width: iconSize, height: iconSize };
+  return function TipMoodButton({ tip, tipsUserMetrics, onPress, ...props }: TipMoodButtonProps) {
+    const t = useTranslation();
+    return (
+      <MoodButton
+        {...props}
+        Icon={TIPS_MOOD_ICONS[mood]}
+        iconStyle={iconStyle}
+        text={t(textKey)}
+        textColor={color}
+        rippleBackground={alpha(color, 0.25)}
+        isActive={hasMoodOnTips(tipsUserMetrics, mood)}
+        moodNbr={getMoodNumber(tip, tipsUserMetrics, mood)}
+        onPress={() => onPress?.(mood)}
+      />
+    );
+  };
+}
+
+export const LikeMoodButton = buttonFor('like', 'global-user:tips.moods.types.likes', 32);
+export const UsefulMoodButton = buttonFor('usefull', 'global-user:tips.moods.types.usefulls', 36);

@@ -1,0 +1,40 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { goToTrack } from '../../navigation/actions';
+import { RatioBox } from '../cards/RatioBox';
+import { ELEVATION_STYLES } from '../elevation/elevation';
+import { useAppDispatch } from '../state/hooks';
+import { Text } from '../text/Text';
+import { TrackPicture } from './TrackPicture';
+import { type CountedTrackProps, countLessons, type TrackCardProps } from './trackCard';
+
+/** A track as a card that takes half the width. */
+export const TrackGridItem = (props: TrackCardProps) => <GridCard {...countLessons(props)} />;
+
+const GridCard = memo(function GridCard({ style, ...picture }: CountedTrackProps) {
+  const dispatch = useAppDispatch();
+  const { track } = picture;
+  return (
+    <View style={[styles.column, style]}>
+      <RatioBox
+        ratio={1.33333}
+        accessibilityLabel={track.title}
+        onPress={() => dispatch(goToTrack(track))}
+        style={styles.box}
+      >
+        <TrackPicture {...picture} radius={RADIUS} inset={4} />
+      </RatioBox>
+      <Text numberOfLines={1} style={styles.title}>
+        {track.title}
+      </Text>
+    </View>
+  );
+});
+
+const RADIUS = 5;
+
+const styles = StyleSheet.create({
+  column: { width: '50%', maxWidth: '100%', alignItems: 'center' },
+  box: { width: '100%', borderRadius: RADIUS, backgroundColor: '#f3f3f3', ...ELEVATION_STYLES.lvl1 },
+  title: { marginTop: 4, fontSize: 13, fontWeight: 'bold', color: '#4A4A4A' },
+});
