@@ -10,7 +10,14 @@ import { buildReducers } from './state/reducers';
 /** The gallery of controls stands at this address, for those who build screens. */
 const ADDRESS = /^\/gallery(\/|$)/;
 
-const Gallery = lazy(() => import('@meridane/mobile-components/components/gallery/Gallery'));
+/** Below it, the login screen as other editions have it. */
+const LOGINS = '/gallery/login/';
+
+const Gallery = lazy(() =>
+  location.pathname.startsWith(LOGINS)
+    ? import('@meridane/mobile-components/views/login/LoginVariants')
+    : import('@meridane/mobile-components/components/gallery/Gallery'),
+);
 
 function startStore() {
   const store = configureStore()(buildReducers());

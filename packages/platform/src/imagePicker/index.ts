@@ -1,6 +1,8 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   type ImagePickerAsset,
+  type ImagePickerOptions,
+  type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
@@ -11,7 +13,7 @@ import type { PickedPicture, PictureOptions } from './types';
 
 export type { PickedPicture, PictureOptions };
 
-type Launch = typeof launchImageLibraryAsync;
+type Launch = (options: ImagePickerOptions) => Promise<ImagePickerResult>;
 
 /** Little enough to see, much less to send. */
 const QUALITY = 0.9;
@@ -55,12 +57,15 @@ async function pick(launch: Launch, options: PictureOptions): Promise<PickedPict
   }
 }
 
+async function launchCamera(options: ImagePickerOptions): Promise<ImagePickerResult> {
+  const { granted } = await requestCameraPermissionsAsync();
+  return granted ? launchCameraAsync(options) : { canceled: true, assets: null };
+}
+
 /** Lets the user choose a picture of the library; gives nothing when they don't, or when it can't be read. */
 export const openLibrary = (options: PictureOptions): Promise<PickedPicture | undefined> =>
   pick(launchImageLibraryAsync, options);
 
 /** Lets the user take a picture; gives nothing without their leave to use the camera. */
-export async function openCamera(options: PictureOptions): Promise<PickedPicture | undefined> {
-  const { granted } = await requestCameraPermissionsAsync();
-  return granted ? pick(launchCameraAsync, options) : undefined;
-}
+export const openCamera = (options: PictureOptions): Promise<PickedPicture | undefined> =>
+  pick(launchCamera, options);

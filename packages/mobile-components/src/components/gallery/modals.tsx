@@ -125,6 +125,23 @@ export const modals: Family = {
         confirmBtnText: 'Quit',
         position: 'top',
       }),
+      'and a second question in its place': (
+        <Opener
+          text="Confirm twice"
+          show={(dispatch, note) => {
+            const ask = (text: string, onConfirm: () => void) => {
+              const onClose = () => dispatch(hidePortal(PORTALS.CONFIRM_MODAL));
+              dispatch(showPortal(PORTALS.CONFIRM_MODAL, { text, onConfirm, onClose }));
+            };
+            ask('Leave this capsule?', () =>
+              ask('Even without your last answers?', () => {
+                note('confirmed twice');
+                dispatch(hidePortal(PORTALS.CONFIRM_MODAL));
+              }),
+            );
+          }}
+        />
+      ),
     },
     DeletionModal: {
       'at the bottom': confirmation('Delete', 'deletion-modal', { text: 'Delete this video sequence?' }),

@@ -16,6 +16,7 @@ export const Overlay = ({ opacity, onPress, label }: OverlayProps) => (
       accessibilityLabel={label}
       aria-hidden={!label}
       focusable={!!label}
+      tabIndex={label ? 0 : -1}
       onPress={onPress}
       style={styles.touchable}
     />

@@ -117,7 +117,7 @@ export function BottomSheet({
           <Animated.View
             {...(!disableCloseSwipe && !dragFromTopOnly && drag.onContent)}
             style={[
-              styles.sheet,
+              SHEET,
               {
                 height: visibleHeight,
                 paddingLeft: insets.left,
@@ -141,11 +141,13 @@ export function BottomSheet({
   );
 }
 
+/** A browser would begin to select text where the sheet is dragged with a mouse. */
+const SHEET = { width: '100%', overflow: 'hidden', backgroundColor: 'white', userSelect: 'none' } as const;
+
 const styles = StyleSheet.create({
   all: { flex: 1 },
   backdrop: { flex: 1, backgroundColor: '#00000077', overflow: 'hidden' },
   beside: { flex: 1, cursor: 'auto' },
-  sheet: { width: '100%', overflow: 'hidden', backgroundColor: 'white' },
   handleArea: { alignItems: 'center' },
   handle: { width: 35, height: 5, margin: 10, borderRadius: 5, backgroundColor: '#ccc' },
 });
