@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+
+/** The downloads on the device by name: pictures with their width in pixels, others with their size in bytes. */
+const downloadsOn = (page: Page) =>
+  page.evaluate(async () => {
+    const measures: Record<string, number> = {};
+    const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
+    const folder = await documents.getDirectoryHandle('offline', { create: true });
+    for await (const [name, entry] of folder.entries()) {
+      const file = entry instanceof FileSystemFileHandle ? await entry.getFile() : new Blob();
+      measures[name] = name.endsWith('.png') ? (await createImageBitmap(file)).width : file.size;
+    }
+    return measures;
+  });
+
+// Three starts of the app take their time on a busy machine.
+test('after one visit all pictures and films are on the device, also when it starts without network', async () => {
+  const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
+  await expect.poll(() => downloadsOn(page), { timeout: 20_000 }).toHaveProperty('complete');
+  const downloads = await downloadsOn(page);
+  expect(Object.keys(downloads).length).toBeGreaterThan(20);
+  expect(Object.values(downloads)).toContain(112_415);
+
+  await goOffline();
+  await restart();
+  await page.getByText('Content').first().waitFor();
+  expect(await downloadsOn(page)).toEqual(downloads);
+
+  // Only what is new comes later.
+  const { lessons } = server.state.content;
+  const helmet = { type: 'site', url: '{media}/pictures/helmet.png', mimetype: 'image/png' } as const;
+  lessons.push({ ...lessons[0], _id: 'new', lastUpdate: '2030', chapters: [], images: [helmet] });
+  await goOnline();
+  await restart();
+  const count = async () => Object.keys(await downloadsOn(page)).length;
+  await expect.poll(count, { timeout: 20_000 }).toBeGreaterThan(Object.keys(downloads).length);
+  expect(server.received('GET /media/pictures/helmet.png')).toHaveLength(1);
+  expect(Object.keys(await downloadsOn(page))).toHaveLength(Object.keys(downloads).length + 1);
+}, 90_000);
