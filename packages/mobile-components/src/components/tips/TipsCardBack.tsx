@@ -46,7 +46,7 @@ const RADIUS = 5;
 
 const styles = StyleSheet.create({
   card: { flex: 1, borderRadius: RADIUS, backgroundColor: 'white', ...ELEVATION_STYLES.lvl3 },
-  moods: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', padding: 5 },
+  moods: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', padding: 5 },
   cell: { width: '50%', height: '50%', alignItems: 'center', justifyContent: 'center' },
   bar: {
     height: 30,

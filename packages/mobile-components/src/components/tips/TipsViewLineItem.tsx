@@ -35,13 +35,12 @@ interface TipsViewLineItemProps {
 const SELECTED = '#11A4DA';
 
 /** Shrinks a selected line a little. */
-function useSelectionScale(isInEditMode: boolean, isSelected: boolean) {
+function useSelectionScale(isSelected: boolean) {
   const scale = useAnimationValue(1);
   useEffect(() => {
-    if (!isInEditMode) return;
     const toValue = isSelected ? 0.96 : 1;
     Animated.spring(scale, { toValue, friction: 3, tension: 40, useNativeDriver: hasNativeDriver }).start();
-  }, [scale, isInEditMode, isSelected]);
+  }, [scale, isSelected]);
   return { transform: [{ scale }] };
 }
 
@@ -56,7 +55,7 @@ export const TipsViewLineItem = memo(function TipsViewLineItem({
   style,
 }: TipsViewLineItemProps) {
   const dispatch = useAppDispatch();
-  const scale = useSelectionScale(isInEditMode, isSelected);
+  const scale = useSelectionScale(isInEditMode && isSelected);
   return (
     <Animated.View style={[style, scale]}>
       <OpacityTouchable
