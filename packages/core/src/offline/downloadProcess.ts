@@ -1,6 +1,16 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import { interactionsSettled } from '@meridane/platform/interactions';
-import { catchError, defer, ignoreElements, type Observable, of, repeat, switchMap, timer } from 'rxjs';
+import {
+  catchError,
+  defer,
+  firstValueFrom,
+  ignoreElements,
+  type Observable,
+  of,
+  repeat,
+  switchMap,
+  timer,
+} from 'rxjs';
 import { FETCH_FILE, FETCH_FILES } from '../state/actionTypes';
 import { reject, resolve } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
@@ -57,6 +67,8 @@ const downloadBatch =
       };
       const files = (await Promise.all(receipts.map(keepOne))).flat();
       if (files.length === 0 && receipts.some(({ kind }) => kind !== 'missing')) return 'failed';
+      // With thousands of files in the queue this takes longer than a frame.
+      await firstValueFrom(interactionsSettled());
       if (!gone.aborted) dispatch({ type: resolve(FETCH_FILES), payload: files });
       return 'stored';
     });

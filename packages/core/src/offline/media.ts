@@ -5,129 +5,150 @@ import {
   type ChapterRecord,
   CONTENT_PAGE_TYPES,
   type ContentPageRecord,
-  type FlashCard,
   type LessonRecord,
   type StoredChapters,
 } from '../lessons/records';
 import { orderChapters } from '../lessons/storedForm';
-import type { QuestionRecord, QuizRecord } from '../quizzes/records';
+import type { QuizRecord } from '../quizzes/records';
 import type { TrackRecord } from '../tracks/records';
 import type { MaybePerson } from '../users/person';
 import { getUserProfilePicture } from '../users/pictures';
 import type { QueuedDownload } from './records';
 
-/** A file that a record shows or plays. */
-type Media = Pick<QueuedDownload, 'fileExtension'> & { readonly fileUrl: string | null | undefined };
+// Thousands of pages are looked through at once: each file is handed on as it is found, without lists in between.
+
+type Found = (fileUrl: string | null | undefined, fileExtension: string) => void;
 
 type Use = Pick<QueuedDownload, 'ids' | 'priority'>;
 
 /** Some records carry the picture itself in place of its address: there is nothing to download. */
 const isWebAddress = (url: string | null | undefined): url is string => !!url && /^https?:\/\//i.test(url);
 
-const downloads = (media: readonly Media[], use: Use): readonly QueuedDownload[] =>
-  media.flatMap(({ fileUrl, fileExtension }) =>
-    isWebAddress(fileUrl) ? [{ fileUrl, fileExtension, ...use }] : [],
-  );
+/** The downloads that these records want, each with the same use. */
+function collect<T>(
+  records: readonly T[] | null | undefined,
+  useOf: (record: T) => Use,
+  look: (record: T, found: Found) => void,
+): readonly QueuedDownload[] {
+  const downloads: QueuedDownload[] = [];
+  for (const record of records ?? []) {
+    const use = useOf(record);
+    look(record, (fileUrl, fileExtension) => {
+      if (isWebAddress(fileUrl)) downloads.push({ fileUrl, fileExtension, ...use });
+    });
+  }
+  return downloads;
+}
 
 /** The sizes that the app shows. */
-const ofImages = (images: ImageList | undefined): readonly Media[] =>
-  (images ?? [])
-    .filter(({ type }) => type === 'site' || type === 'mobile')
-    .map(({ url, mimetype }) => ({ fileUrl: url, fileExtension: extensionOfType(mimetype) ?? 'jpg' }));
+function inImages(images: ImageList | undefined, found: Found): void {
+  for (const { type, url, mimetype } of images ?? []) {
+    if (type === 'site' || type === 'mobile') found(url, extensionOfType(mimetype) ?? 'jpg');
+  }
+}
 
 /** Only a file can be downloaded; other entries name a film at its host. */
-const ofPlayer = (
+function inPlayer(
   entries: readonly { readonly type?: string; readonly value?: string }[] | undefined,
   fileExtension: string,
-): readonly Media[] =>
-  entries?.[0]?.type === 'generic' ? [{ fileUrl: entries[0].value, fileExtension }] : [];
+  found: Found,
+): void {
+  const first = entries?.[0];
+  if (first?.type === 'generic') found(first.value, fileExtension);
+}
 
 /** Pictures and sounds stand in a text as links without a name, or with the name "audio". */
-const ofText = (text: string | undefined): readonly Media[] =>
-  Array.from((text ?? '').matchAll(/\[(|audio)\]\(([^)]*)\)/g), ([, name, target]) => ({
-    fileUrl: target,
-    fileExtension: name === 'audio' ? 'mp3' : 'jpg',
-  }));
+function inText(text: string | undefined, found: Found): void {
+  for (const [, name, target] of text?.matchAll(/\[(|audio)\]\(([^)]*)\)/g) ?? []) {
+    found(target, name === 'audio' ? 'mp3' : 'jpg');
+  }
+}
 
-const ofCard = ({ frontContent, backContent }: FlashCard): readonly Media[] => [
-  ...ofImages(frontContent?.images),
-  ...ofImages(backContent?.images),
-];
+function inPage(page: ContentPageRecord, found: Found): void {
+  inImages(page.icons, found);
+  inText(page.content, found);
+  if (page.type === CONTENT_PAGE_TYPES.VIDEO) inPlayer(page.video, 'mp4', found);
+  if (page.type === CONTENT_PAGE_TYPES.PODCAST) inPlayer(page.audio, 'mp3', found);
+  for (const { frontContent, backContent } of page.flashCards ?? []) {
+    inImages(frontContent?.images, found);
+    inImages(backContent?.images, found);
+  }
+  for (const { icons } of page.slideshow ?? []) inImages(icons, found);
+}
 
-const ofPage = (page: ContentPageRecord): readonly Media[] => [
-  ...ofImages(page.icons),
-  ...ofText(page.content),
-  ...(page.type === CONTENT_PAGE_TYPES.VIDEO ? ofPlayer(page.video, 'mp4') : []),
-  ...(page.type === CONTENT_PAGE_TYPES.PODCAST ? ofPlayer(page.audio, 'mp3') : []),
-  ...(page.flashCards ?? []).flatMap(ofCard),
-  ...(page.slideshow ?? []).flatMap(({ icons }) => ofImages(icons)),
-];
+function inChapter(chapter: ChapterRecord, found: Found): void {
+  inImages(chapter.iconsPreview, found);
+  inPage(chapter, found);
+  for (const page of chapter.contentPages ?? []) inPage(page, found);
+}
 
-const ofChapter = (chapter: ChapterRecord): readonly Media[] => [
-  ...ofImages(chapter.iconsPreview),
-  ...ofPage(chapter),
-  ...(chapter.contentPages ?? []).flatMap(ofPage),
-];
+function inQuiz(quiz: QuizRecord | undefined, found: Found): void {
+  for (const { icons, choices, swipeCards } of quiz?.questions ?? []) {
+    inImages(icons, found);
+    for (const choice of choices ?? []) inImages(choice.icons, found);
+    for (const card of swipeCards?.cards ?? []) inImages(card.icons, found);
+  }
+}
 
-const ofQuestion = ({ icons, choices, swipeCards }: QuestionRecord): readonly Media[] =>
-  [{ icons }, ...(choices ?? []), ...(swipeCards?.cards ?? [])].flatMap((part) => ofImages(part.icons));
+function inLesson({ icons, images, chapters }: LessonRecord, found: Found): void {
+  inImages(icons, found);
+  inImages(images, found);
+  for (const chapter of orderChapters(chapters)) {
+    inChapter(chapter, found);
+    inQuiz(chapter.entryQuizz, found);
+    inQuiz(chapter.quizz, found);
+  }
+}
 
-const ofQuiz = (quiz: QuizRecord | undefined): readonly Media[] =>
-  (quiz?.questions ?? []).flatMap(ofQuestion);
-
-const ofLesson = ({ icons, images, chapters }: LessonRecord): readonly Media[] => [
-  ...ofImages(icons),
-  ...ofImages(images),
-  ...orderChapters(chapters).flatMap((chapter) => [
-    ...ofChapter(chapter),
-    ...ofQuiz(chapter.entryQuizz),
-    ...ofQuiz(chapter.quizz),
-  ]),
-];
+const ownedBy = ({ _id }: { readonly _id: string }): Use => ({ ids: [_id] });
+const neededBy = ({ _id }: { readonly _id: string }): Use => ({ priority: true, ids: [_id] });
 
 export const getFilesToDownloadInSingleLesson = (
   lesson: LessonRecord,
   { priority }: Pick<Use, 'priority'> = {},
-): readonly QueuedDownload[] => downloads(ofLesson(lesson), { priority, ids: [lesson._id] });
+): readonly QueuedDownload[] => collect([lesson], ({ _id }) => ({ priority, ids: [_id] }), inLesson);
 
 const lastUpdateOf = ({ lastUpdate }: LessonRecord): string => lastUpdate ?? '1970-01-01T01:00:00+00:00';
 
 /** The lessons that have not changed for the longest time come first. */
-export const getFilesToDownloadInLessons = (
+export function getFilesToDownloadInLessons(
   lessons: readonly LessonRecord[] | undefined,
-): readonly QueuedDownload[] =>
-  (lessons ?? [])
-    .map((lesson) => ({ lesson, date: lastUpdateOf(lesson) }))
-    .sort((a, b) => (a.date < b.date ? -1 : Number(a.date > b.date)))
-    .flatMap(({ lesson }) => downloads(ofLesson(lesson), { ids: [lesson._id] }));
+): readonly QueuedDownload[] {
+  const dated = (lessons ?? []).map((lesson) => ({ lesson, date: lastUpdateOf(lesson) }));
+  dated.sort((a, b) => (a.date < b.date ? -1 : Number(a.date > b.date)));
+  return collect(
+    dated.map(({ lesson }) => lesson),
+    ownedBy,
+    inLesson,
+  );
+}
+
+interface ChaptersOfLesson {
+  readonly lessonId: string;
+  readonly chapters: StoredChapters | undefined;
+}
 
 export const getFilesToDownloadInLessonChapters = ({
   lessonId,
   chapters,
-}: {
-  readonly lessonId: string;
-  readonly chapters: StoredChapters | undefined;
-}): readonly QueuedDownload[] => downloads(orderChapters(chapters).flatMap(ofChapter), { ids: [lessonId] });
+}: ChaptersOfLesson): readonly QueuedDownload[] => {
+  const use = ownedBy({ _id: lessonId });
+  return collect(orderChapters(chapters), () => use, inChapter);
+};
 
 export const getFilesToDownloadInTracks = (
   tracks: readonly TrackRecord[] | undefined,
-): readonly QueuedDownload[] =>
-  (tracks ?? []).flatMap(({ _id, icons }) => downloads(ofImages(icons), { priority: true, ids: [_id] }));
+): readonly QueuedDownload[] => collect(tracks, neededBy, ({ icons }, found) => inImages(icons, found));
 
 export const getFilesToDownloadInConfigs = (
   configs: readonly MemberConfigRecord[] | undefined,
 ): readonly QueuedDownload[] =>
-  (configs ?? []).flatMap(({ _id, design }) =>
-    downloads(
-      [...ofImages(design?.companyLogo), { fileUrl: design?.backgroundImageUrl, fileExtension: 'jpg' }],
-      { priority: true, ids: [_id] },
-    ),
-  );
+  collect(configs, neededBy, ({ design }, found) => {
+    inImages(design?.companyLogo, found);
+    found(design?.backgroundImageUrl, 'jpg');
+  });
 
 export const getFilesToDownloadInUserProfile = (profile: MaybePerson): readonly QueuedDownload[] =>
   profile?._id
-    ? downloads([{ fileUrl: getUserProfilePicture(profile), fileExtension: 'jpg' }], {
-        priority: true,
-        ids: [profile._id],
-      })
+    ? collect([{ _id: profile._id }], neededBy, (_, found) => found(getUserProfilePicture(profile), 'jpg'))
     : [];
