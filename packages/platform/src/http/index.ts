@@ -16,7 +16,7 @@ export interface HttpRequest {
   readonly query?: HttpFields;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: HttpBody;
-  /** How long the answer may take, in milliseconds; without it, as long as the device waits. */
+  /** How long all of it may take, in milliseconds; without it, as long as an answer can still be hoped for. */
   readonly timeout?: number;
 }
 
@@ -70,12 +70,35 @@ async function readAnswer(response: Response): Promise<HttpOutcome> {
   }
 }
 
+/**
+ * Phones wait without end: one that has left its network is never told that no answer can come. In milliseconds, how long
+ * a server may take to begin its answer, and the network to bring it: all lessons at once are large.
+ */
+const LONGEST_SILENCE = 60_000;
+const LONGEST_ARRIVAL = 300_000;
+
+/** Files go up as slowly as the network has it. */
+const isUpload = (body: HttpBody | undefined): boolean => body?.kind === 'file' || body?.kind === 'multipart';
+
 /** Sends a request once. The outcome tells a refusal from a missing answer; it never rejects. */
 export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
   const { method, url, query, headers, body, timeout } = request;
   const ending = new AbortController();
-  const timer = timeout === undefined ? undefined : setTimeout(() => ending.abort(), timeout);
-  try {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let giveUp = (_outcome: HttpOutcome): void => {};
+  // Not every client notices the signal while an answer is arriving.
+  const givenUp = new Promise<HttpOutcome>((resolve) => {
+    giveUp = resolve;
+  });
+  const allow = (time: number) => {
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      giveUp({ kind: 'unanswered', message: `No answer within ${time} ms` });
+      ending.abort();
+    }, time);
+  };
+
+  const exchange = async (): Promise<HttpOutcome> => {
     const encoded = body && encodeBody(body);
     const response = await fetch(withQuery(url, query), {
       method,
@@ -85,10 +108,16 @@ export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
       credentials: 'omit',
       signal: ending.signal,
     });
-    return await readAnswer(response);
+    if (timeout === undefined) allow(LONGEST_ARRIVAL);
+    return readAnswer(response);
+  };
+
+  if (timeout !== undefined) allow(timeout);
+  else if (!isUpload(body)) allow(LONGEST_SILENCE);
+  try {
+    return await Promise.race([exchange(), givenUp]);
   } catch {
-    const message = ending.signal.aborted ? `No answer within ${timeout} ms` : 'No answer';
-    return { kind: 'unanswered', message };
+    return { kind: 'unanswered', message: 'No answer' };
   } finally {
     clearTimeout(timer);
   }

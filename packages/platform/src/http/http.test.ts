@@ -1,0 +1,26 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { type HttpRequest, sendHttp } from './index';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const never = new Promise<never>(() => {});
+const stuck = { status: 200, ok: true, text: () => never };
+
+it.each<[string, Promise<unknown>, Partial<HttpRequest>, number]>([
+  ['a server that says nothing', never, {}, 60_000],
+  ['an answer that stops on its way', Promise.resolve(stuck), {}, 300_000],
+  ['an answer that stops in spite of a limit', Promise.resolve(stuck), { timeout: 20_000 }, 20_000],
+])('does not wait for ever for %s', async (_name, answer, request, limit) => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', () => answer);
+  const done = vi.fn();
+  sendHttp({ method: 'GET', url: '', ...request }).then(done);
+  await vi.advanceTimersByTimeAsync(limit - 1);
+  expect(done).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(done).toHaveBeenCalledWith({ kind: 'unanswered', message: `No answer within ${limit} ms` });
+  expect(vi.getTimerCount()).toBe(0);
+});
