@@ -1,5 +1,8 @@
-/** Orders texts character by character, as ISO dates and machine names want it. */
-export const compareText = (a = '', b = ''): number => (a === b ? 0 : a < b ? -1 : 1);
+/** Orders texts character by character, as ISO dates and machine names want it; a missing one comes first. */
+export function compareText(a: string | null | undefined, b: string | null | undefined): number {
+  const [one, other] = [a ?? '', b ?? ''];
+  return one === other ? 0 : one < other ? -1 : 1;
+}
 
 interface Ranked {
   readonly rank?: number;

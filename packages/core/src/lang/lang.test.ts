@@ -62,6 +62,7 @@ describe('search', () => {
     ['Smørrebrød', 'smorrebrod'],
     ['Größe', 'grosse'],
     ['Ελλάδα', 'ελλαδα'],
+    ['Όρος', 'οροσ'],
     ['한국어', '한국어'],
     ['ガイド', 'ガイド'],
   ])('folds %s to %s', (text, folded) => expect(foldText(text)).toBe(folded));

@@ -14,6 +14,8 @@ const LETTERS: Readonly<Record<string, string>> = {
   ı: 'i',
   ħ: 'h',
   þ: 'th',
+  // At the end of a Greek word; a search may end in the middle of one.
+  ς: 'σ',
 };
 const UNDIVIDED = new RegExp(`[${Object.keys(LETTERS).join('')}]`, 'g');
 const MARKS = /[\u0300-\u036f]/g;

@@ -1,9 +1,9 @@
 import { memo } from '../common/memo';
 import { reaches } from '../common/threshold';
 import type { ActiveLesson } from '../progress/records';
-import { isQuestionAnswered } from '../quizzes/answers';
+import { answersTo, isQuestionAnswered } from '../quizzes/answers';
 import { isQuizzCompleted, isQuizzValid, quizQuestions } from '../quizzes/quiz';
-import { QUIZZ_NAMES, type QuizAnswer, type QuizName } from '../quizzes/records';
+import { QUIZZ_NAMES, type QuizName } from '../quizzes/records';
 import { isAnswerValid } from '../quizzes/validation';
 import {
   chapterHasEndQuizz,
@@ -51,9 +51,6 @@ export const isChapterCompleted = (chapter: MaybeChapter, record: MaybeProgress)
   (!chapterHasAnyContent(chapter) || hasReadContent(chapter, record));
 
 export const memoIsChapterCompleted = memo(isChapterCompleted);
-
-const answersTo = (quizName: QuizName, record: MaybeProgress): readonly QuizAnswer[] =>
-  (quizName === QUIZZ_NAMES.BEFORE ? record?.entryQuizzAnswers : record?.answers) ?? [];
 
 export function nbCorrectAnswersByQuizzName(
   quizName: QuizName,

@@ -1,5 +1,6 @@
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import type { ActiveLesson } from '../progress/records';
 import {
   type ChapterProgress,
@@ -7,6 +8,7 @@ import {
   isChapterSuccess,
   nbCorrectAnswers,
 } from './chapterCompletion';
+import { chaptersOf } from './content';
 import type { JoinedLesson } from './joinedLesson';
 import type { ChapterRecord, LessonRecord } from './records';
 
@@ -14,10 +16,6 @@ import type { ChapterRecord, LessonRecord } from './records';
 export type LessonProgress = ChapterProgress & Pick<ActiveLesson, 'achieved'>;
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 type MaybeProgress = LessonProgress | null | undefined;
-
-const NO_CHAPTERS: readonly ChapterRecord[] = [];
-
-const chaptersOf = (lesson: MaybeLesson): readonly ChapterRecord[] => lesson?.chapters ?? NO_CHAPTERS;
 
 export const doesLessonHaveChapters = (lesson: MaybeLesson): boolean => chaptersOf(lesson).length > 0;
 
@@ -73,7 +71,7 @@ export const getNbChapterSucceeded = (lesson: MaybeLesson, record: MaybeProgress
   chaptersOf(lesson).filter((chapter) => isChapterSuccess(chapter, record)).length;
 
 export const getNbCorrectAnswer = (lesson: MaybeLesson, record: MaybeProgress): number =>
-  chaptersOf(lesson).reduce((sum, chapter) => sum + nbCorrectAnswers(chapter, record), 0);
+  sumOf(chaptersOf(lesson), (chapter) => nbCorrectAnswers(chapter, record));
 
 export const canRetryLesson = (
   lesson: Pick<LessonRecord, 'maxRetry'> | null | undefined,
@@ -93,14 +91,11 @@ export const getNbNotions = (lesson: Pick<LessonRecord, 'nbNotions'> | null | un
 
 type Lessons<L> = Collection<L> | null | undefined;
 
-const sumOver = <L>(lessons: Lessons<L>, count: (lesson: L) => number): number =>
-  valuesOf(lessons).reduce((sum, lesson) => sum + count(lesson), 0);
-
 export const nbNotionsInLessons = memo((lessons: Lessons<Pick<LessonRecord, 'nbNotions'>>): number =>
-  sumOver(lessons, getNbNotions),
+  sumOf(valuesOf(lessons), getNbNotions),
 );
 
 export const nbNotionsCompleted = memo(
   (lessons: Lessons<Pick<JoinedLesson, 'chapters' | 'lessonActive'>>): number =>
-    sumOver(lessons, (lesson) => getNbChapterCompleted(lesson, lesson.lessonActive)),
+    sumOf(valuesOf(lessons), (lesson) => getNbChapterCompleted(lesson, lesson.lessonActive)),
 );

@@ -13,8 +13,11 @@ import {
 type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 
+const NO_CHAPTERS: readonly ChapterRecord[] = [];
 const NO_PAGES: readonly ContentPageRecord[] = [];
 const NO_CARDS: readonly FlashCard[] = [];
+
+export const chaptersOf = (lesson: MaybeLesson): readonly ChapterRecord[] => lesson?.chapters ?? NO_CHAPTERS;
 
 /** A chapter is its own page 0; its content pages count from 1. */
 export const getPage = (chapter: MaybeChapter, pageIndex?: number | null): ContentPageRecord | undefined =>

@@ -1,5 +1,6 @@
 import { humanizeSeconds } from '../common/durationText';
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import { quizQuestions } from '../quizzes/quiz';
 import type { QuizRecord } from '../quizzes/records';
 import { getChapterNotions } from './content';
@@ -15,30 +16,25 @@ const PER_FLASH_CARD = 20;
 const PER_INFOGRAPHIC = 20;
 const PER_UNKNOWN_VIDEO = 60;
 
-const sum = (numbers: readonly number[]): number => numbers.reduce((total, number) => total + number, 0);
-
 const wordsOf = (text: unknown): number =>
   typeof text === 'string' ? text.replace(/\r\n|\r|\n/g, ' ').split(' ').length : 0;
 
 /** The words of all pages; a chapter without a text of its own counts none. */
 export const countWords = (chapter: MaybeChapter): number =>
-  chapter?.content ? sum(getChapterNotions(chapter).map(({ content }) => wordsOf(content))) : 0;
+  chapter?.content ? sumOf(getChapterNotions(chapter), ({ content }) => wordsOf(content)) : 0;
 
 export const getNbFlashCards = (chapter: MaybeChapter): number =>
-  sum(
-    getChapterNotions(chapter).map(({ type, flashCards }) =>
-      type === CONTENT_PAGE_TYPES.FLASHCARDS ? (flashCards?.length ?? 0) : 0,
-    ),
+  sumOf(getChapterNotions(chapter), ({ type, flashCards }) =>
+    type === CONTENT_PAGE_TYPES.FLASHCARDS ? (flashCards?.length ?? 0) : 0,
   );
 
 export const getNbInfographies = (chapter: MaybeChapter): number =>
   getChapterNotions(chapter).filter(({ type }) => type === CONTENT_PAGE_TYPES.INFOGRAPHIE).length;
 
 export const getVideoDuration = (chapter: MaybeChapter): number =>
-  sum(
-    getChapterNotions(chapter)
-      .flatMap(({ video }) => video ?? [])
-      .map(({ videoMetaData }) => videoMetaData?.duration || PER_UNKNOWN_VIDEO),
+  sumOf(
+    getChapterNotions(chapter).flatMap(({ video }) => video ?? []),
+    ({ videoMetaData }) => videoMetaData?.duration || PER_UNKNOWN_VIDEO,
   );
 
 const nbQuestionsToAnswer = (quiz: QuizRecord | undefined): number =>
@@ -57,7 +53,7 @@ export const getChapterDuration = memo(
 
 /** How long the lesson takes, in seconds. */
 export const getDuration = (lesson: MaybeLesson): number =>
-  lesson?.duration || sum((lesson?.chapters ?? []).map(getChapterDuration));
+  lesson?.duration || sumOf(lesson?.chapters, getChapterDuration);
 
 export const getReadableChapterDuration = (chapter: MaybeChapter): string =>
   humanizeSeconds(getChapterDuration(chapter));

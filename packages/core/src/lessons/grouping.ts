@@ -11,8 +11,13 @@ type Groups<L> = Readonly<Record<string, readonly L[]>>;
 
 const NO_LESSONS: readonly LessonRecord[] = [];
 
-/** The lessons under the id of each group that holds them, and under "default" those that none holds. */
-const groupBy = (idsOf: (lesson: LessonRecord) => readonly string[] | undefined) =>
+const heldByNone = (_lesson: LessonRecord, holders: readonly string[]): boolean => holders.length === 0;
+
+/** The lessons under the id of each group that holds them, and under "default" the others. */
+const groupBy = (
+  idsOf: (lesson: LessonRecord) => readonly string[] | undefined,
+  isOther: (lesson: LessonRecord, holders: readonly string[]) => boolean = heldByNone,
+) =>
   memo(
     <L extends LessonRecord>(
       lessons: Lessons<L>,
@@ -23,18 +28,23 @@ const groupBy = (idsOf: (lesson: LessonRecord) => readonly string[] | undefined)
       for (const lesson of valuesOf(lessons)) {
         const holders = [...new Set(idsOf(lesson))].filter((id) => Object.hasOwn(grouped, id));
         for (const id of holders) grouped[id].push(lesson);
-        if (holders.length === 0) others.push(lesson);
+        if (isOther(lesson, holders)) others.push(lesson);
       }
       return { ...grouped, default: others };
     },
   );
 
 export const groupByTracks = groupBy(({ _accessingTrackIds }) => _accessingTrackIds);
-export const groupByCategories = groupBy(({ categories }) => categories);
 export const groupByDepartment = groupBy(({ _creatorGroupId }) => (_creatorGroupId ? [_creatorGroupId] : []));
 
 export const isLessonInOneOfCategories = (lesson: Pick<LessonRecord, 'categories'>): boolean =>
   !!lesson.categories?.length;
+
+/** Only lessons without any category are others: one of a category that is not asked for is left out. */
+export const groupByCategories = groupBy(
+  ({ categories }) => categories,
+  (lesson) => !isLessonInOneOfCategories(lesson),
+);
 
 export const isLessonInOneOfDepartments = (
   lesson: Pick<LessonRecord, '_creatorGroupId'>,

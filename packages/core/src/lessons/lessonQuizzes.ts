@@ -1,4 +1,5 @@
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import { type Attempt, findAnswer } from '../quizzes/answers';
 import { anyChoiceHaveDiagnosticInfos, validChoices } from '../quizzes/question';
 import { getFirstUnansweredQuizzQuestion, quizQuestions } from '../quizzes/quiz';
@@ -13,15 +14,13 @@ import type {
 } from '../quizzes/records';
 import { isAnswerValid as isQuestionAnswerValid } from '../quizzes/validation';
 import * as chapterQuizzes from './chapterQuizzes';
+import { chaptersOf } from './content';
 import type { ChapterRecord, LessonRecord } from './records';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 type MaybeAttempt = Attempt | null | undefined;
 
-const NO_CHAPTERS: readonly ChapterRecord[] = [];
 const NO_QUIZZES: readonly QuizRecord[] = [];
-
-const chaptersOf = (lesson: MaybeLesson): readonly ChapterRecord[] => lesson?.chapters ?? NO_CHAPTERS;
 
 export const getChapter = (lesson: MaybeLesson, chapterIndex: number): ChapterRecord | undefined =>
   chaptersOf(lesson)[chapterIndex];
@@ -162,16 +161,13 @@ export function getFirstUnansweredEndQuizzQuestion(
   return getFirstUnansweredQuizzQuestion(chapter?.quizz, record);
 }
 
-const sumOverChapters = (lesson: MaybeLesson, count: (chapter: ChapterRecord) => number): number =>
-  chaptersOf(lesson).reduce((sum, chapter) => sum + count(chapter), 0);
-
 /** All questions of the entry quizzes, drawn or not. */
 export const nbEntryQuizzQuestions = (lesson: MaybeLesson): number =>
-  sumOverChapters(lesson, ({ entryQuizz }) => quizQuestions(entryQuizz).length);
+  sumOf(chaptersOf(lesson), ({ entryQuizz }) => quizQuestions(entryQuizz).length);
 
 /** All questions of the end quizzes, drawn or not. */
 export const nbEndQuizzQuestions = (lesson: MaybeLesson): number =>
-  sumOverChapters(lesson, ({ quizz }) => quizQuestions(quizz).length);
+  sumOf(chaptersOf(lesson), ({ quizz }) => quizQuestions(quizz).length);
 
 export const nbQuestions = (lesson: MaybeLesson): number =>
   nbEntryQuizzQuestions(lesson) + nbEndQuizzQuestions(lesson);

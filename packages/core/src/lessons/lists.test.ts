@@ -171,12 +171,15 @@ describe('the list of a track', () => {
 
 it('groups lessons by what holds them', () => {
   const lessons = [lesson('a', { categories: ['k', 'm'] }), lesson('b', { categories: [] }), lesson('c')];
-  const grouped = grouping.groupByCategories(lessons, { k: { _id: 'k' }, m: { _id: 'm' } });
+  const foreign = lesson('d', { categories: ['x'], _accessingTrackIds: ['x'] });
+  const groups = { k: { _id: 'k' }, m: { _id: 'm' } };
+  const grouped = grouping.groupByCategories([...lessons, foreign], groups);
   expect(Object.entries(grouped).map(([id, held]) => [id, names(held)])).toEqual([
     ['k', 'a'],
     ['m', 'a'],
     ['default', 'bc'],
   ]);
+  expect(names(grouping.groupByTracks([...lessons, foreign], groups).default)).toBe('abcd');
   const discussions = ['c', 'a', 'c'].map((_lessonId, i) => ({ _id: `${i}`, _lessonId }));
   expect(names(grouping.sortByNumberOfDiscussions(discussions, lessons))).toBe('cab');
 });

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { compareText } from '../common/order';
 import { lessonAlphaComparator, sortLessonsByCriteria, sortLessonsByRank, sortLessonsByTitle } from './order';
 import type { LessonRecord } from './records';
 import { getLessonRank } from './trackPlacement';
@@ -48,6 +49,12 @@ it('sorts numbers by size and texts by letter', () => {
   const lessons = [lesson('B', 10), lesson('a', 9)];
   expect(titles(sortLessonsByCriteria(lessons, 'rank'))).toEqual(['a', 'B']);
   expect(titles(sortLessonsByCriteria(lessons, 'title'))).toEqual(['a', 'B']);
+});
+
+it('takes a date that the server left empty as the oldest', () => {
+  const dates = ['2026-01', null, '2026-03', null, '2026-02'];
+  const latestFirst = [...dates].sort((a, b) => compareText(b, a));
+  expect(latestFirst).toEqual(['2026-03', '2026-02', '2026-01', null, null]);
 });
 
 it('sorts lessons by id as well, and none at all', () => {

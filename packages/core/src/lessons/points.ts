@@ -1,4 +1,5 @@
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import { getPoints } from './chapterQuizzes';
 import type { LessonRecord } from './records';
 
@@ -12,6 +13,6 @@ export const pointsForCompletingLesson = (lesson: MaybeLesson): number =>
 /** The most that the lesson can give, or its questions alone. */
 export const totalScore = memo(
   (lesson: MaybeLesson, questionsOnly?: boolean): number =>
-    (lesson?.chapters ?? []).reduce((sum, chapter) => sum + getPoints(chapter, questionsOnly), 0) +
+    sumOf(lesson?.chapters, (chapter) => getPoints(chapter, questionsOnly)) +
     (questionsOnly ? 0 : pointsForCompletingLesson(lesson)),
 );

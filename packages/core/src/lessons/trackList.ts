@@ -16,7 +16,7 @@ export function getSubTrack(lesson: LessonRecord, track: MaybeTrack): SubTrack |
   return (subTrackId && track?.subTracks?.find(({ _id }) => _id === subTrackId)) || null;
 }
 
-export const WITHOUT_SUB_TRACK = 'withoutsubtrack';
+const WITHOUT_SUB_TRACK = 'withoutsubtrack';
 
 /** The lessons by the id of their part of the track; a lesson may stand in several parts. */
 export const groupBySubTrack = memo(

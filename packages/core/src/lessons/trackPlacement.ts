@@ -44,7 +44,7 @@ export const getLessonTrackOrgaData = (
 export const getSelectedSubTrackId = (lesson: PlacedLesson, track: MaybeTrack): string | null =>
   getTrackOrgForTrack(lesson._trackOrganization, track)?._subTrackId ?? null;
 
-export const isInSubTrack = (lesson: PlacedLesson, subTrackId: string): boolean =>
+const isInSubTrack = (lesson: PlacedLesson, subTrackId: string): boolean =>
   !!lesson._trackOrganization?.some(({ _subTrackId }) => _subTrackId === subTrackId);
 
 export const getLessonsInSubTrack = memo(

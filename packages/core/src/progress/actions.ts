@@ -1,6 +1,6 @@
 import { type Observable, of } from 'rxjs';
 import { now } from '../common/clock';
-import { findAnswer } from '../quizzes/answers';
+import { answersTo, findAnswer } from '../quizzes/answers';
 import {
   type AnswerValue,
   QUIZZ_NAMES,
@@ -48,11 +48,6 @@ export const finishActiveLesson =
     dispatch({ type, payload: record, timestamp: now() });
   };
 
-const NO_ANSWERS: readonly QuizAnswer[] = [];
-
-const answersOf = (record: ActiveLesson, quizzName: QuizName): readonly QuizAnswer[] =>
-  (quizzName === QUIZZ_NAMES.BEFORE ? record.entryQuizzAnswers : record.answers) ?? NO_ANSWERS;
-
 export const updateAnswersForQuizz = (
   record: ActiveLesson,
   answers: readonly QuizAnswer[],
@@ -79,7 +74,7 @@ export const getQuizzAnswerResult =
     record: ActiveLesson,
   ): Thunk<QuizAnswer> =>
   () => ({
-    ...(findAnswer(answersOf(record, quizzName), question._id) ?? { _questionId: question._id ?? '' }),
+    ...(findAnswer(answersTo(quizzName, record), question._id) ?? { _questionId: question._id ?? '' }),
     values,
   });
 
@@ -94,7 +89,7 @@ export interface AnswerChange {
 export const addQuizzAnswer =
   (answer: QuizAnswer, record: ActiveLesson, quizzName: QuizName): Thunk<AnswerChange> =>
   (dispatch) => {
-    const answers = answersOf(record, quizzName);
+    const answers = answersTo(quizzName, record);
     const known = findAnswer(answers, answer._questionId);
     const result = known ? answers.map((other) => (other === known ? answer : other)) : [...answers, answer];
     const action = dispatch(updateActiveLesson(updateAnswersForQuizz(record, result, quizzName)));

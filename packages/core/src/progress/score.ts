@@ -1,4 +1,5 @@
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import { reaches } from '../common/threshold';
 import { isChapterSuccess } from '../lessons/chapterCompletion';
 import { chapterHasEndQuizz, chapterHasEntryQuizz, chapterSuccessPoints } from '../lessons/chapterQuizzes';
@@ -23,9 +24,6 @@ export const READ_DELAY_MS = 30_000;
 
 type MaybeRecord = ActiveLesson | null | undefined;
 type ScoredLesson = Pick<LessonRecord, 'chapters' | 'points' | 'useExternalResults' | 'validationThreshold'>;
-
-const sum = <T>(entries: readonly T[] | undefined, points: (entry: T) => number): number =>
-  entries?.reduce((total, entry) => total + points(entry), 0) ?? 0;
 
 /** What a fast answer brings on top, in a live session or to a question with a time limit. */
 export function getBonusForQuestion(
@@ -62,7 +60,7 @@ export const getPointsForQuizz = (
   inEntryQuizz = false,
 ): number =>
   (isQuizzValid(quiz, record) ? baseQuizzPoints(quiz) : 0) +
-  sum(quizQuestions(quiz), (question) => getPointsForQuestion(question, record, inEntryQuizz));
+  sumOf(quizQuestions(quiz), (question) => getPointsForQuestion(question, record, inEntryQuizz));
 
 export const getChapterPoints = (chapter: ChapterRecord, record: MaybeRecord, quizOnly = false): number =>
   (!quizOnly && isChapterSuccess(chapter, record) ? chapterSuccessPoints(chapter) : 0) +
@@ -73,7 +71,7 @@ export const getChaptersPoints = (
   lesson: ScoredLesson | null | undefined,
   record: MaybeRecord,
   quizOnly = false,
-): number => sum(lesson?.chapters, (chapter) => getChapterPoints(chapter, record, quizOnly));
+): number => sumOf(lesson?.chapters, (chapter) => getChapterPoints(chapter, record, quizOnly));
 
 /** The learner's points in a lesson, or those for its questions alone. */
 export const pointsWon = memo(

@@ -1,9 +1,18 @@
 import type { ActiveLesson } from '../progress/records';
-import type { QuestionRecord, QuizAnswer } from './records';
+import { QUIZZ_NAMES, type QuestionRecord, type QuizAnswer, type QuizName } from './records';
 import { isAnswerValid } from './validation';
 
 /** What a learner's record says about its quizzes. */
 export type Attempt = Pick<ActiveLesson, 'answers' | 'entryQuizzAnswers' | 'drawQuestions'>;
+
+const NO_ANSWERS: readonly QuizAnswer[] = [];
+
+/** The answers to all quizzes of one kind: those before the content, or those after it. */
+export const answersTo = (
+  quizName: QuizName,
+  record: Attempt | null | undefined,
+): readonly QuizAnswer[] =>
+  (quizName === QUIZZ_NAMES.BEFORE ? record?.entryQuizzAnswers : record?.answers) ?? NO_ANSWERS;
 
 export const findAnswer = (
   answers: readonly QuizAnswer[] | null | undefined,
