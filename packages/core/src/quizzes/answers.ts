@@ -8,10 +8,7 @@ export type Attempt = Pick<ActiveLesson, 'answers' | 'entryQuizzAnswers' | 'draw
 const NO_ANSWERS: readonly QuizAnswer[] = [];
 
 /** The answers to all quizzes of one kind: those before the content, or those after it. */
-export const answersTo = (
-  quizName: QuizName,
-  record: Attempt | null | undefined,
-): readonly QuizAnswer[] =>
+export const answersTo = (quizName: QuizName, record: Attempt | null | undefined): readonly QuizAnswer[] =>
   (quizName === QUIZZ_NAMES.BEFORE ? record?.entryQuizzAnswers : record?.answers) ?? NO_ANSWERS;
 
 export const findAnswer = (
