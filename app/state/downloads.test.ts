@@ -8,7 +8,11 @@ import {
   destroyOldOfflineFiles,
   removeOfflineFile,
 } from '@meridane/core/offline/removal';
-import { downloadLessonMedias, updateAllowedMaxFileSize } from '@meridane/core/offline/thunks';
+import {
+  downloadLessonMedias,
+  removePriorityFromFilesWithId,
+  updateAllowedMaxFileSize,
+} from '@meridane/core/offline/thunks';
 import { init } from '@meridane/core/session/session';
 import { doLoginMobile } from '@meridane/core/session/thunks';
 import { REHYDRATE_OFFLINE_FILES } from '@meridane/core/state/actionTypes';
@@ -102,8 +106,10 @@ afterEach(async () => {
 
 test('all that lessons show and play is on the device, and is not asked for again after a restart', async () => {
   await run(fetchAll());
+  expect(getDownloadFilesProgress(store.getState())).toBe(0);
   startDownloads();
   await untilAllIsThere();
+  expect(getDownloadFilesProgress(store.getState())).toBe(100);
 
   const urls = Object.keys(offline().files);
   const some = [
@@ -162,6 +168,10 @@ test('without room only what the app needs comes, and the lesson that is opened'
   await until(() => expect(waiting()).toEqual([]));
   expect(offline().files[film]).toMatchObject({ priority: true, fileExtension: 'mp4', size: 0.112415 });
   expect(contentOf(media('films/prune-a-rose.mp4'))).toBeNull();
+
+  await run(removePriorityFromFilesWithId(lifting?._id ?? ''));
+  expect(offline().files[film]?.priority).toBe(false);
+  expect(await contentOf(film)).toHaveLength(112_415);
 });
 
 test.each([

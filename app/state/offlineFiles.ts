@@ -145,9 +145,11 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
     const lessons = Object.entries(chapters).map(([lessonId, lesson]) => ({ lessonId, chapters: lesson }));
     return queue(state, lessons.flatMap(getFilesToDownloadInLessonChapters));
   });
-  on(DOWNLOAD_LESSON_MEDIAS, (state, { lesson, priority = true }) =>
-    queue(state, getFilesToDownloadInSingleLesson(lesson, { priority })),
-  );
+  on(DOWNLOAD_LESSON_MEDIAS, (state, { lesson, priority = true }) => {
+    const downloads = getFilesToDownloadInSingleLesson(lesson, { priority });
+    // To complete a lesson takes no priority from what it has.
+    return queue(state, priority ? downloads : downloads.filter(({ fileUrl }) => !state.files[fileUrl]));
+  });
 
   on(REHYDRATE_OFFLINE_FILES, (state, { payload }) => {
     // Downloads lie side by side in one folder: a name that leads elsewhere is none of them.

@@ -21,7 +21,7 @@ export interface FilesActions
   extends Record<Resolved<typeof FETCH_FILES>, { readonly payload: readonly DownloadedFile[] }>,
     Record<Resolved<typeof FETCH_FILE>, { readonly payload: DownloadedFile }>,
     Record<Rejected<typeof FETCH_FILE>, { readonly url: string }> {
-  /** Before all other files, unless said otherwise. */
+  /** Before all other files; without priority, only what the lesson still lacks. */
   [DOWNLOAD_LESSON_MEDIAS]: { readonly lesson: LessonRecord; readonly priority?: boolean };
   /** The addresses of the removed files. */
   [REMOVE_OFFLINE_FILES]: { readonly payload: readonly string[] };
