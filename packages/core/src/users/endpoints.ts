@@ -1,4 +1,4 @@
-import { endpoint, path } from '../requests/endpoint';
+import { endpoint, type PreparedRequest, path } from '../requests/endpoint';
 import type { UploadAddress } from '../state/actions/session';
 import type { ListAnswer } from '../state/status';
 import type { AvatarRecord, BadgeRecord, BadgeRuleRecord, CustomBadgeRecord } from './badgeRecords';
@@ -14,6 +14,17 @@ export const updateUserProfileUrl = ({ token: _, ...profile }: UserProfileRecord
 
 export const getUploadPicSignedUrl = (mimeType?: string) =>
   endpoint<UploadAddress>('GET', path`user/profile/picture/signed-upload-url`, { query: { mimeType } });
+
+/** The signed address is not the interface's: it must not see the token. */
+export const uploadProfilePictureUrl = (
+  file: Blob,
+  { signedRequest }: Pick<UploadAddress, 'signedRequest'>,
+): PreparedRequest => ({
+  method: 'PUT',
+  url: signedRequest,
+  headers: { 'x-amz-acl': 'public-read' },
+  body: { kind: 'file', file },
+});
 
 export const sendSecureAccountEmailUrl = () =>
   endpoint('POST', path`user/profile/secureAccountMail`, { json: {} });

@@ -5,10 +5,13 @@ type WithSettings<P> = P & { readonly notificationsSettings: Required<Notificati
 /** A profile that was never switched has no settings: notifications are on. */
 export const ensureProfileNotificationSettingsExist = <P extends UserProfileRecord>(
   profile: P,
-): WithSettings<P> => ({
-  ...profile,
-  notificationsSettings: { emails: {}, notifications: {}, ...profile.notificationsSettings },
-});
+): WithSettings<P> => {
+  const { emails, notifications, ...others } = profile.notificationsSettings ?? {};
+  return {
+    ...profile,
+    notificationsSettings: { ...others, emails: emails ?? {}, notifications: notifications ?? {} },
+  };
+};
 
 export function switchNotifications<P extends UserProfileRecord>(
   profile: P,

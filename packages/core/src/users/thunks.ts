@@ -2,6 +2,7 @@ import { from, map, type Observable, ReplaySubject } from 'rxjs';
 import { sendRequest } from '../requests/handlers';
 import { MaxRefresh } from '../requests/refresh';
 import { type Answer, plainRequest, type RequestThunk, requestThunk } from '../requests/request';
+import type { UploadAddress } from '../state/actions/session';
 import {
   ACCEPT_TOS_VERSION,
   FETCH_SEND_SECURE_ACCOUNT_EMAIL,
@@ -41,14 +42,12 @@ export const toggleNativeNotif = (
 export const getUploadPicUrl = (mimeType?: string): RequestThunk<typeof GET_UPLOAD_PROFILE_PICTURE> =>
   requestThunk(endpoints.getUploadPicSignedUrl(mimeType), GET_UPLOAD_PROFILE_PICTURE);
 
-/** Puts the picture at once to the signed address, which is not the interface's and must not see the token. */
+/** Sends the picture at once, whether anyone waits for the outcome or not. */
 export const uploadProfilePicture =
-  (file: Blob, { signedRequest }: { readonly signedRequest: string }): Thunk<Observable<Answer>> =>
+  (file: Blob, address: Pick<UploadAddress, 'signedRequest'>): Thunk<Observable<Answer>> =>
   () => {
-    const headers = { 'x-amz-acl': 'public-read' };
-    const sending = sendRequest({ method: 'PUT', url: signedRequest, headers, body: { kind: 'file', file } });
     const outcome = new ReplaySubject<Answer>();
-    from(sending)
+    from(sendRequest(endpoints.uploadProfilePictureUrl(file, address)))
       .pipe(
         map(({ response, error }) => {
           if (error || !response) throw error;

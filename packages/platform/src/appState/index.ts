@@ -1,7 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-export const getAppState = (): AppStateStatus => AppState.currentState;
-
 /** Calls the listener at each change, until the returned function is called. */
 export function onAppStateChange(listener: (state: AppStateStatus) => void): () => void {
   const subscription = AppState.addEventListener('change', listener);
