@@ -17,6 +17,7 @@ const families = {
   discussion: '22',
   notification: '23',
   timelineRule: '24',
+  page: '25',
 } as const;
 
 /** A readable object id that stays the same from run to run. */

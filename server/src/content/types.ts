@@ -222,7 +222,7 @@ export type Chapter = Page & {
   readonly mainTitle_i18n?: readonly Translation<string>[];
   readonly description?: string;
   readonly iconsPreview?: Pictures;
-  readonly contentPages?: readonly Page[];
+  readonly contentPages?: readonly (Page & { readonly _id: string })[];
   readonly entryQuizz?: Quiz;
   readonly quizz?: Quiz;
   readonly points?: number;

@@ -5,7 +5,7 @@ import { FIRST_WEEKS, FIRST_WEEKS_PARTS } from '../tracks';
 import type { Lesson } from '../types';
 import { choices, gap, partsOf, words } from './make';
 
-const { _id, chapter, question } = partsOf(2);
+const { _id, chapter, page, question } = partsOf(2);
 
 export const drills: Lesson = {
   _id,
@@ -54,6 +54,7 @@ export const drills: Lesson = {
       },
       contentPages: [
         {
+          _id: page(1),
           type: 'podcast',
           name: 'Listen: free, sharp, blunt',
           content:

@@ -1,10 +1,11 @@
 import { sampleId } from '../ids';
 import type { Choice, Question } from '../types';
 
-/** Numbers the chapters and questions of one lesson, so that their ids stay the same from run to run. */
+/** Numbers the chapters, pages and questions of one lesson, so that their ids stay the same from run to run. */
 export const partsOf = (lesson: number) => ({
   _id: sampleId('lesson', lesson),
   chapter: (number: number) => sampleId('chapter', lesson * 16 + number),
+  page: (number: number) => sampleId('page', lesson * 16 + number),
   question: (number: number) => sampleId('question', lesson * 64 + number),
 });
 

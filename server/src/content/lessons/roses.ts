@@ -5,7 +5,7 @@ import { GARDEN_YEAR } from '../tracks';
 import type { Lesson } from '../types';
 import { choices, partsOf, trueOrFalse } from './make';
 
-const { _id, chapter, question } = partsOf(1);
+const { _id, chapter, page, question } = partsOf(1);
 
 export const roses: Lesson = {
   _id,
@@ -63,6 +63,7 @@ export const roses: Lesson = {
       points: 10,
       contentPages: [
         {
+          _id: page(1),
           type: 'slideshow',
           name: 'Two cuts, one right',
           slideshow: [
@@ -75,6 +76,7 @@ export const roses: Lesson = {
           ],
         },
         {
+          _id: page(2),
           type: 'video',
           name: 'The cut, in twelve seconds',
           video: [
