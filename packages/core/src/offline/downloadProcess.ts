@@ -55,6 +55,8 @@ const downloadBatch =
       };
       const receipts = await Promise.all(batch.map(receiveOne));
 
+      // With thousands of files in the queue, to note what has come takes longer than a frame.
+      await firstValueFrom(interactionsSettled());
       // Only now do the files leave their place for unfinished ones: before, a killed app would not know of them.
       const keepOne = async (receipt: Receipt): Promise<readonly DownloadedFile[]> => {
         if (receipt.kind !== 'received') return [];
@@ -67,8 +69,6 @@ const downloadBatch =
       };
       const files = (await Promise.all(receipts.map(keepOne))).flat();
       if (files.length === 0 && receipts.some(({ kind }) => kind !== 'missing')) return 'failed';
-      // With thousands of files in the queue this takes longer than a frame.
-      await firstValueFrom(interactionsSettled());
       if (!gone.aborted) dispatch({ type: resolve(FETCH_FILES), payload: files });
       return 'stored';
     });

@@ -14,6 +14,14 @@ const LESSONS_AT_ONCE = 5;
 /** Lies beside the downloads once they are complete. */
 const completeMark = (): string => `${offlineFolder()}/complete`;
 
+async function setMark(): Promise<void> {
+  await makeFolder(offlineFolder());
+  await writeText(completeMark(), '');
+}
+
+/** Without the mark the lessons are looked at once more: no reason to stop the downloads. */
+const ignore = (): void => undefined;
+
 export interface InterruptedDownloads {
   /** Something is being downloaded. */
   readonly begin: () => Promise<void>;
@@ -28,7 +36,7 @@ export function interruptedDownloads(): InterruptedDownloads {
 
   return {
     begin: async () => {
-      if (isComplete !== false) await remove(completeMark());
+      if (isComplete !== false) await remove(completeMark()).catch(ignore);
       isComplete = false;
     },
     resume: async (dispatch, getState) => {
@@ -50,8 +58,7 @@ export function interruptedDownloads(): InterruptedDownloads {
         }
       }
       if (next.length > 0) return true;
-      await makeFolder(offlineFolder());
-      await writeText(completeMark(), '');
+      await setMark().catch(ignore);
       isComplete = true;
       return false;
     },

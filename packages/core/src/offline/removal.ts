@@ -54,12 +54,10 @@ export const destroyAllOfflineFiles = (): Thunk<Observable<null>> => (dispatch, 
   defer(async () => {
     await afterDownloads(async () => {
       const packages = Object.values(getState().files.unzippedDirs);
-      const folders = [
-        offlineFolder(),
-        unfinishedFolder(),
-        ...packages.map(({ dir }) => cacheFolder() + dir),
-      ];
-      await Promise.all(folders.map(remove));
+      await remove(offlineFolder());
+      // The system clears the cache folder, should this fail.
+      const folders = [unfinishedFolder(), ...packages.map(({ dir }) => cacheFolder() + dir)];
+      await Promise.allSettled(folders.map(remove));
       dispatch({ type: CLEAN_ALL_OFFLINE_DATA });
     });
     return null;
