@@ -90,7 +90,10 @@ it('forgets all chapters at the logout', async () => {
   const database = openDatabase('logout');
   const store = start(database);
   store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: lessonOf('a') } });
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'a' });
   store.dispatch({ type: LOGOUT });
+  await settled(database);
+  expect(store.getState().lessonsChapters).toEqual({ chapters: {}, displayedLessons: {} });
   store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
   await settled(database);
   expect(store.getState().lessonsChapters).toEqual({ chapters: {}, displayedLessons: {} });

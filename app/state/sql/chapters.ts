@@ -40,6 +40,30 @@ const LESSONS_AT_ONCE = 50;
 /** Reads chapters back when a lesson is shown, and forgets them all at the logout. */
 export const readChapters = (database: Database): Middleware => {
   const asked: string[] = [];
+  let logouts = 0;
+
+  /** Brings what was read into the state; a failed read changes nothing. */
+  function readInto(
+    { dispatch, getState }: StoreAccess,
+    reading: Promise<readonly SqlRow[]>,
+    markAsRead: (lessonIds: readonly string[]) => void,
+  ): void {
+    const before = getState().lessonsChapters.chapters;
+    const logoutsBefore = logouts;
+    const save = (rows: readonly SqlRow[]) => {
+      // They belong to the user who has left.
+      if (logouts !== logoutsBefore) return;
+      const read = rows.flatMap(parseRow);
+      markAsRead(read.map(([lessonId]) => lessonId));
+      // Chapters that the server sent during the read are newer than those of the database.
+      const { chapters: known } = getState().lessonsChapters;
+      const isNewer = (id: string) => known[id] !== undefined && known[id] !== before[id];
+      const chapters = read.filter(([lessonId]) => !isNewer(lessonId));
+      dispatch({ type: SAVE_CHAPTERS, chapters: Object.fromEntries(chapters) });
+    };
+    reading.then(save, () => undefined);
+  }
+
   /** A memorize session asks for all that was ever achieved: one after the other, that would take minutes. */
   function readAsked(store: StoreAccess): void {
     const reading = database.transaction(async (execute) => {
@@ -75,6 +99,7 @@ export const readChapters = (database: Database): Middleware => {
       if (asked.length === 1) readAsked(store);
     });
     on(LOGOUT, () => {
+      logouts += 1;
       const empty = async (execute: Execute) => {
         await execute(CREATE);
         await execute('DELETE from Chapters');
@@ -83,25 +108,6 @@ export const readChapters = (database: Database): Middleware => {
     });
   });
 };
-
-/** Brings what was read into the state; a failed read changes nothing. */
-function readInto(
-  { dispatch, getState }: StoreAccess,
-  reading: Promise<readonly SqlRow[]>,
-  markAsRead: (lessonIds: readonly string[]) => void,
-): void {
-  const before = getState().lessonsChapters.chapters;
-  const save = (rows: readonly SqlRow[]) => {
-    const read = rows.flatMap(parseRow);
-    markAsRead(read.map(([lessonId]) => lessonId));
-    // Chapters that the server sent during the read are newer than those of the database.
-    const { chapters: known } = getState().lessonsChapters;
-    const isNewer = (id: string) => known[id] !== undefined && known[id] !== before[id];
-    const chapters = read.filter(([lessonId]) => !isNewer(lessonId));
-    dispatch({ type: SAVE_CHAPTERS, chapters: Object.fromEntries(chapters) });
-  };
-  reading.then(save, () => undefined);
-}
 
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -62,8 +62,8 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
     icons: rich(record, 'icons'),
     gapFill: {
       text: text(record.gapFill, 'text'),
-      gaps: (record.gapFill?.gaps ?? []).map(({ choices = [] }) => ({
-        choices: choices.map((word) => ({ label: text(word, 'label') })),
+      gaps: (record.gapFill?.gaps ?? []).map(({ choices }) => ({
+        choices: (choices ?? []).map((word) => ({ label: text(word, 'label') })),
       })),
     },
     swipeCards: {

@@ -61,9 +61,10 @@ export const generalInfosCompleted = (lesson: LessonRecord): boolean =>
   !!lesson.category &&
   !!lesson.visibility;
 
-export const isGapValid = ({ tag, type, choices = [] }: Gap): boolean =>
+export const isGapValid = ({ tag, type, choices }: Gap): boolean =>
   !!tag &&
   !!type &&
+  !!choices &&
   choices.length > 1 &&
   choices.some(({ good }) => good) &&
   choices.every(({ label }) => label);

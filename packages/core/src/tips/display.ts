@@ -13,7 +13,7 @@ type MaybeTip = TipRecord | null | undefined;
 
 // What cards and the viewer show of a tip
 
-export const isVideoTip = ({ tipsType }: TipRecord): boolean => !tipsType || tipsType === 'tips';
+export const isVideoTip = (tip: MaybeTip): boolean => !tip?.tipsType || tip.tipsType === 'tips';
 
 export const getTipNotion = (tip: MaybeTip): TipPage | null => tip?.notion ?? null;
 export const getTipTitle = (tip: MaybeTip): string => tip?.notion?.name ?? '';

@@ -218,7 +218,7 @@ export function getChapterQualityReport(
   parentPath: QualityPath = [],
   isContentPage = false,
 ): QualityReport {
-  const { type, contentPages = [] } = chapter;
+  const { type, contentPages } = chapter;
   const path = at(parentPath, index);
   return [
     ...(type && type !== 'flashCards' ? [checkName(chapter, path)] : []),
@@ -226,7 +226,7 @@ export function getChapterQualityReport(
     ...(isContentPage
       ? []
       : [
-          ...contentPages.flatMap((page, i) =>
+          ...(contentPages ?? []).flatMap((page, i) =>
             getChapterQualityReport(page, i, [...path, 'contentPages'], true),
           ),
           ...getQuizzQualityReport(chapter, QUIZZ_NAMES.BEFORE, path),

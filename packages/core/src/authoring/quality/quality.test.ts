@@ -77,6 +77,15 @@ it.each<[string, Partial<LessonRecord>, readonly string[]]>([
   expect(lines(report).slice(0, expected.length)).toEqual(expected);
 });
 
+it('takes what the server leaves empty as missing', () => {
+  const lesson = JSON.parse(
+    '{"chapters":[{"contentPages":null,"quizz":{"questions":[{"choices":null},{"type":"order","choices":null}]}}]}',
+  );
+  expect(lines(getLessonQualityReport(lesson))).toContain(
+    'chapters.0.quizz.questions.0.choices error.notEnough',
+  );
+});
+
 it('asks no lesson from outside for tracks', () => {
   expect(lines(getLessonQualityReport({ _id: 'l', _externalId: undefined }))[3]).toBe('_accessingTrackIds');
 });

@@ -191,8 +191,8 @@ type QuestionCheck = (
   quiz: QuizRecord | null | undefined,
 ) => QualityReport;
 
-const checkEachChoice: QuestionCheck = ({ choices = [], contentType }, path) =>
-  choices.flatMap((choice, i) =>
+const checkEachChoice: QuestionCheck = ({ choices, contentType }, path) =>
+  (choices ?? []).flatMap((choice, i) =>
     getQuestionChoiceQualityReport(choice, i, contentType, [...path, 'choices']),
   );
 
