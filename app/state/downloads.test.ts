@@ -20,7 +20,7 @@ import { fastUpdatePersitedData, setStateWriter } from '@meridane/core/state/per
 import { initialOfflineFiles } from '@meridane/core/state/slices/offlineFiles';
 import type { AppStore, Thunk } from '@meridane/core/state/store';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
-import { documentFolder, exists, list, readBytes, remove } from '@meridane/platform/files';
+import { exists, list, readBytes } from '@meridane/platform/files';
 import { sampleContent } from '@meridane/server/content/sample';
 import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable, type Subscription } from 'rxjs';
@@ -98,8 +98,8 @@ afterEach(async () => {
   downloading?.unsubscribe();
   store.dispatch(logout());
   await run(destroyAllOfflineFiles());
+  await fastUpdatePersitedData();
   setStateWriter(undefined);
-  await remove(documentFolder());
   vi.useRealTimers();
   await server.close();
 });
