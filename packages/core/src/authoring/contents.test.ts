@@ -60,12 +60,15 @@ it('changes the default language there and back without a loss', () => {
       gaps: [{ tag: 'a', choices: [{ label: 'mot', label_i18n: english('word') }] }],
     },
   };
+  const diagnostic = { themes: [{ name: 'Sujet', name_i18n: english('Subject') }] };
   const lesson: LessonRecord = {
     _id: 'l',
     lang: 'fr',
     langs: ['en'],
     ...text,
-    chapters: [{ ...page, quizz: { type: 'life', questions: [question] }, contentPages: [page] }],
+    chapters: [
+      { ...page, quizz: { type: 'diagnostic', diagnostic, questions: [question] }, contentPages: [page] },
+    ],
   };
   const changed = (from: LessonRecord, previousDefaultLang: string, nextDefaultLang: string) =>
     switchLessonLanguages({

@@ -48,14 +48,14 @@ const chapterWith = (list: typeof both) => {
   };
   const page = {
     name_i18n: list,
-    slideshow: [{ icons_i18n: icons }],
+    slideshow: [{ value_i18n: list, icons_i18n: icons }],
     flashCards: [{ frontContent: side, backContent: side }],
   };
   const video = list.map(({ lang, value }) => ({ lang, value: { value } }));
   return {
     ...page,
     video_i18n: [video, video],
-    quizz: { questions: [question] },
+    quizz: { questions: [question], diagnostic: { themes: [{ name_i18n: list }] } },
     entryQuizz: { questions: [question] },
     contentPages: [page],
   };

@@ -99,8 +99,12 @@ interface LanguageSwitch {
 const WHOLE = /images|icons|video|contentDraftRawContent|explanationDraftRawContent/;
 const isText = ({ path }: { readonly path: KeyPath }): boolean =>
   !path.some((key) => /type/i.test(String(key)));
+/** The quizzes of a page show the themes of its chapter, and have none of their own. */
+const isBorrowed = ({ path }: { readonly path: KeyPath }): boolean =>
+  path.includes('contentPages') && path.includes('diagnostic');
 
-const textsOf = (content: object) => leavesOf(content, (key) => WHOLE.test(String(key))).filter(isText);
+const textsOf = (content: object) =>
+  leavesOf(content, (key) => WHOLE.test(String(key))).filter((leaf) => isText(leaf) && !isBorrowed(leaf));
 
 /** Makes another language the one in which the lesson's own fields are written; the texts there move aside. */
 export function switchLessonLanguages({

@@ -12,6 +12,7 @@ const around = (inside: Readonly<Record<string, Texts>>): Texts => ({ fields: []
 const CARD_SIDE = only('text', 'contentDraftRawContent', 'images');
 
 const QUIZ = around({
+  diagnostic: around({ themes: only('name', 'description') }),
   questions: {
     fields: ['title', 'icons', 'explanation', 'explanationDraftRawContent'],
     inside: {
@@ -35,7 +36,7 @@ const PAGE: Texts = {
     'webContentUrl',
   ],
   inside: {
-    slideshow: only('icons'),
+    slideshow: only('value', 'icons'),
     flashCards: around({ frontContent: CARD_SIDE, backContent: CARD_SIDE }),
     entryQuizz: QUIZ,
     quizz: QUIZ,
