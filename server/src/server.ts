@@ -7,6 +7,7 @@ import { Server as SocketServer } from 'socket.io';
 import { forward, forwardSockets } from './bundler';
 import { sampleContent } from './content/sample';
 import type { Content } from './content/types';
+import { docsReader } from './docsReader';
 import { packageArchive } from './packages';
 import {
   type Disturbance,
@@ -215,6 +216,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     return archive ? reply.type('application/zip').send(Buffer.from(archive)) : reply.callNotFound();
   });
   signOnPages(app, state);
+  docsReader(app, state, `${API}/user/docs-reader`);
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
   if (options.bundle && existsSync(options.bundle)) {
     app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });

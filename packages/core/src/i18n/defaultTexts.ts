@@ -13,5 +13,6 @@ export const DEFAULT_TEXTS = {
   'login.shopLogin': 'Shop login',
   'login.shopPassword': 'Shop password',
   'login.showPassword': 'Show the password',
+  'links.openOutside': 'Open in the browser',
   'menu-bar.title': 'Menu',
 } as const;

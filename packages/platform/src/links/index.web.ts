@@ -9,5 +9,8 @@ export async function openAddress(address: string): Promise<void> {
   opened.opener = null;
 }
 
+export const canOpenAddress = async (address: string): Promise<boolean> =>
+  URL.canParse(address, location.href) && new URL(address, location.href).protocol !== SCRIPT;
+
 /** Where the app was opened. */
 export const getStartAddress = (): string | null => location.href;

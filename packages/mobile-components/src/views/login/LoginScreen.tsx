@@ -80,7 +80,11 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const step = (from: number, name: LoginStep, content: ReactNode) => (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.step}>
       <View style={{ minHeight: buttonTop - from }}>{content}</View>
-      <StepNextButton currentStep={name} loading={state.loading} validate={flow.nextButtonClick} />
+      <StepNextButton
+        currentStep={name}
+        loading={state.loading}
+        validate={() => flow.nextButtonClick(name)}
+      />
     </ScrollView>
   );
 
@@ -97,7 +101,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
             {...state}
             accountCreationColor={config.createColor}
             updatePassword={flow.updatePassword}
-            validate={flow.nextButtonClick}
+            validate={() => flow.nextButtonClick('step2-create')}
           />
         ),
       ),
@@ -109,7 +113,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
           {...state}
           updatePassword={flow.updatePassword}
           changePassword={flow.goToChangePassword}
-          validate={flow.nextButtonClick}
+          validate={() => flow.nextButtonClick('step2-login')}
         />,
       ),
     external: () => (
@@ -123,7 +127,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
           {...config}
           {...state}
           updatePassword={flow.updatePassword}
-          validate={flow.nextButtonClick}
+          validate={() => flow.nextButtonClick('step2-login-change-password')}
         />,
       ),
   };
@@ -148,7 +152,11 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
               {step(
                 top,
                 'step1-create',
-                <LoginEmailStep {...state} updateEmail={flow.updateEmail} validate={flow.nextButtonClick} />,
+                <LoginEmailStep
+                  {...state}
+                  updateEmail={flow.updateEmail}
+                  validate={() => flow.nextButtonClick('step1-create')}
+                />,
               )}
             </>
           ) : (

@@ -89,8 +89,8 @@ export interface LoginFlow {
   readonly updatePassword: (password: string) => void;
   readonly updateParentLogin: (parentLogin: string) => void;
   readonly updateParentPassword: (parentPassword: string) => void;
-  /** The button under the step, or the keyboard's own. */
-  readonly nextButtonClick: () => void;
+  /** The button under a step, or the keyboard's own. */
+  readonly nextButtonClick: (step: LoginStep) => void;
   readonly logUser: (typed?: Partial<Credentials>) => void;
   readonly onSubmitSaml: (token: string) => void;
   readonly goToLogin: (type: LoginType) => void;
@@ -169,7 +169,8 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
 
   const goBack = () => {
     dismissKeyboard();
-    layers.closeAll(() => change({ currentStep: 'step1-create', emailSent: false, currentLoginType: null }));
+    change({ currentStep: 'step1-create' });
+    layers.closeAll(() => change({ emailSent: false, currentLoginType: null }));
   };
 
   const isStrong = (password: string) =>
@@ -258,10 +259,10 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       change({ password, errorPassword: false, errorChangePassword: null, invalidLogin: false }),
     updateParentLogin: (parentLogin) => change({ parentLogin, errorParentPassword: false }),
     updateParentPassword: (parentPassword) => change({ parentPassword, errorParentPassword: false }),
-    nextButtonClick: () => {
+    nextButtonClick: (step) => {
       if (isAsking.current) return;
       change({ networkError: false });
-      if (isEmailValid(latest.current.email)) ACTIONS[latest.current.currentStep]();
+      if (isEmailValid(latest.current.email)) ACTIONS[step]();
       else change({ errorEmail: true });
     },
     logUser,
@@ -270,7 +271,11 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       if (type === 'email') {
         moveLayout();
         change({ outsiderLoginSelected: true, currentStep: 'step1-create' });
-      } else layers.open('external', () => change({ currentStep: 'external-login', currentLoginType: type }));
+        return;
+      }
+      // What went wrong with another login says nothing about this one.
+      change({ invalidLogin: false, errorPassword: false });
+      layers.open('external', () => change({ currentStep: 'external-login', currentLoginType: type }));
     },
     goToChangePassword: () => goTo('changePassword', 'step2-login-change-password'),
     goToNextPage,

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { hasNativeDriver } from '../../components/animation/driver';
 import { useLazyRef } from '../../components/animation/instanceValues';
@@ -27,6 +27,8 @@ export function useStepLayers(): StepLayers {
   })).current;
   const [opened, setOpened] = useState<readonly Layer[]>([]);
   const [isMoving, setIsMoving] = useState(false);
+  /** What remains to be done when the layers have closed. */
+  const closing = useRef<() => void>(undefined);
 
   const move = (layers: readonly Layer[], toValue: number, onEnd: () => void) => {
     setIsMoving(true);
@@ -40,18 +42,27 @@ export function useStepLayers(): StepLayers {
     });
   };
 
+  const endClosing = () => {
+    const onEnd = closing.current;
+    closing.current = undefined;
+    for (const layer of LAYERS) progress[layer].setValue(CLOSED);
+    setOpened([]);
+    onEnd?.();
+  };
+
   return {
     opened,
     isMoving,
     progress,
     open: (layer, onEnd) => {
+      // Whoever is fast moves on before the last step has quite gone.
+      if (closing.current) endClosing();
       setOpened((others) => [...others.filter((other) => other !== layer), layer]);
       move([layer], 1, onEnd);
     },
-    closeAll: (onEnd) =>
-      move(LAYERS, CLOSED, () => {
-        setOpened([]);
-        onEnd();
-      }),
+    closeAll: (onEnd) => {
+      closing.current = onEnd;
+      move(LAYERS, CLOSED, endClosing);
+    },
   };
 }

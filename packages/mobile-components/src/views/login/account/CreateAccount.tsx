@@ -89,7 +89,11 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
           <NewcomerDrawing />
         </View>
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.form}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={styles.form}
+        contentContainerStyle={styles.column}
+      >
         <AccountField
           label={t('global-user:login.emailChoosePlaceholder')}
           Icon={MailIcon}
@@ -144,6 +148,7 @@ const styles = StyleSheet.create({
   lowBand: { flex: 0.3 },
   tint: { padding: 10, backgroundColor: alpha(GREEN, 0.8) },
   form: { flex: 2, backgroundColor: '#EEEEEF' },
+  column: { width: '100%', maxWidth: 560, alignSelf: 'center' },
   create: { marginTop: 50 },
   known: { fontSize: 16, color: 'white' },
 });

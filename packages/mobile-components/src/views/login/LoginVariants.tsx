@@ -1,0 +1,33 @@
+import type { LoginConfig, LoginType } from '@meridane/core/config/records';
+import { getOwnerMemberId } from '@meridane/core/session/session';
+import { CHANGE_OWNER_MEMBER_ID } from '@meridane/core/state/actionTypes';
+import { getDispatch } from '@meridane/core/state/store';
+import { buildLoginScreen } from './buildLoginScreen';
+
+const alternate = (loginType: LoginType) => ({ loginKey: loginType, loginType, loginBtnStyles: {} });
+
+const VARIANTS: Readonly<Record<string, LoginConfig>> = {
+  address: { cguOnLoginPage: true },
+  shop: { type: 'velk' },
+  directory: {
+    type: 'wbt-ldap',
+    alternateLogins: [
+      alternate('ext-data'),
+      alternate('google'),
+      alternate('velk'),
+      alternate('cross-kn'),
+      alternate('anonymous'),
+    ],
+    validateFields: [
+      { name: 'job', fieldType: 'string' },
+      { name: 'birthday', fieldType: 'date' },
+    ],
+  },
+};
+
+getDispatch()({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: getOwnerMemberId() ?? null });
+
+/** The login as other editions have it, for those who build it: the last part of the address names one. */
+const LoginVariant = buildLoginScreen('1.2.3', VARIANTS[location.pathname.split('/').at(-1) ?? '']);
+
+export default LoginVariant;

@@ -1,0 +1,158 @@
+// What the app offers to a browser's console is typed there.
+import type {} from '@meridane/mobile-components/frame/remoteControl.web';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const alert = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
+const expectPage = (page: Page, name: string) =>
+  expect.poll(() => page.evaluate(() => meridane.getCurrentRoute()?.name), { timeout: 10_000 }).toBe(name);
+
+async function enterAddress(page: Page, address: string): Promise<void> {
+  await field(page, 'Email').fill(address);
+  await button(page, 'Confirm').click();
+}
+
+test('a collaborator signs on at the organisation’s page', async () => {
+  const { page, server } = await openApp();
+  await button(page, 'I am a collaborator').click();
+  server.disturb('POST /login-with-token', { kind: 'refuse', status: 401, answer: {} }, 1);
+  await page.frameLocator('iframe').getByRole('button', { name: /Maya/ }).click();
+  // A refused token leads back to the first step.
+  await page.locator('iframe').waitFor({ state: 'detached' });
+  await button(page, 'I am a collaborator').click();
+  await page.frameLocator('iframe').getByRole('button', { name: /Maya/ }).click();
+  await expectPage(page, 'Content');
+  // The web app at the redirect's address never got to use the token.
+  expect(server.received('POST /login-with-token').map(({ status }) => status)).toEqual([401, 200]);
+  expect(server.complaints()).toEqual([]);
+});
+
+test('an unknown address leads to a new account, the same one later to its password', async () => {
+  const { page, server, close } = await openApp();
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'Zoe@orlanta');
+  await alert(page, 'The format of your email is incorrect').waitFor();
+  expect(server.received('POST /check-login')).toEqual([]);
+
+  await enterAddress(page, ' Zoe+1@orlanta.example ');
+  const password = field(page, 'Choose a password');
+  await password.fill('zoezoezoe');
+  await button(page, 'Create an account').click();
+  await alert(page, 'must be longer than 8 characters and contain at least 2 character types').waitFor();
+  expect(server.received('POST /public/users/')).toEqual([]);
+
+  await password.fill('Zoe-2026');
+  await button(page, 'Create an account').dblclick();
+  await expectPage(page, 'Content');
+  expect(server.received('POST /check-login')[0]?.body).toEqual({ email: 'zoe+1@orlanta.example' });
+  expect(server.received('POST /public/users/').map(({ body }) => body)).toEqual([
+    { login: 'Zoe+1@orlanta.example', password: 'Zoe-2026' },
+  ]);
+  await close();
+
+  const later = await openApp();
+  await button(later.page, 'I am not a collaborator').click();
+  await enterAddress(later.page, 'zoe+1@orlanta.example');
+  await field(later.page, 'Enter your password').fill('wrong');
+  await field(later.page, 'Enter your password').press('Enter');
+  await alert(later.page, 'Invalid password / email').waitFor();
+  await later.page.getByRole('link', { name: 'Forgotten your password? Click here' }).click();
+  await field(later.page, 'Choose a password').fill('Another-2026');
+  await button(later.page, 'Send').click();
+  await later.page.getByText('A email has been sent to zoe+1@orlanta.example').waitFor();
+  await button(later.page, 'Login').click();
+  await expectPage(later.page, 'Content');
+  expect(server.complaints()).toEqual([]);
+});
+
+test('without network every step says so and can be tried again', async () => {
+  const { page, server, goOffline, goOnline } = await openApp();
+  await button(page, 'I am not a collaborator').click();
+  const silent = alert(page, 'Network unavailable');
+
+  /** The message comes, and goes by itself. */
+  const tryInVain = async (name: string) => {
+    await goOffline();
+    await button(page, name).click();
+    await silent.waitFor();
+    await silent.waitFor({ state: 'detached' });
+    await goOnline();
+  };
+  await field(page, 'Email').fill('theo@orlanta.example');
+  await tryInVain('Confirm');
+  server.disturb('POST /check-login', { kind: 'refuse', status: 500, answer: {} }, 1);
+  await button(page, 'Confirm').click();
+  await silent.waitFor();
+  await button(page, 'Confirm').click();
+
+  await field(page, 'Enter your password').fill('Orlanta-2025');
+  await tryInVain('Login');
+  await page.getByRole('link', { name: /Forgotten/ }).click();
+  await tryInVain('Send');
+  expect(await page.getByRole('alert').count()).toBe(0);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await button(page, 'Confirm').click();
+  await button(page, 'Login').click();
+  await expectPage(page, 'Content');
+});
+
+test('other editions log people in by directory, by what is known of them, by Google and without a name', async () => {
+  const { page, server, restart } = await openApp({ path: '/gallery/login/directory' });
+  const isIn = () => page.getByText('Starting up').waitFor();
+
+  await button(page, 'I am a collaborator').click();
+  await field(page, 'Login').fill('Maya@orlanta.example');
+  await field(page, 'Enter your password').fill('wrong');
+  await button(page, 'Login').click();
+  await alert(page, 'Invalid login / password').waitFor();
+  await field(page, 'Enter your password').fill('Orlanta-2025');
+  await button(page, 'Login').click();
+  await isIn();
+  expect(server.received('POST /login-wbt').map(({ status }) => status)).toEqual([401, 200]);
+
+  await restart();
+  await button(page, 'login.ext-dataButtonText').click();
+  await field(page, 'ID').fill('maya@orlanta.example');
+  await field(page, 'job').fill('Sales adviser, tools');
+  await field(page, 'birthday').click();
+  await page.locator('input[type=date]').fill('2001-03-05');
+  await page.locator('input[type=date]').blur();
+  expect(await field(page, 'birthday').inputValue()).toBe('5/3/2001');
+  await button(page, 'Login').click();
+  // The sample knows no birthdays.
+  await alert(page, 'Invalid login / password').waitFor();
+  expect(server.received('POST /login-against-ext-data')[0]?.body).toEqual({
+    identifier: 'maya@orlanta.example',
+    'fields[job]': 'Sales adviser, tools',
+    'fields[birthday]': '2001-03-05',
+  });
+
+  await restart();
+  page.once('dialog', (dialog) => dialog.accept('maya@orlanta.example'));
+  await button(page, 'login.googleButtonText').click();
+  await isIn();
+  expect(server.received('POST /login-google-token')[0]?.status).toBe(200);
+
+  await restart();
+  await button(page, 'login.anonymousButtonText').click();
+  await isIn();
+  expect(server.received('POST /public/users/').at(-1)?.body).toEqual({ login: null, password: null });
+  expect(server.complaints()).toEqual([]);
+});
+
+test('a new account has a page of its own, with the address filled in', async () => {
+  const { page, server } = await openApp({ path: '/create-account?email=ana%2Bshop%40orlanta.example' });
+  expect(await field(page, 'Email').inputValue()).toBe('ana+shop@orlanta.example');
+  await field(page, 'Enter your password').fill('ana');
+  await button(page, 'Create an account').click();
+  await alert(page, 'must be longer than 8 characters').waitFor();
+  await field(page, 'Enter your password').fill('Ana-2026');
+  await button(page, 'Create an account').click();
+  await expectPage(page, 'Content');
+  expect(server.received('POST /public/users/').at(-1)?.body).toMatchObject({
+    login: 'ana+shop@orlanta.example',
+  });
+});
