@@ -43,10 +43,11 @@ const moderated = (state: MemberTipsState, cid: string, validationStatus: TipVal
 /** Writes the address of an uploaded file into the working copy that needs it. */
 function withUploadedFile(tip: TipRecord, entry: TipUploadEntry, url: string): TipRecord {
   if (entry.type === 'notion-image') {
-    return {
-      ...tip,
-      notion: { ...tip.notion, icons: createTipIconList({ url, localUrl: entry.sourceFilePath }) },
-    };
+    const chosen = tip.notion?.icons?.[0]?.localUrl;
+    const localUrl = entry.sourceFilePath;
+    // The author may have taken another picture since: this one must not go out in its place.
+    if (chosen && chosen !== localUrl) return tip;
+    return { ...tip, notion: { ...tip.notion, icons: createTipIconList({ url, localUrl }) } };
   }
   if (!getTipsAsset(tip, entry.assetCid)) return tip;
   return withVideoMetaData(tip, {

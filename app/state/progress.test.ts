@@ -22,6 +22,7 @@ import {
 import { rejectedAction, resolvedAction, startAction } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialState, type RootState, type SliceKey } from '@meridane/core/state/rootState';
+import { createTipIconList } from '@meridane/core/tips/factories';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { expect, it } from 'vitest';
 import { buildReducers } from './reducers';
@@ -131,6 +132,15 @@ it('writes the address of an uploaded file into the working copy, and only there
   });
   expect(Object.keys(memberTips.uploads)).toEqual(['clip', 'gone', 'picture']);
   expect(memberTips.uploads.clip).toMatchObject({ status: 'uploaded', progress: 100, error: '500' });
+
+  const icons = createTipIconList({ localUrl: 'better' });
+  const replaced = run(
+    initialState,
+    { type: CREATE_TIP_LOCAL, tip: { cid: 't', notion: { icons } } },
+    upload('picture', 'notion-image'),
+    done('picture'),
+  );
+  expect(replaced.memberTips.tempTips.t.notion?.icons).toEqual(icons);
 });
 
 it('counts the time of what is open, and forgets at a restart what nobody closed', () => {
