@@ -22,6 +22,7 @@ export function GlobalLoadingBar() {
       unmountAnimation="fadeOut"
       duration={375}
       pointerEvents="none"
+      testID="loading.bar"
       style={styles.bar}
     >
       <IndeterminateProgressBar color={mainColor} />

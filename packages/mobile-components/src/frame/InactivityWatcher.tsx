@@ -1,19 +1,12 @@
+import { onKeyboardChange } from '@meridane/platform/keyboard';
 import { type ReactNode, useEffect } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useActivity } from './useActivity';
 
 /** Wraps the whole app and notices every touch without taking one, those in modal windows too. */
 export function InactivityWatcher({ children }: { readonly children: ReactNode }) {
   const { touched, typed } = useActivity();
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener('keyboardDidShow', typed),
-      Keyboard.addListener('keyboardDidHide', typed),
-    ];
-    return () => {
-      for (const listener of listeners) listener.remove();
-    };
-  }, [typed]);
+  useEffect(() => onKeyboardChange(typed), [typed]);
 
   const notice = () => {
     touched();

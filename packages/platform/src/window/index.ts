@@ -1,4 +1,4 @@
-import { lockAsync, OrientationLock } from 'expo-screen-orientation';
+import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
 import { Dimensions, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import type { WindowDimensions } from './types';
@@ -23,4 +23,9 @@ export const setStatusBarHidden = (hidden: boolean): void => StatusBar.setHidden
 /** A tablet that shares its screen between apps refuses; it then turns as it likes. */
 export function lockToPortrait(): void {
   lockAsync(OrientationLock.PORTRAIT_UP).catch(() => undefined);
+}
+
+/** Lets the screen turn with the phone. */
+export function unlockOrientation(): void {
+  unlockAsync().catch(() => undefined);
 }

@@ -27,3 +27,5 @@ export function setStatusBarHidden(_hidden: boolean): void {}
 
 /** A page follows the device. */
 export function lockToPortrait(): void {}
+
+export function unlockOrientation(): void {}

@@ -35,7 +35,7 @@ export const SideMenuItem = ({
   <RippleTouchable
     onPress={() => onPress(pageName)}
     delayPressIn={0}
-    accessibilityState={{ selected: isActive }}
+    aria-selected={isActive}
     testID={`menu.item.${pageName}`}
     style={[styles.row, bordersSeparator && styles.apart, isActive && { backgroundColor: alpha(mainColor) }]}
   >

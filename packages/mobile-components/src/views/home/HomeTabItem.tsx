@@ -38,7 +38,7 @@ export function HomeTabItem({
     <>
       <OpacityTouchable
         accessibilityRole="tab"
-        accessibilityState={{ selected: isActive }}
+        aria-selected={isActive}
         onPress={() => onPress(routeName)}
         style={[isLarge ? styles.largeTab : styles.tab, style]}
       >

@@ -1,0 +1,122 @@
+import { linkUnPressed } from '@meridane/core/context/actions';
+import { allowRotation, getWindowDimensions, largeScreen } from '@meridane/core/context/layout';
+import { getDocsReaderUrl } from '@meridane/core/session/docsReader';
+import type { RootState } from '@meridane/core/state/rootState';
+import { isAndroid } from '@meridane/platform/device';
+import { canOpenAddress, openAddress } from '@meridane/platform/links';
+import { WebPage } from '@meridane/platform/webPage';
+import { lockToPortrait, unlockOrientation } from '@meridane/platform/window';
+import ExternalLink from 'lucide-react-native/icons/external-link';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { useDesign } from '../../components/design/useDesign';
+import { ELEVATION_STYLES } from '../../components/elevation/elevation';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { CloseIcon } from '../../components/icons/CloseIcon';
+import { lineIcon } from '../../components/icons/lineIcon';
+import { PlatformModal } from '../../components/modals/PlatformModal';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { Text } from '../../components/text/Text';
+
+const OpenOutsideIcon = lineIcon(ExternalLink);
+
+/** A phone on its side has no room to spare; a larger screen keeps the way out. */
+function isLyingPhone(state: RootState): boolean {
+  const window = getWindowDimensions(state);
+  return !!window && window.width > window.height && !largeScreen(window);
+}
+
+/** Whether something else on the phone can open the address; yes until it is known. */
+function useCanOpen(address: string): boolean {
+  const [canOpen, setCanOpen] = useState(true);
+  useEffect(() => {
+    canOpenAddress(address).then(setCanOpen, () => undefined);
+  }, [address]);
+  return canOpen;
+}
+
+/** Shows a link over the app, in whichever way the phone is held. */
+export function LinkViewerModal({ followLink }: { readonly followLink: string }) {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const { mainColor } = useDesign();
+  const accessToken = useAppSelector(({ userProfile }) => userProfile.token);
+  const hasHeader = !useAppSelector(isLyingPhone);
+  const canOpen = useCanOpen(followLink);
+  const [isLoaded, setLoaded] = useState(false);
+
+  useEffect(() => {
+    unlockOrientation();
+    return () => {
+      if (!allowRotation()) lockToPortrait();
+    };
+  }, []);
+
+  const close = () => dispatch(linkUnPressed());
+  const address = isAndroid() ? getDocsReaderUrl({ docUrl: followLink, accessToken }) : followLink;
+  return (
+    <PlatformModal
+      visible
+      transparent
+      animationType="slide"
+      supportedOrientations={['portrait', 'landscape']}
+      onRequestClose={close}
+    >
+      <SafeAreaView style={styles.page}>
+        {hasHeader && (
+          <View style={[styles.header, { backgroundColor: mainColor }]}>
+            <OpacityTouchable accessibilityLabel={t('global-user:close')} onPress={close} hitSlop={15}>
+              <CloseIcon fill="white" style={styles.close} />
+            </OpacityTouchable>
+            {/* Never the address that is loaded: it may hold the user's token. */}
+            <Text numberOfLines={1} style={styles.link}>
+              {followLink}
+            </Text>
+            {canOpen && (
+              <OpacityTouchable
+                accessibilityLabel={t('global-user:links.openOutside')}
+                onPress={() => openAddress(followLink).catch(() => undefined)}
+                hitSlop={12}
+              >
+                <OpenOutsideIcon fill="white" style={styles.open} />
+              </OpacityTouchable>
+            )}
+          </View>
+        )}
+        <View style={styles.page}>
+          <WebPage
+            address={address}
+            onLoaded={() => setLoaded(true)}
+            style={[styles.content, { backgroundColor: mainColor }]}
+          />
+          {!isLoaded && <ActivityIndicator size="large" color="#efefef" style={StyleSheet.absoluteFill} />}
+        </View>
+      </SafeAreaView>
+    </PlatformModal>
+  );
+}
+
+/** The link that was pressed last, until it is closed; a new one opens afresh. */
+export function FollowedLink() {
+  const followLink = useAppSelector(({ appContextNatif }) => appContextNatif.followLink);
+  return !!followLink && <LinkViewerModal key={followLink} followLink={followLink} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  header: {
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    zIndex: 1,
+    ...ELEVATION_STYLES.lvl3,
+  },
+  close: { width: 19, height: 19 },
+  link: { flex: 1, marginHorizontal: 16, fontSize: 15, color: 'white' },
+  open: { width: 25, height: 25 },
+  content: { flex: 1 },
+});

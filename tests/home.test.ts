@@ -1,0 +1,133 @@
+// What the app offers to a browser's console is typed there.
+import type {} from '@meridane/mobile-components/frame/remoteControl.web';
+import { sampleContent } from '@meridane/server/content/sample';
+import type { Content } from '@meridane/server/content/types';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+
+const menuItems = [
+  { name: 'main' },
+  { name: 'Progression' },
+  { name: 'Nobody knows this one' },
+  { name: 'custom', label: 'Intranet', link: '/media/pictures/shop.png?outside', _blank: true },
+  { name: 'custom', label: 'Handbook', link: '/media/pictures/shop.png?inside' },
+  { name: 'Rankings', hidden: true },
+  { name: 'Settings' },
+];
+
+const sample = sampleContent();
+const content: Content = {
+  ...sample,
+  configurations: sample.configurations.map((configuration) => ({
+    ...configuration,
+    design: { ...configuration.design, menuItems },
+  })),
+};
+
+const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
+
+test('the side menu is what the organisation made it, and leads to pages and links', async () => {
+  const { page } = await openApp({ as: 'learner', content });
+  await openMenu(page);
+  const items = page.getByTestId(/^menu\.item\./);
+  await expect
+    .poll(() => items.allInnerTexts(), { timeout: 10_000 })
+    .toEqual(['Home', 'Progress\n1', 'Intranet', 'Handbook', 'Settings']);
+  expect(await page.getByTestId('menu.header').innerText()).toContain('340 pts');
+
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Intranet' }).click();
+  expect((await opened).url()).toContain('?outside');
+  await page.getByRole('button', { name: 'Handbook' }).click();
+  await page.getByText('?inside').waitFor();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('button', { name: 'Progress' }).click();
+  await page.getByRole('heading', { name: 'Progress' }).first().waitFor();
+  await openMenu(page);
+  await page.getByRole('button', { name: 'Home' }).click();
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
+  // The same page, opened from within the app.
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('Progression')));
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
+}, 60_000);
+
+test('the home screen follows the window, and asks for news only while it is in view', async () => {
+  const { page, server, restart } = await openApp({ as: 'learner' });
+  await page.getByRole('tab', { name: 'Explore' }).click();
+  await page.setViewportSize({ width: 1200, height: 800 });
+  await page.getByRole('searchbox', { name: 'Search' }).waitFor();
+  expect(await page.getByRole('tab', { name: 'Explore' }).getAttribute('aria-selected')).toBe('true');
+  await page.setViewportSize({ width: 1024, height: 800 });
+  await page.getByRole('searchbox', { name: 'Search' }).waitFor({ state: 'detached' });
+
+  await page.clock.install();
+  await restart();
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
+  const asked = () => server.received('GET /user/timeline-actions');
+  let count = asked().length;
+  const expectNext = async () => {
+    count += 1;
+    await expect.poll(() => asked().length, { timeout: 10_000 }).toBe(count);
+    // The pause begins when the answer is there.
+    await page.waitForLoadState('networkidle');
+  };
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));
+  await page.getByRole('heading', { name: 'Leaderboard' }).first().waitFor();
+  await page.clock.fastForward(60_000);
+  count = asked().length;
+
+  server.disturb('GET /user/timeline-actions', { kind: 'refuse', status: 500 }, 1);
+  await page.goBack();
+  await expectNext();
+  await page.clock.fastForward(15_000);
+  await expectNext();
+  expect(asked().at(-1)?.query).toMatchObject({ limit: '25', firstId: expect.any(String) });
+  expect(server.complaints()).toEqual([]);
+}, 60_000);
+
+test('who touches nothing for half a minute counts as inactive', async () => {
+  const { page, restart } = await openApp({ as: 'learner' });
+  await page.clock.install();
+  await restart();
+  const isActive = () =>
+    page.evaluate(() => meridane.getDispatch()((_, getState) => getState().appContextNatif.userIsActive));
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
+  expect(await isActive()).toBe(false);
+  await page.getByRole('tab', { name: 'Feed' }).click();
+  expect(await isActive()).toBe(true);
+  await page.clock.fastForward(20_000);
+  await page.keyboard.press('Tab');
+  await page.clock.fastForward(20_000);
+  expect(await isActive()).toBe(true);
+  await page.clock.fastForward(10_000);
+  await expect.poll(isActive).toBe(false);
+}, 60_000);
+
+test('a bar shows that data is loading, and a banner how far the downloads are', async () => {
+  const { server } = await openApp();
+  const hold = (pattern: `GET /${string}`) => {
+    let release = () => {};
+    const until = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    server.disturb(pattern, { kind: 'delay', until });
+    return release;
+  };
+  const releaseTips = hold('GET /user/tips');
+  const releasePictures = hold('GET /media/pictures/*');
+
+  const { page } = await openApp({ as: 'learner' });
+  const bar = page.getByTestId('loading.bar');
+  await bar.waitFor();
+  releaseTips();
+  await bar.waitFor({ state: 'detached' });
+
+  const banner = page.getByText('Video and image download in progress');
+  await banner.waitFor();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await banner.waitFor({ state: 'detached' });
+  releasePictures();
+}, 60_000);
