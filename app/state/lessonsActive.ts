@@ -45,11 +45,16 @@ function archiveKey(queue: ById<ActiveLesson>, attempt: ActiveLesson): string {
   return Object.hasOwn(queue, lessonId) ? `${lessonId}/${attempt.clientId ?? attempt._id}` : lessonId;
 }
 
+/** A list may have left the server before the answer to a later send: what was confirmed since then is newer. */
+const isOutdated = (received: ActiveLesson, known: ActiveLesson | undefined): boolean =>
+  !!received.lastDate && !!known?.lastDate && received.lastDate < known.lastDate;
+
 /** Another attempt than the one kept replaces it whole: mixed, the two would be wrong. */
 function mergeReceived(kept: ById<ActiveLesson>, received: readonly ActiveLesson[]): ById<ActiveLesson> {
   let merged: Record<string, ActiveLesson> | undefined;
   for (const record of received) {
     const known = (merged ?? kept)[record._lessonId];
+    if (isOutdated(record, known)) continue;
     const next = known?._id === record._id ? mergeDeep(known, record) : record;
     if (next === known) continue;
     merged ??= { ...kept };

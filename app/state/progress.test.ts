@@ -13,6 +13,7 @@ import {
   FETCH_TIPS_ACTIVE,
   FINISH_USER_ACTIVITY,
   LOGOUT,
+  SEND_UPDATE_ACTIVE_LESSON,
   START_CONSOLIDATION_SESSION,
   START_USER_ACTIVITY,
   SYNCHRONIZE_USER_ACTIVITIES,
@@ -41,7 +42,7 @@ it('merges what it fetches into the same attempt, and never mixes two attempts',
   );
   const merged = run(
     kept,
-    fetched({ _lessonId: 'l', _id: 'a', answers: [{ _questionId: 'q', values: [2] }], lastDate: '2026-01' }),
+    fetched({ _lessonId: 'l', _id: 'a', answers: [{ _questionId: 'q', values: [2] }], lastDate: '2026-02' }),
   );
   expect(merged.lessonsActive).toMatchObject({
     lessonsActive: { l: { achieved: 100, answers: [{ ...answer, values: [2] }] } },
@@ -50,6 +51,17 @@ it('merges what it fetches into the same attempt, and never mixes two attempts',
   const other = { _lessonId: 'l', _id: 'b', answers: [], lastDate: '2026-03' };
   expect(run(merged, fetched(other)).lessonsActive.lessonsActive).toEqual({ l: other });
   expect(run(merged, fetched())).toBe(merged);
+});
+
+it('does not go back to what a slow list says of a record confirmed since', () => {
+  const sent: ActiveLesson = { _lessonId: 'l', clientId: 'c', achieved: 100 };
+  const stored = { ...sent, _id: 'b', lastDate: '2026-02' };
+  const confirmed = run(initialState, resolvedAction(SEND_UPDATE_ACTIVE_LESSON, stored, sent));
+  for (const _id of ['a', 'b']) {
+    const results = [{ _lessonId: 'l', _id, achieved: 50, lastDate: '2026-01' }];
+    const { lessonsActive } = run(confirmed, resolvedAction(FETCH_ACTIVE_LESSONS, { results }, none));
+    expect(lessonsActive.lessonsActive).toEqual({ l: stored });
+  }
 });
 
 it('keeps what it shows when a request fails', () => {
