@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import * as Animatable from '../animation/animatable';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { useBackgroundAnimation, useOpacityAnimation, useScaleAnimation } from '../animation/toggle';
@@ -27,6 +28,27 @@ function Toggles({ off, on }: Colors) {
         <Animated.View style={[styles.tile, background]} />
       </View>
       <ActionButton text={trigger ? 'Switch off' : 'Switch on'} onPress={() => setTrigger(!trigger)} />
+    </View>
+  );
+}
+
+function Comings({ on }: Colors) {
+  const [mounted, setMounted] = useState(true);
+  const tile = [styles.tile, { backgroundColor: on }];
+  return (
+    <View style={styles.toggles}>
+      <View style={[styles.row, { height: 64 }]}>
+        <Animatable.View mounted={mounted} style={tile} />
+        <Animatable.View mounted={mounted} animation="fadeInUp" unmountAnimation="fadeOutDown" style={tile} />
+        <Animatable.View
+          mounted={mounted}
+          animation="fadeInLeft"
+          unmountAnimation="fadeOutLeft"
+          delay={200}
+          style={tile}
+        />
+      </View>
+      <ActionButton text={mounted ? 'Let them go' : 'Let them come'} onPress={() => setMounted(!mounted)} />
     </View>
   );
 }
@@ -63,6 +85,7 @@ export const animation: Family = {
     'useScaleAnimation, useOpacityAnimation, useBackgroundAnimation': {
       'on and off': <Toggles off={secondaryColor} on={mainColor} />,
     },
+    'animatable.View': { 'entering and leaving': <Comings off={secondaryColor} on={mainColor} /> },
     useScrollTranslateYAnimation: {
       'scroll down, then up': <HidingHeader off={secondaryColor} on={mainColor} />,
     },

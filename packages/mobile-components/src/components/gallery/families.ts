@@ -8,6 +8,7 @@ import { icons } from './icons';
 import { layout } from './layout';
 import { lessons } from './lessons';
 import { modals } from './modals';
+import { pages } from './pages';
 import { pictures } from './pictures';
 import { progress } from './progress';
 import { sheets } from './sheets';
@@ -28,6 +29,7 @@ export const families: Readonly<Record<string, Family>> = {
   tracks,
   progress,
   layout,
+  pages,
   modals,
   sheets,
   filters,
