@@ -34,5 +34,5 @@ test('a killed app comes back as it was, and keeps no token in the clear', async
   const next = await page.context().newPage();
   await page.close();
   await next.goto(server.url);
-  await next.getByRole('button', { name: 'Confirm' }).waitFor();
+  await next.getByRole('button', { name: 'I am not a collaborator' }).waitFor();
 });

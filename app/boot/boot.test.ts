@@ -59,6 +59,22 @@ it('leaves the stored state and its unsent work alone at a restart', async () =>
   expect(store.getState().tipsActive).toEqual(tipsActive);
 });
 
+it.each([
+  ['the server’s design for a logged user', 'token', 'red'],
+  ['its own design at the login, which an update may have changed', null, '#00a0be'],
+])('starts with %s', async (_name, token, mainColor) => {
+  const { store } = newStore();
+  const _id = params.memberConfig?._id ?? '';
+  const known = { _id, _memberId: params.appConfig._ownerMemberId, design: { mainColor: 'red' } };
+  const stored: StoredState = {
+    userProfile: { _id: 'zoe', token },
+    appContextNatif: { _ownerMemberId: params.appConfig._ownerMemberId },
+    memberDesign: { allDesigns: { [_id]: known } },
+  };
+  await done(boot(store, params, stepsAfter(stored)));
+  expect(getDesign(store.getState()).mainColor).toBe(mainColor);
+});
+
 it('runs one step after the other, and goes on after one that fails', async () => {
   const reported = vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});

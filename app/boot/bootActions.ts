@@ -44,5 +44,9 @@ export function dispatchAllBootActions({ store, appCreationParams }: Boot): void
   if (ownerMemberId !== getCurrentOwnerMemberId(getState())) {
     dispatch(changeParentMember({ ...memberConfig, _memberId: ownerMemberId }));
   }
-  if (memberConfig) dispatch({ type: INIT_DESIGN, design: memberConfig });
+  if (!memberConfig) return;
+  // What the server has told a logged user since counts more than what the app was built with, also without network.
+  const { userProfile, memberDesign } = getState();
+  if (userProfile.token && memberDesign.allDesigns[memberConfig._id]) return;
+  dispatch({ type: INIT_DESIGN, design: memberConfig });
 }
