@@ -1,5 +1,5 @@
 import { now } from '@meridane/core/common/clock';
-import type { ActiveLesson } from '@meridane/core/progress/records';
+import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
 import {
   CREATE_BATTLE,
   FETCH_BATTLE,
@@ -9,11 +9,11 @@ import {
   SEND_UPDATE_BATTLE,
   UPDATE_BATTLE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
-import { resolve } from '@meridane/core/state/lifecycle';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
-import { followStatus, keyBy, replaceWith, resetWithOrganisation, without } from './conventions';
-import { isNewer, nextStamp } from './queue';
+import { keyBy, replaceWith, resetWithOrganisation, without } from './conventions';
+import { isNewer, keepConfirmed, nextStamp } from './queue';
 import { sliceReducer } from './sliceReducer';
 
 function queueSide(state: BattlesState, side: ActiveLesson, time: number): BattlesState {
@@ -24,13 +24,23 @@ function queueSide(state: BattlesState, side: ActiveLesson, time: number): Battl
   return { ...state, battleActiveLessonUpdates: { ...queue, [battleId]: { ...side, updateTimeStamp } } };
 }
 
+const withConfirmed = (state: BattlesState, battle: BattleRecord): BattlesState => ({
+  ...state,
+  battles: { ...state.battles, [battle.clientId]: battle },
+  confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), battle.clientId],
+});
+
 export const battles = sliceReducer(initialBattles, (on) => {
-  followStatus(on, FETCH_BATTLES, 'status');
-  on(resolve(FETCH_BATTLES), (state, { payload }) => ({
-    ...state,
-    battles: replaceWith(state.battles, keyBy(payload.results, 'clientId')),
-    status: 'loading-success',
-  }));
+  on(FETCH_BATTLES, (state) => ({ ...state, status: 'loading', confirmedMeanwhile: undefined }));
+  on(reject(FETCH_BATTLES), (state) => ({ ...state, status: 'loading-error' }));
+  on(resolve(FETCH_BATTLES), (state, { payload }) => {
+    const listed = keyBy(payload.results, 'clientId');
+    return {
+      ...state,
+      battles: replaceWith(state.battles, keepConfirmed(listed, state.battles, state.confirmedMeanwhile)),
+      status: 'loading-success',
+    };
+  });
   on(resolve(FETCH_BATTLE), (state, { payload }) => {
     if (!payload?.clientId) return state;
     const known = state.battles[payload.clientId];
@@ -43,9 +53,8 @@ export const battles = sliceReducer(initialBattles, (on) => {
     tempBattles: { ...state.tempBattles, [battle.clientId]: battle },
   }));
   on(resolve(SEND_CREATE_BATTLE), (state, { payload, originalData }) => ({
-    ...state,
+    ...withConfirmed(state, payload),
     tempBattles: without(state.tempBattles, [originalData.clientId]),
-    battles: { ...state.battles, [payload.clientId]: payload },
   }));
 
   on(UPDATE_BATTLE_ACTIVE_LESSON, (state, { payload, timestamp }) => queueSide(state, payload, timestamp));
@@ -57,9 +66,8 @@ export const battles = sliceReducer(initialBattles, (on) => {
     // The battle stays as it was, too: it would show the learner's side as it was before the change.
     if (queued && isNewer(queued.updateTimeStamp, originalData.updateTimeStamp)) return state;
     return {
-      ...state,
+      ...withConfirmed(state, payload),
       battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [payload.clientId]),
-      battles: { ...state.battles, [payload.clientId]: payload },
     };
   });
 

@@ -23,7 +23,7 @@ import { withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { keyBy, mergeDeep, replaceWith, resetWithUser, without } from './conventions';
-import { confirm, isNewer, nextStamp } from './queue';
+import { confirm, isNewer, keepConfirmed, nextStamp } from './queue';
 import { sliceReducer } from './sliceReducer';
 
 const withUpload = (
@@ -66,10 +66,10 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     tempTips: without(state.tempTips, tipsIds),
   }));
 
-  on(FETCH_EDIT_TIPS, (state) => ({ ...state, fetchEditTipsLoading: true }));
+  on(FETCH_EDIT_TIPS, (state) => ({ ...state, fetchEditTipsLoading: true, confirmedMeanwhile: undefined }));
   on(resolve(FETCH_EDIT_TIPS), (state, { payload }) => ({
     ...state,
-    tips: replaceWith(state.tips, keyBy(payload, 'cid')),
+    tips: replaceWith(state.tips, keepConfirmed(keyBy(payload, 'cid'), state.tips, state.confirmedMeanwhile)),
     fetchEditTipsLoading: false,
   }));
   on(reject(FETCH_EDIT_TIPS), (state) => ({ ...state, fetchEditTipsLoading: false }));
@@ -83,6 +83,7 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
         isNewer(localUpdatedAt, originalData.localUpdatedAt),
       ),
       tips: { ...state.tips, [payload.cid]: stored },
+      confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), payload.cid],
     };
   });
   on(resolve(DELETE_TIP), (state, { originalData }) => ({

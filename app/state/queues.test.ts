@@ -8,6 +8,8 @@ import {
   CREATE_BATTLE,
   CREATE_OR_UPDATE_TIP,
   CREATE_OR_UPDATE_TIPS_ACTIVE,
+  FETCH_BATTLES,
+  FETCH_EDIT_TIPS,
   FINISH_BATTLE_ACTIVE_LESSON,
   FINISH_REVISION_SESSION,
   FINISH_USER_ACTIVITY,
@@ -25,7 +27,7 @@ import {
   UPDATE_BATTLE_ACTIVE_LESSON,
   UPDATE_TIP_LOCAL,
 } from '@meridane/core/state/actionTypes';
-import { rejectedAction, resolvedAction } from '@meridane/core/state/lifecycle';
+import { rejectedAction, resolvedAction, startAction } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
@@ -221,6 +223,26 @@ describe('two attempts at one lesson', () => {
     );
     expect(lessonsActive.lessonsActiveTemp.lesson).toMatchObject(second);
   });
+});
+
+it('what was sent while a list was on its way is not lost to the list', () => {
+  const tip = { cid: 'tip', notion: { name: 'New' } };
+  const sent = run(
+    initialState,
+    startAction(FETCH_BATTLES, undefined),
+    startAction(FETCH_EDIT_TIPS, undefined),
+    resolvedAction(SEND_CREATE_BATTLE, battle, battle),
+    resolvedAction(CREATE_OR_UPDATE_TIP, tip, tip),
+  );
+  const lists = [
+    resolvedAction(FETCH_BATTLES, { results: [] }, undefined),
+    resolvedAction(FETCH_EDIT_TIPS, [], undefined),
+  ];
+  const early = run(sent, ...lists);
+  expect([early.battles.battles, early.memberTips.tips]).toEqual([{ battle }, { tip }]);
+  const asked = [startAction(FETCH_BATTLES, undefined), startAction(FETCH_EDIT_TIPS, undefined)];
+  const next = run(early, ...asked, ...lists);
+  expect([next.battles.battles, next.memberTips.tips]).toEqual([{}, {}]);
 });
 
 it('a battle shows neither side as it was while a newer one waits', () => {

@@ -9,6 +9,8 @@ export interface BattlesState {
   /** Queue of the learner's own sides, by battle: a side here is newer than the one in the battle. */
   readonly battleActiveLessonUpdates: ById<ActiveLesson>;
   readonly status: LoadStatus;
+  /** Battles that the server has confirmed since the list was last asked for. */
+  readonly confirmedMeanwhile?: readonly string[];
 }
 
 export const initialBattles: BattlesState = {

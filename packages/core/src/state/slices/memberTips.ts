@@ -12,6 +12,8 @@ export interface MemberTipsState {
   /** Picture files of each clip, one for each second. */
   readonly frames: ById<readonly string[]>;
   readonly fetchEditTipsLoading: boolean;
+  /** Tips that the server has confirmed since the list was last asked for. */
+  readonly confirmedMeanwhile?: readonly string[];
 }
 
 export const initialMemberTips: MemberTipsState = {
