@@ -10,8 +10,9 @@ import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { goToLogin } from '../navigation/actions';
 import { getIsReset, getNavigator } from '../navigation/navigationService';
 import { AppMemberSelectionGate } from '../views/organisation/AppMemberSelectionGate';
+import { getOverride } from './editionOverrides';
 import { NoGroupAccess } from './NoGroupAccess';
-import { OVERLAYS } from './overlays';
+import { Overlays } from './overlays';
 import { refresh, useLoggedPeriod } from './useLoggedPeriod';
 
 type Access = 'granted' | 'refused' | 'failed' | 'unknown';
@@ -47,17 +48,16 @@ function LoggedContent({ children }: LoggedAreaProps) {
   const hasBegun = useLoggedPeriod();
   const access = useAppSelector(getAccess);
   const { mainColor } = useDesign();
+  const Wrapper = getOverride('loggedAreaWrapper') ?? View;
   if (!hasBegun) return null;
   return (
     <AppMemberSelectionGate>
       <StatusBar translucent barStyle="dark-content" backgroundColor="white" />
       {access === 'granted' && (
-        <View style={styles.area}>
+        <Wrapper style={styles.area}>
           {children}
-          {OVERLAYS.map((Overlay) => (
-            <Overlay key={Overlay.name} />
-          ))}
-        </View>
+          <Overlays />
+        </Wrapper>
       )}
       {access === 'refused' && <NoGroupAccess />}
       {(access === 'unknown' || access === 'failed') && (

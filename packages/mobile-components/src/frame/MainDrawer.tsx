@@ -9,6 +9,7 @@ import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ReactElement, useEffect, useState } from 'react';
 import { useAppSelector } from '../components/state/hooks';
 import { openMenu } from '../navigation/navigationService';
+import { getOverride } from './editionOverrides';
 import { LoggedArea } from './LoggedArea';
 import { SideMenu } from './menu/SideMenu';
 
@@ -35,6 +36,9 @@ interface MainDrawerProps {
 export function MainDrawer({ children }: MainDrawerProps) {
   const refreshKey = useAppSelector(({ appContextNatif }) => appContextNatif.forceRefreshKey);
   const isLocked = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
+  const [Area] = useState(
+    () => getOverride('getLoggedArea')?.(getOverride('loggedAreaWrapper')) ?? LoggedArea,
+  );
   const [shownKey, setShownKey] = useState<number | null | undefined>(null);
   useEffect(() => setShownKey(refreshKey), [refreshKey]);
   // One drawing without pages makes the navigators forget what was open: the new ones start at the home page. At the
@@ -42,7 +46,7 @@ export function MainDrawer({ children }: MainDrawerProps) {
   if (shownKey !== refreshKey) return null;
 
   return (
-    <LoggedArea key={refreshKey}>
+    <Area key={refreshKey}>
       <Drawer.Navigator
         drawerContent={({ state }) => <Menu state={state} />}
         screenOptions={({ route }) => ({
@@ -55,6 +59,6 @@ export function MainDrawer({ children }: MainDrawerProps) {
       >
         {children}
       </Drawer.Navigator>
-    </LoggedArea>
+    </Area>
   );
 }

@@ -1,16 +1,12 @@
-import type { ComponentType, ReactElement } from 'react';
+import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
-import type { ScreenProps } from '../navigation/screenProps';
+import type { ContainerProps } from '../navigation/screenProps';
 import { HomeTabs } from '../views/home/HomeTabs';
+import { getOverride } from './editionOverrides';
 import { MainDrawer } from './MainDrawer';
 
-interface InnerPages {
-  /** The pages that open inside this one, for its navigator. */
-  readonly children: readonly ReactElement[];
-}
-
 /** Pages with a navigator of their own and something around it. Without a line, only the navigator is drawn. */
-export const CONTAINERS: { readonly [K in RouteName]?: () => ComponentType<ScreenProps<K> & InnerPages> } = {
-  Main: () => MainDrawer,
+export const CONTAINERS: { readonly [K in RouteName]?: () => ComponentType<ContainerProps<K>> } = {
+  Main: () => getOverride('MainContainer') ?? MainDrawer,
   main: () => HomeTabs,
 };

@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { FollowedLink } from '../views/links/LinkViewerModal';
 import { InAppNotificationHost } from './InAppNotificationHost';
@@ -7,8 +6,10 @@ import { InAppNotificationHost } from './InAppNotificationHost';
  * What can lie over all pages of the logged-in area, later ones above earlier ones. Each draws nothing while it has
  * nothing to show.
  */
-export const OVERLAYS: readonly ComponentType[] = [
-  FollowedLink,
-  InAppNotificationHost,
-  DownloadProgressBanner,
-];
+export const Overlays = () => (
+  <>
+    <FollowedLink />
+    <InAppNotificationHost />
+    <DownloadProgressBanner />
+  </>
+);

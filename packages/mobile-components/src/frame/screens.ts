@@ -5,14 +5,15 @@ import { ChangePassword } from '../views/login/account/ChangePassword';
 import { CreateAccount } from '../views/login/account/CreateAccount';
 import { LoginExternal } from '../views/login/account/LoginExternal';
 import { editionLogin } from '../views/login/buildLoginScreen';
+import { getOverride } from './editionOverrides';
 
 /**
  * The screen of each page: one line for a new one. A page without a line shows a placeholder; the pages inside it open
  * all the same. Modules are loaded when their screen first shows.
  */
 export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenProps<K>> } = {
-  Login: editionLogin,
-  LoginExternal: () => LoginExternal,
-  CreateAccount: () => CreateAccount,
-  ChangePassword: () => ChangePassword,
+  Login: () => getOverride('Login') ?? editionLogin(),
+  LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
+  CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,
+  ChangePassword: () => getOverride('ChangePassword') ?? ChangePassword,
 };

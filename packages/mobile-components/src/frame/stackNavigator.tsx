@@ -60,7 +60,10 @@ const DOWNLOAD_DELAY = 1000;
 
 let navigator: RootNavigator | undefined;
 
-/** The root navigator, built once per run: it opens on the login or on the logged-in area. */
+/**
+ * The root navigator, built once per run: it opens on the login or on the logged-in area. What the edition replaces,
+ * its pages look up when they first show.
+ */
 export function stackNavigatorSingleton(
   _overrides: AppCreationParams['overrides'],
   _appVersion: string,

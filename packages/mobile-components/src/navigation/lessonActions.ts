@@ -165,13 +165,13 @@ export const backToLessonSummary =
       const next = chapters.findIndex((chapter) => !isChapterCompleted(chapter, lessonActive));
       const index = next < 0 ? chapters.length - 1 : next;
       dispatch(goToChapter(lesson, lessonActive, chapters[index], index, undefined, challenge));
-    } else if (chapters.length > 1) {
+    } else if (chapters.length === 1) {
+      dispatch(closeLesson());
+    } else {
       navigationService.navigateDeep([
         { routeName: 'Lesson', params: { lessonId } },
         { routeName: 'LessonSummary', params: { lessonId }, insteadOf: 'LessonChapter' },
       ]);
-    } else {
-      dispatch(closeLesson());
     }
   };
 

@@ -43,7 +43,7 @@ export const getNavigator = (): Promise<TopLevelNavigator> =>
         waiting = [...waiting, tell];
       });
 
-export /** Everything that is open, from the outermost page on. */
+/** Everything that is open, from the outermost page on. */
 const getPages = (): moves.Pages | undefined =>
   moves.latest(navigator?.getState(), navigator?.getRootState());
 
