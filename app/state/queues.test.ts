@@ -10,6 +10,8 @@ import {
   CREATE_OR_UPDATE_TIPS_ACTIVE,
   FETCH_BATTLES,
   FETCH_EDIT_TIPS,
+  FETCH_TIPS_ACTIVE,
+  FETCH_USER_TIPS_METRICS,
   FINISH_BATTLE_ACTIVE_LESSON,
   FINISH_REVISION_SESSION,
   FINISH_USER_ACTIVITY,
@@ -227,22 +229,37 @@ describe('two attempts at one lesson', () => {
 
 it('what was sent while a list was on its way is not lost to the list', () => {
   const tip = { cid: 'tip', notion: { name: 'New' } };
-  const sent = run(
-    initialState,
+  const viewing = { clientId: 'v', _tipsId: 'tip', completion: 100 };
+  const mood: TipsMetricAction = { type: 'ADD_MOOD', moodType: 'like', tipsId: 'tip' };
+  const asked = [
     startAction(FETCH_BATTLES, undefined),
     startAction(FETCH_EDIT_TIPS, undefined),
-    resolvedAction(SEND_CREATE_BATTLE, battle, battle),
-    resolvedAction(CREATE_OR_UPDATE_TIP, tip, tip),
-  );
+    startAction(FETCH_TIPS_ACTIVE, undefined),
+    startAction(FETCH_USER_TIPS_METRICS, undefined),
+  ];
   const lists = [
     resolvedAction(FETCH_BATTLES, { results: [] }, undefined),
     resolvedAction(FETCH_EDIT_TIPS, [], undefined),
+    resolvedAction(FETCH_TIPS_ACTIVE, [{ ...viewing, completion: 0 }], undefined),
+    resolvedAction(FETCH_USER_TIPS_METRICS, {}, undefined),
   ];
-  const early = run(sent, ...lists);
-  expect([early.battles.battles, early.memberTips.tips]).toEqual([{ battle }, { tip }]);
-  const asked = [startAction(FETCH_BATTLES, undefined), startAction(FETCH_EDIT_TIPS, undefined)];
-  const next = run(early, ...asked, ...lists);
-  expect([next.battles.battles, next.memberTips.tips]).toEqual([{}, {}]);
+  const shown = ({ battles, memberTips, tipsActive, tipsMetrics }: RootState) => [
+    battles.battles,
+    memberTips.tips,
+    tipsActive.tipsActivePersisted.tip.completion,
+    tipsMetrics.metrics.tip?.like,
+  ];
+  const early = run(
+    initialState,
+    ...asked,
+    resolvedAction(SEND_CREATE_BATTLE, battle, battle),
+    resolvedAction(CREATE_OR_UPDATE_TIP, tip, tip),
+    resolvedAction(SEND_CREATE_TIPS_ACTIVE, viewing, viewing),
+    resolvedAction(ADD_MOOD_TO_TIPS, {}, mood),
+    ...lists,
+  );
+  expect(shown(early)).toEqual([{ battle }, { tip }, 100, 1]);
+  expect(shown(run(early, ...asked, ...lists))).toEqual([{}, {}, 0, undefined]);
 });
 
 it('a battle shows neither side as it was while a newer one waits', () => {

@@ -7,15 +7,19 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialTipsActive } from '@meridane/core/state/slices/tipsActive';
 import { keyBy, replaceWith, resetWithOrganisation } from './conventions';
-import { confirm } from './queue';
+import { confirm, keepConfirmed } from './queue';
 import { sliceReducer } from './sliceReducer';
 
 export const tipsActive = sliceReducer(initialTipsActive, (on) => {
-  on(FETCH_TIPS_ACTIVE, (state) => ({ ...state, tipsLoading: true }));
+  on(FETCH_TIPS_ACTIVE, (state) => ({ ...state, tipsLoading: true, confirmedMeanwhile: undefined }));
   on(reject(FETCH_TIPS_ACTIVE), (state) => ({ ...state, tipsLoading: false }));
   on(resolve(FETCH_TIPS_ACTIVE), (state, { payload }) => ({
     ...state,
-    tipsActivePersisted: { ...state.tipsActivePersisted, ...keyBy(payload, '_tipsId') },
+    tipsActivePersisted: keepConfirmed(
+      { ...state.tipsActivePersisted, ...keyBy(payload, '_tipsId') },
+      state.tipsActivePersisted,
+      state.confirmedMeanwhile,
+    ),
     tipsLoading: false,
   }));
   on(CREATE_OR_UPDATE_TIPS_ACTIVE, (state, { tipsId, tipsActive }) => ({
@@ -31,6 +35,7 @@ export const tipsActive = sliceReducer(initialTipsActive, (on) => {
       (queued) => replaceWith(queued, originalData) !== queued,
     ),
     tipsActivePersisted: { ...state.tipsActivePersisted, [payload._tipsId]: payload },
+    confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), payload._tipsId],
   }));
   on(REHYDRATE_STATE, (state, { payload }) =>
     payload.tipsActive ? { ...initialTipsActive, ...payload.tipsActive } : state,

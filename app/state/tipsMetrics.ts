@@ -9,6 +9,7 @@ import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialTipsMetrics, type TipsMetricsState } from '@meridane/core/state/slices/tipsMetrics';
 import { MOODS, type TipMoods, type TipsMetricAction } from '@meridane/core/tips/records';
 import { resetWithOrganisation } from './conventions';
+import { keepConfirmed } from './queue';
 import { sliceReducer } from './sliceReducer';
 
 /** A learner has one mood on a tip at most: setting one takes the others away. */
@@ -37,14 +38,15 @@ function confirmMood(state: TipsMetricsState, sent: TipsMetricAction): TipsMetri
     ...state,
     metrics: { ...state.metrics, [sent.tipsId]: moodsAfter(sent, state.metrics[sent.tipsId]) },
     actions: queue ? { ...state.actions, [sent.tipsId]: withoutSent(queue, sent) } : state.actions,
+    confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), sent.tipsId],
   };
 }
 
 export const tipsMetrics = sliceReducer(initialTipsMetrics, (on) => {
-  on(FETCH_USER_TIPS_METRICS, (state) => ({ ...state, loading: true }));
+  on(FETCH_USER_TIPS_METRICS, (state) => ({ ...state, loading: true, confirmedMeanwhile: undefined }));
   on(resolve(FETCH_USER_TIPS_METRICS), (state, { payload }) => ({
     ...state,
-    metrics: payload,
+    metrics: keepConfirmed(payload, state.metrics, state.confirmedMeanwhile),
     loading: false,
   }));
   on(reject(FETCH_USER_TIPS_METRICS), (state) => ({ ...state, loading: false }));

@@ -7,6 +7,8 @@ export interface TipsActiveState {
   readonly tipsActive: ById<ActiveTipsRecord>;
   readonly tipsActivePersisted: ById<ActiveTipsRecord>;
   readonly tipsLoading?: boolean;
+  /** Viewings that the server has confirmed since the list was last asked for. */
+  readonly confirmedMeanwhile?: readonly string[];
 }
 
 export const initialTipsActive: TipsActiveState = { tipsActive: {}, tipsActivePersisted: {} };

@@ -7,6 +7,8 @@ export interface TipsMetricsState {
   /** Queue of changes, oldest first. */
   readonly actions: ById<readonly TipsMetricAction[]>;
   readonly loading: boolean;
+  /** Tips whose moods the server has confirmed since they were last asked for. */
+  readonly confirmedMeanwhile?: readonly string[];
 }
 
 export const initialTipsMetrics: TipsMetricsState = { metrics: {}, actions: {}, loading: false };
