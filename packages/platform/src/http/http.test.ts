@@ -12,6 +12,7 @@ const stuck = { status: 200, ok: true, text: () => never };
 it.each<[string, Promise<unknown>, Partial<HttpRequest>, number]>([
   ['a server that says nothing', never, {}, 60_000],
   ['an answer that stops on its way', Promise.resolve(stuck), {}, 300_000],
+  ['a confirmation that stops on its way', Promise.resolve(stuck), { method: 'POST' }, 60_000],
   ['an answer that stops in spite of a limit', Promise.resolve(stuck), { timeout: 20_000 }, 20_000],
 ])('does not wait for ever for %s', async (_name, answer, request, limit) => {
   vi.useFakeTimers();

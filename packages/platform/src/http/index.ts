@@ -72,7 +72,8 @@ async function readAnswer(response: Response): Promise<HttpOutcome> {
 
 /**
  * Phones wait without end: one that has left its network is never told that no answer can come. In milliseconds, how long
- * a server may take to begin its answer, and the network to bring it: all lessons at once are large.
+ * a server may take to begin its answer, and how long what was asked for may take to arrive: all lessons at once are
+ * large. The answers to what is sent are small.
  */
 const LONGEST_SILENCE = 60_000;
 const LONGEST_ARRIVAL = 300_000;
@@ -108,7 +109,7 @@ export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
       credentials: 'omit',
       signal: ending.signal,
     });
-    if (timeout === undefined) allow(LONGEST_ARRIVAL);
+    if (timeout === undefined) allow(method === 'GET' ? LONGEST_ARRIVAL : LONGEST_SILENCE);
     return readAnswer(response);
   };
 
