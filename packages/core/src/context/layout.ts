@@ -41,6 +41,7 @@ export function getMainContentWidth(
   const room = isLandscape ? width - getBottomInset() - getStatusBarHeight() + 20 : width;
   if (!isFullWidth && wideScreen()) return Math.min(650, room / 2 - 20);
   if (!isFullWidth && largeScreen()) return Math.min(650, (2 * room) / 3 - 20);
+  // Where no bar takes anything away, the room comes out wider than the window.
   return Math.min(width, room);
 }
 

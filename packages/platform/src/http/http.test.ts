@@ -7,7 +7,7 @@ afterEach(() => {
 });
 
 const never = new Promise<never>(() => {});
-const stuck = { status: 200, ok: true, text: () => never };
+const stuck = { status: 200, ok: true, headers: new Headers(), text: () => never };
 
 it.each<[string, Promise<unknown>, Partial<HttpRequest>, number]>([
   ['a server that says nothing', never, {}, 60_000],
@@ -24,4 +24,16 @@ it.each<[string, Promise<unknown>, Partial<HttpRequest>, number]>([
   await vi.advanceTimersByTimeAsync(1);
   expect(done).toHaveBeenCalledWith({ kind: 'unanswered', message: `No answer within ${limit} ms` });
   expect(vi.getTimerCount()).toBe(0);
+});
+
+const json = { 'content-type': 'application/json' };
+
+it.each<[string, string, Record<string, string>, object]>([
+  ['no content', '', { 'content-type': '' }, { kind: 'answered', body: null }],
+  ['an empty content', '', { ...json, 'content-length': '0' }, { kind: 'answered', body: null }],
+  ['a content that was cut off at its start', '', json, { kind: 'unanswered' }],
+  ['a content that was cut off', '{"results":[', json, { kind: 'unanswered' }],
+])('tells an answer with %s', async (_name, text, headers, outcome) => {
+  vi.stubGlobal('fetch', async () => new Response(text, { headers }));
+  expect(await sendHttp({ method: 'GET', url: '' })).toMatchObject(outcome);
 });

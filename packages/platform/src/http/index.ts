@@ -54,17 +54,19 @@ function encodeBody(body: HttpBody): { readonly type?: string; readonly content:
 }
 
 async function readAnswer(response: Response): Promise<HttpOutcome> {
-  const { status } = response;
+  const { status, headers } = response;
+  const isJson = !!headers.get('content-type')?.includes('json');
   const text = await response.text();
-  if (text === '') return { kind: 'answered', status, body: null };
+  // Android gives what has come of an answer that was cut short, be it nothing.
+  if (text === '' && (!isJson || headers.get('content-length') === '0')) {
+    return { kind: 'answered', status, body: null };
+  }
   try {
     return { kind: 'answered', status, body: JSON.parse(text) };
   } catch {
     if (!response.ok) return { kind: 'answered', status, body: null };
     // A public network's login page, or an answer cut short: taking it for a success would lose what was sent.
-    const foreign =
-      text.trimStart().startsWith('<') || response.headers.get('content-type')?.includes('json');
-    return foreign
+    return isJson || text.trimStart().startsWith('<')
       ? { kind: 'unanswered', message: 'The answer cannot be read' }
       : { kind: 'answered', status, body: text };
   }
