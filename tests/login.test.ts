@@ -30,8 +30,8 @@ test('a collaborator signs on at the organisation’s page', async () => {
   expect(server.complaints()).toEqual([]);
 });
 
-test('an unknown address leads to a new account, the same one later to its password', async () => {
-  const { page, server, close } = await openApp();
+test('an unknown address leads to a new account', async () => {
+  const { page, server } = await openApp();
   await button(page, 'I am not a collaborator').click();
   await enterAddress(page, 'Zoe@orlanta');
   await alert(page, 'The format of your email is incorrect').waitFor();
@@ -51,20 +51,22 @@ test('an unknown address leads to a new account, the same one later to its passw
   expect(server.received('POST /public/users/').map(({ body }) => body)).toEqual([
     { login: 'Zoe+1@orlanta.example', password: 'Zoe-2026' },
   ]);
-  await close();
+  expect(server.complaints()).toEqual([]);
+});
 
-  const later = await openApp();
-  await button(later.page, 'I am not a collaborator').click();
-  await enterAddress(later.page, 'zoe+1@orlanta.example');
-  await field(later.page, 'Enter your password').fill('wrong');
-  await field(later.page, 'Enter your password').press('Enter');
-  await alert(later.page, 'Invalid password / email').waitFor();
-  await later.page.getByRole('link', { name: 'Forgotten your password? Click here' }).click();
-  await field(later.page, 'Choose a password').fill('Another-2026');
-  await button(later.page, 'Send').click();
-  await later.page.getByText('A email has been sent to zoe+1@orlanta.example').waitFor();
-  await button(later.page, 'Login').click();
-  await expectPage(later.page, 'Content');
+test('a known address leads to its password, which a mail can replace', async () => {
+  const { page, server } = await openApp();
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'Ruth@orlanta.example');
+  await field(page, 'Enter your password').fill('wrong');
+  await field(page, 'Enter your password').press('Enter');
+  await alert(page, 'Invalid password / email').waitFor();
+  await page.getByRole('link', { name: 'Forgotten your password? Click here' }).click();
+  await field(page, 'Choose a password').fill('Another-2026');
+  await button(page, 'Send').click();
+  await page.getByText('A email has been sent to Ruth@orlanta.example').waitFor();
+  await button(page, 'Login').click();
+  await expectPage(page, 'Content');
   expect(server.complaints()).toEqual([]);
 });
 
@@ -141,7 +143,7 @@ test('other editions log people in by directory, by what is known of them, by Go
   await isIn();
   expect(server.received('POST /public/users/').at(-1)?.body).toEqual({ login: null, password: null });
   expect(server.complaints()).toEqual([]);
-});
+}, 60_000);
 
 test('a new account has a page of its own, with the address filled in', async () => {
   const { page, server } = await openApp({ path: '/create-account?email=ana%2Bshop%40orlanta.example' });

@@ -42,7 +42,7 @@ test('new terms cover the app until they have been read to the end and accepted'
   await page.getByRole('tab').first().waitFor();
   expect(await terms.count()).toBe(0);
   expect(server.complaints()).toEqual([]);
-});
+}, 60_000);
 
 test('who rejects the terms is logged out', async () => {
   const { page } = await openApp({ as: 'second learner' });

@@ -1,5 +1,8 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, type ReactNode, useState } from 'react';
+import { View } from 'react-native';
 import { CompactSearchField } from '../fields/CompactSearchField';
+import { FloatingLabelField } from '../fields/FloatingLabelField';
+import { RevealButton } from '../fields/RevealButton';
 import { SearchField } from '../fields/SearchField';
 import type { SearchFieldProps } from '../fields/SearchInput';
 import type { Family } from './family';
@@ -20,11 +23,29 @@ const states = (Field: ComponentType<SearchFieldProps>) => ({
   'with a hint of its own': <Field placeholder="Find a user" style={{ width: 270 }} />,
 });
 
+function PasswordField() {
+  const [isRevealed, setIsRevealed] = useState(false);
+  return (
+    <FloatingLabelField label="Password" secureTextEntry={!isRevealed}>
+      <RevealButton isRevealed={isRevealed} onPress={() => setIsRevealed(!isRevealed)} />
+    </FloatingLabelField>
+  );
+}
+
+const onColor = (field: ReactNode, backgroundColor: string) => (
+  <View style={{ width: 270, padding: 12, backgroundColor }}>{field}</View>
+);
+
 export const fields: Family = {
   title: 'Fields',
   ground: 'white',
-  controls: () => ({
+  controls: ({ mainColor }) => ({
     SearchField: states(SearchField),
     CompactSearchField: states(CompactSearchField),
+    FloatingLabelField: {
+      'keeps what is typed': onColor(<FloatingLabelField label="Email" />, mainColor),
+      'with a text': onColor(<FloatingLabelField label="Email" value="maya@orlanta.example" />, mainColor),
+      'for a password': onColor(<PasswordField />, mainColor),
+    },
   }),
 };

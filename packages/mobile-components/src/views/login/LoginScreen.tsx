@@ -56,7 +56,8 @@ function useBackButton(goBack: (() => void) | undefined): void {
 /** The first screen of whoever is not logged in. */
 export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProps) {
   const flow = useLoginFlow(config);
-  const isKeyboardShown = useKeyboardHeight() > 0;
+  const keyboardHeight = useKeyboardHeight();
+  const isKeyboardShown = keyboardHeight > 0;
   const isWide = useAppSelector(({ appContextNatif }) => appContextNatif.screenSizeKeyWord === 'wideScreen');
   const { state, layers } = flow;
   const { currentStep } = state;
@@ -78,7 +79,10 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const isCovered = (layer: Layer | null) => !layers.isMoving && LAYER_OF_STEP[currentStep] !== layer;
 
   const step = (from: number, name: LoginStep, content: ReactNode) => (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.step}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.step, { paddingBottom: keyboardHeight }]}
+    >
       <View style={{ minHeight: buttonTop - from }}>{content}</View>
       <StepNextButton
         currentStep={name}

@@ -207,7 +207,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
 
   const logUser = (typed: Partial<Credentials> = {}) => {
     if (isAsking.current) return;
-    change({ loading: true, invalidLogin: false, errorPassword: false });
+    change({ loading: true, invalidLogin: false, errorPassword: false, networkError: false });
     const request = () => {
       const { email, password, currentLoginType, outsiderLoginSelected } = latest.current;
       return chooseLoginRequest({

@@ -35,7 +35,7 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const later = useLater();
-  const isKeyboardShown = useKeyboardHeight() > 0;
+  const keyboardHeight = useKeyboardHeight();
   const { minPasswordLength, minVariationNumber } = completeLoginConfig(useAppSelector(getLoginConfig));
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [password, setPassword] = useState('');
@@ -83,7 +83,7 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
 
   return (
     <View style={shared.container}>
-      <View style={[styles.band, isKeyboardShown && styles.lowBand]}>
+      <View style={[styles.band, keyboardHeight > 0 && styles.lowBand]}>
         <Picture source={defaultPicture} style={StyleSheet.absoluteFill} />
         <View style={[StyleSheet.absoluteFill, styles.tint]}>
           <NewcomerDrawing />
@@ -92,7 +92,7 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={styles.form}
-        contentContainerStyle={styles.column}
+        contentContainerStyle={[styles.column, { paddingBottom: keyboardHeight }]}
       >
         <AccountField
           label={t('global-user:login.emailChoosePlaceholder')}

@@ -61,7 +61,12 @@ export function SSOLoginModal() {
       />
       <View style={styles.place}>
         <Animated.View
-          style={[styles.sheet, isFull && styles.full, { opacity, transform: [{ translateY }] }]}
+          style={[
+            styles.sheet,
+            !error && styles.page,
+            isFull && styles.full,
+            { opacity, transform: [{ translateY }] },
+          ]}
         >
           {error ? (
             <View style={styles.error}>
@@ -106,11 +111,11 @@ const styles = StyleSheet.create({
     width: '90%',
     maxWidth: 420,
     minHeight: 300,
-    height: '80%',
     borderRadius: 12,
     overflow: 'hidden',
     backgroundColor: 'white',
   },
+  page: { height: '80%' },
   full: { width: '100%', maxWidth: '100%', height: '100%', borderRadius: 0 },
   header: { height: 45, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 17 },

@@ -32,6 +32,7 @@ export function Step2Login({
   const [isRevealed, setIsRevealed] = useState(false);
   return (
     <>
+      <View testID="login.default.authentication.password.view" />
       <FloatingLabelField
         ref={field}
         label={t('global-user:login.passwordEnterPlaceholder')}
