@@ -13,14 +13,15 @@ const menu = [
   'main',
   'Rankings',
   'Progression',
+  'TeamManagement',
   'Forum',
   'BattleList',
   'AuthorList',
   'TipsEditList',
   'SuggestContent',
+  'LiveSessionList',
   'Settings',
   'Scanner',
-  'LiveSessionList',
 ];
 
 /** Everything that an organisation can have is switched on. */

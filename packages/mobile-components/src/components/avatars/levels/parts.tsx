@@ -17,7 +17,6 @@ export const paint = {
   goldDark: '#ef9a1a',
   wood: '#a8703f',
   woodDark: '#7d4f2b',
-  white: '#ffffff',
 } as const;
 
 interface FaceProps {
