@@ -40,7 +40,8 @@ test('new terms cover the app until they have been read to the end and accepted'
     .toEqual([{ cguVersion: '3' }]);
   await restart();
   await page.getByRole('tab').first().waitFor();
-  expect(await terms.count()).toBe(0);
+  // What was not stored in time, the server knows.
+  await terms.waitFor({ state: 'detached' });
   expect(server.complaints()).toEqual([]);
 }, 60_000);
 

@@ -1,11 +1,8 @@
 import { onBackButton } from '@meridane/platform/backButton';
 import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
-import { useDesign } from '../../components/design/useDesign';
 import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
-import { useTranslation } from '../../components/i18n/useTranslation';
-import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../components/state/hooks';
 import { AppVersionLabel } from './chrome/AppVersionLabel';
 import { LoginBackArrow } from './chrome/LoginBackArrow';
@@ -14,11 +11,12 @@ import { NetworkErrorBanner } from './chrome/NetworkErrorBanner';
 import { StepNextButton } from './chrome/StepNextButton';
 import { TermsOfUseLink } from './chrome/TermsOfUseLink';
 import { ExternalLoginStep } from './ExternalLoginStep';
-import { LoginButtons } from './FirstStep';
+import { LoginButtons } from './LoginButtons';
 import { type FullLoginConfig, hasLoginButtons } from './loginConfig';
+import type { Layer, LoginStep } from './loginSteps';
 import { SidePicture } from './SidePicture';
+import { StartingUp } from './StartingUp';
 import { StepLayer } from './StepLayer';
-import { LAYER_OF_STEP, type Layer, type LoginStep } from './steps';
 import { ChangePasswordBloc } from './steps/ChangePasswordBloc';
 import { EmailStepPictures, LoginEmailStep } from './steps/LoginEmailStep';
 import { Step2Create } from './steps/Step2Create';
@@ -37,6 +35,14 @@ interface LoginScreenProps {
   readonly appVersion: string;
   readonly config: FullLoginConfig;
   readonly CustomLogin?: ComponentType<CustomLoginProps>;
+}
+
+/** How far below the upper edge things stand; a shop's new account has more fields. */
+function placesOf(isKeyboardShown: boolean, isVelk: boolean) {
+  if (isKeyboardShown) {
+    return { top: 100, creationTop: isVelk ? 10 : 90, buttonTop: isVelk ? 250 : 230 };
+  }
+  return { top: 190, creationTop: isVelk ? 50 : 170, buttonTop: 310 };
 }
 
 /** The phone's back button does what the arrow does. */
@@ -73,10 +79,9 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const isVelk = config.type === 'velk' || state.currentLoginType === 'velk';
   const asksAddress = !hasButtons || state.outsiderLoginSelected;
   const hasPlainGround = (hasButtons && config.allowOutsiderLogin) || !!config.alternateLogins?.length;
-  const top = isKeyboardShown ? 100 : 190;
-  const creationTop = isVelk ? (isKeyboardShown ? 10 : 50) : isKeyboardShown ? 90 : 170;
-  const buttonTop = isKeyboardShown ? (isVelk ? 250 : 230) : 310;
-  const isCovered = (layer: Layer | null) => !layers.isMoving && LAYER_OF_STEP[currentStep] !== layer;
+  const { top, creationTop, buttonTop } = placesOf(isKeyboardShown, isVelk);
+  const topmost = layers.opened.at(-1);
+  const isCovered = (layer?: Layer) => !layers.isMoving && layer !== topmost;
 
   const step = (from: number, name: LoginStep, content: ReactNode) => (
     <ScrollView
@@ -146,7 +151,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
     <View style={styles.screen}>
       <StatusBar translucent barStyle="dark-content" backgroundColor="white" />
       <View style={[styles.column, createElevationStyle(3)]}>
-        <StepLayer color={config.loginColor} top={top} isCovered={isCovered(null)}>
+        <StepLayer color={config.loginColor} top={top} isCovered={isCovered()}>
           {asksAddress ? (
             <>
               <EmailStepPictures
@@ -199,25 +204,8 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   );
 }
 
-/** The user is in, and the app gets ready. */
-function StartingUp() {
-  const t = useTranslation();
-  const { mainColor } = useDesign();
-  return (
-    <View style={styles.startingUp}>
-      <LoadingSpinner
-        loaderSize={80}
-        loaderColor={mainColor}
-        text={t('global-user:app-loading')}
-        textColor={mainColor}
-      />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, flexDirection: 'row', backgroundColor: 'white' },
   column: { flex: 1, zIndex: 1, overflow: 'hidden' },
   step: { width: '100%', maxWidth: 420, alignSelf: 'center', paddingHorizontal: 20 },
-  startingUp: { flex: 1, justifyContent: 'center', backgroundColor: 'white' },
 });

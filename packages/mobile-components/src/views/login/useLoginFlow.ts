@@ -15,7 +15,7 @@ import { concatMap, EMPTY, type Observable, tap } from 'rxjs';
 import { useAppDispatch } from '../../components/state/hooks';
 import { goToHome, goToLogin } from '../../navigation/actions';
 import type { FullLoginConfig } from './loginConfig';
-import type { LoginStep } from './steps';
+import type { Layer, LoginStep } from './loginSteps';
 import { useLater } from './useLater';
 import { type StepLayers, useStepLayers } from './useStepLayers';
 
@@ -164,8 +164,11 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     later(() => enter(request(), onError), BEFORE_REQUEST);
   };
 
-  const goTo = (layer: Parameters<StepLayers['open']>[0], step: LoginStep) =>
+  const goTo = (layer: Layer, step: LoginStep) => {
+    // What was wrong with a password in one step says nothing about the next one.
+    change({ errorPassword: false });
     layers.open(layer, () => change({ currentStep: step }));
+  };
 
   const goBack = () => {
     dismissKeyboard();
@@ -232,7 +235,12 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     ask(
       () => dispatch(passRecoveryEmail(email.toLowerCase(), password)),
       (errorChangePassword) => change({ errorChangePassword }),
-      () => change({ loading: false, emailSent: true, currentStep: 'step2-login-password-changed' }),
+      () => {
+        change({ loading: false });
+        // The user may have gone back meanwhile.
+        if (latest.current.currentStep === 'step2-login-change-password')
+          change({ emailSent: true, currentStep: 'step2-login-password-changed' });
+      },
     );
   };
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { hasNativeDriver } from '../../components/animation/driver';
 import { useLazyRef } from '../../components/animation/instanceValues';
-import { LAYERS, type Layer } from './steps';
+import { LAYERS, type Layer } from './loginSteps';
 
 /** Almost nothing: some phones can't draw a view of no size. */
 const CLOSED = 0.01;

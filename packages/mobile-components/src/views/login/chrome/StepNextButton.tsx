@@ -1,6 +1,6 @@
 import { Button } from '../../../components/buttons/Button';
 import { useTranslation } from '../../../components/i18n/useTranslation';
-import { type LoginStep, NEXT_LABELS } from '../steps';
+import { type LoginStep, NEXT_LABELS } from '../loginSteps';
 
 interface StepNextButtonProps {
   readonly currentStep: LoginStep;

@@ -11,7 +11,7 @@ import { Overlay } from '../../../components/modals/Overlay';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
 import { FONT } from '../../../components/text/font';
 import { ErrorStrip } from '../chrome/ErrorStrip';
-import type { LoginStep } from '../steps';
+import type { LoginStep } from '../loginSteps';
 import { NewAccountHeading } from './NewAccountHeading';
 import { PasswordStrengthBar } from './PasswordStrengthBar';
 import { PasswordStrengthInfo } from './PasswordStrengthInfo';

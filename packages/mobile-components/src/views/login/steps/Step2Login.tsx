@@ -6,7 +6,7 @@ import { RevealButton } from '../../../components/fields/RevealButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Text } from '../../../components/text/Text';
 import { ErrorStrip } from '../chrome/ErrorStrip';
-import type { LoginStep } from '../steps';
+import type { LoginStep } from '../loginSteps';
 import { useFocusAtStep } from './useFocusAtStep';
 
 interface Step2LoginProps {

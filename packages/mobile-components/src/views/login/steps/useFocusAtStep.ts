@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
-import type { LoginStep } from '../steps';
+import type { LoginStep } from '../loginSteps';
 
 /** Opens the keyboard for a field as soon as its step is there. */
 export function useFocusAtStep(currentStep: LoginStep, step: LoginStep): RefObject<TextInput | null> {

@@ -13,15 +13,6 @@ export type LoginStep =
 export const LAYERS = ['create', 'login', 'external', 'changePassword'] as const;
 export type Layer = (typeof LAYERS)[number];
 
-export const LAYER_OF_STEP: Readonly<Record<LoginStep, Layer | null>> = {
-  'step1-create': null,
-  'step2-create': 'create',
-  'step2-login': 'login',
-  'step2-login-change-password': 'changePassword',
-  'step2-login-password-changed': 'changePassword',
-  'external-login': 'external',
-};
-
 /** What the button under a step says. */
 export const NEXT_LABELS: Readonly<Record<LoginStep, TranslationKey>> = {
   'step1-create': 'global-user:login.confirm',
