@@ -53,7 +53,8 @@ export const battles = sliceReducer(initialBattles, (on) => {
     tempBattles: { ...state.tempBattles, [battle.clientId]: battle },
   }));
   on(resolve(SEND_CREATE_BATTLE), (state, { payload, originalData }) => ({
-    ...withConfirmed(state, payload),
+    // A battle that is known already came with the learner's moves, which have overtaken this answer.
+    ...withConfirmed(state, state.battles[payload.clientId] ?? payload),
     tempBattles: without(state.tempBattles, [originalData.clientId]),
   }));
 

@@ -19,13 +19,17 @@ import { closed } from './userActivity';
 /** What exists on this device only and goes with a change of organisation. */
 const workForOrganisation = ({
   lessonsActive: { lessonsActiveTemp, lessonsActiveArchiveTemp },
-  battles: { tempBattles, battleActiveLessonUpdates },
+  battles: { battles, tempBattles, battleActiveLessonUpdates },
   tipsActive: { tipsActive },
   tipsMetrics: { actions },
   badges: { badgesToMarkAsRead },
 }: RootState): StoredState => ({
   lessonsActive: { lessonsActiveTemp, lessonsActiveArchiveTemp },
-  battles: { tempBattles, battleActiveLessonUpdates },
+  battles: {
+    // One that the server has meanwhile stands there with the sides as they were played; here, as they were at first.
+    tempBattles: filterValues(tempBattles, ({ clientId }) => !battles[clientId]),
+    battleActiveLessonUpdates,
+  },
   tipsActive: { tipsActive },
   tipsMetrics: { actions },
   badges: { badgesToMarkAsRead },

@@ -1,0 +1,112 @@
+import type { Method } from '@meridane/server/route';
+import type { LearningServer } from '@meridane/server/server';
+import type { Chance } from './chance';
+
+/** A request on its way to the server, or its answer on the way back. */
+interface Journey {
+  readonly method: Method;
+  readonly path: `/${string}`;
+  readonly init: RequestInit;
+  readonly url: string;
+  readonly arrive: (answer: Response | undefined) => void;
+  answer?: { readonly response: Response | undefined };
+}
+
+export interface Network {
+  readonly isQuiet: () => boolean;
+  /** Brings one request to the server, or one answer to the app. */
+  readonly move: () => Promise<void>;
+  /** The app is gone; some of its requests arrive all the same. */
+  readonly abandon: () => Promise<void>;
+  setMode: (mode: Mode) => void;
+  readonly close: () => void;
+}
+
+export type Mode = 'off' | 'bad' | 'good';
+
+const METHODS: readonly Method[] = ['GET', 'POST', 'PUT', 'DELETE'];
+const STATUSES = [400, 401, 404, 408, 409, 410, 422, 429, 500, 503];
+const TERMS = { status: 403, answer: { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE', params: {} } };
+
+interface Watcher {
+  readonly onSent: (request: string) => void;
+  readonly onConfirmed: (request: string, init: RequestInit) => void;
+  readonly trace: (event: string) => void;
+}
+
+/** Takes the place of the app's network: nothing moves but on `move`, and chance decides what becomes of it. */
+export function createNetwork(server: LearningServer, chance: Chance, watcher: Watcher): Network {
+  const realFetch = globalThis.fetch;
+  let journeys: Journey[] = [];
+  let mode: Mode = 'bad';
+
+  globalThis.fetch = (input, init = {}) =>
+    new Promise((resolve, reject) => {
+      const url = String(input);
+      const method = METHODS.find((each) => each === init.method) ?? 'GET';
+      const arrive = (response: Response | undefined) =>
+        response ? resolve(response) : reject(new TypeError('fetch failed'));
+      // Without the interface's address and version.
+      const path = `/${new URL(url).pathname.split('/').slice(3).join('/')}` as const;
+      const journey: Journey = { method, path, init, url, arrive };
+      if (mode === 'off') journey.answer = { response: undefined };
+      watcher.onSent(nameOf(journey));
+      journeys.push(journey);
+    });
+
+  const nameOf = ({ method, path, init }: Journey) => `${method} ${path} ${init.body ?? ''}`;
+
+  function disturb({ method, path }: Journey): () => void {
+    const fate = mode === 'bad' ? chance.below(10) : 9;
+    const plan = (disturbance: Parameters<LearningServer['disturb']>[1]) => {
+      watcher.trace(`  but ${Object.values(disturbance).join(' ')}`);
+      return server.disturb(`${method} ${path}`, disturbance, 1);
+    };
+    if (fate === 0) return plan({ kind: 'lose', when: 'before' });
+    if (fate === 1) return plan({ kind: 'lose', when: 'after' });
+    if (fate === 2) return plan({ kind: 'twice' });
+    if (fate === 3) {
+      const refusal = chance.happens(0.1) ? TERMS : { status: chance.pick(STATUSES) };
+      return plan({ kind: 'refuse', ...refusal });
+    }
+    return () => {};
+  }
+
+  async function reachServer(journey: Journey): Promise<void> {
+    watcher.trace(`server gets ${nameOf(journey)}`);
+    const calm = disturb(journey);
+    try {
+      const answer = await realFetch(journey.url, journey.init);
+      const { status, headers } = answer;
+      journey.answer = { response: new Response(await answer.text(), { status, headers }) };
+    } catch {
+      journey.answer = { response: undefined };
+    }
+    calm();
+  }
+
+  return {
+    isQuiet: () => journeys.length === 0,
+    setMode: (next) => {
+      mode = next;
+    },
+    move: async () => {
+      if (journeys.length === 0) return;
+      const journey = chance.pick(journeys);
+      if (!journey.answer) return reachServer(journey);
+      journeys = journeys.filter((other) => other !== journey);
+      const { response } = journey.answer;
+      watcher.trace(`app hears ${response?.status ?? 'nothing'} to ${journey.method} ${journey.path}`);
+      if (response?.ok) watcher.onConfirmed(nameOf(journey), journey.init);
+      journey.arrive(response);
+    },
+    abandon: async () => {
+      const left = journeys;
+      journeys = [];
+      for (const journey of left) if (!journey.answer && chance.happens(0.5)) await reachServer(journey);
+    },
+    close: () => {
+      globalThis.fetch = realFetch;
+    },
+  };
+}
