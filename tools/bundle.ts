@@ -58,6 +58,22 @@ function fingerprint(): string {
   return hash.digest('hex').slice(0, 16);
 }
 
+const isRunning = (pid: number): boolean => {
+  try {
+    return process.kill(pid, 0);
+  } catch {
+    return false;
+  }
+};
+
+/** Ctrl-C in the middle of a bundle leaves its draft behind. */
+function forgetDrafts(): void {
+  for (const name of readdirSync(CACHE)) {
+    const pid = /^draft-.*\.(\d+)$/.exec(name)?.[1];
+    if (pid && !isRunning(Number(pid))) rmSync(join(CACHE, name), { recursive: true, force: true });
+  }
+}
+
 function forgetOldOnes(): void {
   const folders = readdirSync(CACHE)
     .filter((name) => name.startsWith('web-'))
@@ -71,6 +87,7 @@ export async function browserBundle(): Promise<string> {
   const folder = join(CACHE, `web-${fingerprint()}`);
   if (existsSync(folder)) return folder;
   mkdirSync(CACHE, { recursive: true });
+  forgetDrafts();
   const draft = `${folder}.${process.pid}`.replace(`${sep}web-`, `${sep}draft-`);
   try {
     await expo(['export', '--platform', 'web', '--output-dir', draft]);

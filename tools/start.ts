@@ -8,12 +8,12 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startServer } from '../server/src/server';
 import { browserBundle, ROOT } from './bundle';
-import { freePort, isFree } from './port';
+import { freePort, portProblem } from './port';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
-    port: { type: 'string', default: process.env.PORT ?? '4280' },
+    port: { type: 'string', default: process.env.PORT || '4280' },
     /** Another address than this machine's own lets other devices in. */
     host: { type: 'string' },
   },
@@ -29,12 +29,12 @@ function networkAddress(): string {
   return addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address ?? 'localhost';
 }
 
-/** `server` is what the app is told; a browser finds it at the page's own address. */
-function runExpo(args: readonly string[], server?: string): ChildProcess {
-  const settings = { EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' };
+/** `server` is what the app is told: the bundler that it comes from has an address of its own. */
+function runExpo(args: readonly string[], server: string): ChildProcess {
+  const settings = { EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1', EXPO_PUBLIC_SERVER: server };
   return spawn(process.execPath, [join(ROOT, 'node_modules/expo/bin/cli'), ...args], {
     cwd: join(ROOT, 'app'),
-    env: { ...process.env, ...settings, ...(server && { EXPO_PUBLIC_SERVER: server }) },
+    env: { ...process.env, ...settings },
     stdio: 'inherit',
   });
 }
@@ -43,8 +43,13 @@ if (!(Number.isInteger(port) && port > 0 && port < 65_536)) {
   console.error(`"${values.port}" is not a port.`);
   process.exit(1);
 }
-if (!(await isFree(port, host))) {
-  console.error(`Port ${port} is in use. Choose another one, for example: PORT=${port + 1} npm start`);
+const problem = await portProblem(port, host);
+if (problem) {
+  console.error(
+    problem === 'EADDRINUSE'
+      ? `Port ${port} is in use. Choose another one, for example: PORT=${port + 1} npm start`
+      : `The server can't listen at ${host}:${port} (${problem}).`,
+  );
   process.exit(1);
 }
 
@@ -65,7 +70,7 @@ const accounts = server.state.content.people.map(
 console.log(`\nMeridane is at ${address}\n\n${accounts.join('\n')}\n\nCtrl-C ends it.\n`);
 
 let bundler: ChildProcess | undefined;
-if (mode === 'dev') bundler = runExpo(['start', '--port', String(bundlerPort)]);
+if (mode === 'dev') bundler = runExpo(['start', '--port', String(bundlerPort)], address);
 if (onPhone) bundler = runExpo([`run:${mode}`, '--port', String(bundlerPort)], address);
 
 let ending = false;

@@ -25,8 +25,9 @@ export function forward(
       answer.pipe(raw);
     },
   );
+  // A page that was opened too early loads again by itself.
   onward.on('error', () =>
-    raw.writeHead(502, extra).end('The bundler is not ready yet. Reload in a moment.'),
+    raw.writeHead(502, { ...extra, Refresh: '1' }).end('The bundler is not ready yet.'),
   );
   onward.end();
 }
