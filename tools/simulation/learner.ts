@@ -49,7 +49,7 @@ export interface Learner {
   readonly note: (thing: string, value: unknown) => void;
 }
 
-type Deed = (learner: Learner) => void;
+export type Deed = (learner: Learner) => void;
 
 const QUESTIONS = ['q', 'r', 's'].map((_id) => ({
   _id,
@@ -150,8 +150,7 @@ const watchTip: Deed = ({ store, chance, note, tips }) => {
   note(`viewing ${known.clientId}`, completion);
 };
 
-const feel: Deed = ({ store, chance, note, tips }) => {
-  const tipsId = chance.pick(tips);
+const feel: Deed = ({ store, chance, note, tips: [tipsId] }) => {
   const moodType = chance.pick(Object.values(MOODS));
   const isOn = !!getTipsUserMetrics(store.getState(), tipsId)?.[moodType];
   store.dispatch(addTipsMetricsAction({ type: isOn ? 'REMOVE_MOOD' : 'ADD_MOOD', moodType, tipsId }));
@@ -213,31 +212,22 @@ const look: Deed = (learner) => {
   learner.store.dispatch(fetch(learner)).subscribe({ error: () => undefined });
 };
 
-/** The more often a deed stands here, the more often it is done. */
-const DEEDS = {
+const DEEDS: readonly Deed[] = [
   learn,
-  learnOn: learn,
-  learnMore: learn,
   fight,
-  fightOn: fight,
   discuss,
-  discussOn: discuss,
   recommend,
   suggest,
   memorize,
   watchTip,
   feel,
-  feelOn: feel,
   readBadge,
   spendTime,
   publish,
-  look,
-  lookOn: look,
-};
+];
 
-/** Does something by chance; gives what. */
-export function act(learner: Learner): string {
-  const [name, deed] = learner.chance.pick(Object.entries(DEEDS));
-  deed(learner);
-  return name;
+/** What one learner does, again and again: a few things often show more than all things once. */
+export function chooseHabits(chance: Chance): readonly Deed[] {
+  const favourites = Array.from({ length: 3 }, () => chance.pick(DEEDS));
+  return [...favourites, ...favourites, chance.pick(DEEDS), look];
 }

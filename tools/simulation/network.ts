@@ -57,7 +57,7 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
   const nameOf = ({ method, path, init }: Journey) => `${method} ${path} ${init.body ?? ''}`;
 
   function disturb({ method, path }: Journey): () => void {
-    const fate = mode === 'bad' ? chance.below(10) : 9;
+    const fate = mode === 'bad' ? chance.below(9) : 8;
     const plan = (disturbance: Parameters<LearningServer['disturb']>[1]) => {
       watcher.trace(`  but ${Object.values(disturbance).join(' ')}`);
       return server.disturb(`${method} ${path}`, disturbance, 1);

@@ -9,7 +9,7 @@ import type { LearningServer } from '@meridane/server/server';
 import { type Account, newId, signIn } from '@meridane/server/state';
 import { seededChance } from './chance';
 import { holdingsOf, mayRepeat } from './holdings';
-import { act, noteTime } from './learner';
+import { chooseHabits, noteTime } from './learner';
 import { Ledger } from './ledger';
 import { createNetwork, type Mode } from './network';
 import { Phone } from './phone';
@@ -56,6 +56,7 @@ export async function simulate(seed: number, server: LearningServer): Promise<Ou
   const phone = new Phone(chance);
   const start = phone.time;
   const trace = (event: string) => events.push(`${phone.time - start}: ${event}`);
+  const habits = chooseHabits(chance);
   const account = join(server);
   const colleague = join(server);
   const { lessons, tips, discussions, grantedBadges } = server.state.content;
@@ -95,7 +96,7 @@ export async function simulate(seed: number, server: LearningServer): Promise<Ou
     note,
     _id: account._id,
     colleague: colleague._id,
-    lessons: lessons.slice(0, 3).map(({ _id }) => _id),
+    lessons: lessons.slice(0, 2).map(({ _id }) => _id),
     tips: tips
       .filter(({ _accessingUserGroupIds: groups }) => groups.length === 0)
       .slice(0, 2)
@@ -146,15 +147,18 @@ export async function simulate(seed: number, server: LearningServer): Promise<Ou
   };
 
   const step = async () => {
-    if (!isLogged()) return logIn();
+    if (!isLogged()) {
+      await phone.pass(chance.pick([40, 800]));
+      return chance.happens(0.3) ? restart() : logIn();
+    }
     const kind = chance.below(100);
     if (kind < 40) {
       await phone.pass(1 + chance.below(30));
-      trace(`${act(learner())}`);
-    } else if (kind < 75) {
+      chance.pick(habits)(learner());
+    } else if (kind < 70) {
       for (let i = chance.below(6); i >= 0; i--) await moveNetwork();
     } else if (kind < 90) {
-      await phone.pass(chance.pick([40, 800, 3100]));
+      await phone.pass(chance.pick([40, 800, 3100, 3100]));
     } else if (kind < 93) {
       await restart();
     } else if (kind < 95) {

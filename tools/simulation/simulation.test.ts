@@ -2,17 +2,28 @@ import { startServer } from '@meridane/server/server';
 import { expect, test } from 'vitest';
 import { simulate } from './simulate';
 
+// `npm run simulate` runs other seeds, and more.
 const first = Number(process.env.SEED ?? 1);
 const count = Number(process.env.SEEDS ?? 200);
+const CHUNK = 100;
 
-test('what a learner makes reaches the server, whatever happens', async () => {
-  const server = await startServer();
-  const failures: string[] = [];
-  for (let seed = first; seed < first + count; seed++) {
-    const { problems, events } = await simulate(seed, server);
-    if (problems.length > 0) failures.push(`seed ${seed}: ${problems.join('; ')}`);
-    if (problems.length > 0 && count === 1) console.log(events.join('\n'));
-  }
-  await server.close();
-  expect(failures).toEqual([]);
-}, 600_000);
+const chunks = Array.from({ length: Math.ceil(count / CHUNK) }, (_, i) => {
+  const start = first + i * CHUNK;
+  return [start, Math.min(start + CHUNK, first + count) - 1] as const;
+});
+
+test.each(chunks)(
+  'what learners make reaches the server, whatever happens (seeds %i to %i)',
+  async (from, to) => {
+    const server = await startServer();
+    const failures: string[] = [];
+    for (let seed = from; seed <= to; seed++) {
+      const { problems, events } = await simulate(seed, server);
+      if (problems.length > 0) failures.push(`seed ${seed}: ${problems.join('; ')}`);
+      if (count === 1) console.log(events.join('\n'));
+    }
+    await server.close();
+    expect(failures).toEqual([]);
+  },
+  300_000,
+);

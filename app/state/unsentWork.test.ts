@@ -1,0 +1,83 @@
+import { startUserActivity } from '@meridane/core/activity/thunks';
+import { setClock } from '@meridane/core/common/clock';
+import { changeParentMember } from '@meridane/core/context/organisation';
+import { createLessonToShare } from '@meridane/core/lessons/thunks';
+import { startLesson } from '@meridane/core/progress/run';
+import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
+import { resolvedAction } from '@meridane/core/state/lifecycle';
+import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
+import type { RootState } from '@meridane/core/state/rootState';
+import { createNewTip } from '@meridane/core/tips/factories';
+import { createLocalTip, createTipsFileUpload } from '@meridane/core/tips/localThunks';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { configureStore } from './configureStore';
+import { buildReducers } from './reducers';
+import { keepUnsentWork } from './unsentWork';
+
+let store: ReturnType<ReturnType<typeof configureStore>>;
+const logIn = (_id: string) => store.dispatch(resolvedAction(LOGIN, { _id, token: `${_id}’s` }, undefined));
+const expire = () => store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError: true } });
+
+/** A lesson begun and shared, a draft with its clip, and time that is still being counted. */
+function work() {
+  setClock(() => 1000);
+  const draft = createNewTip();
+  store.dispatch(startLesson({ _id: 'zoe' }, { _id: 'lesson' }));
+  store.dispatch(createLessonToShare('lesson', 'tom'));
+  store.dispatch(createLocalTip(draft));
+  store.dispatch(createTipsFileUpload({ filePath: '/clip', tipCid: draft.cid, uploadType: 'video-asset' }));
+  store.dispatch(startUserActivity('lesson', 'learn'));
+  setClock(() => 91_000);
+}
+const workOf = ({ lessonsActive, lessonsShare, memberTips, userActivity }: RootState) => ({
+  lessons: Object.keys(lessonsActive.lessonsActiveTemp),
+  shares: Object.values(lessonsShare.lessonsSharedTemp).map(({ _userId }) => _userId),
+  drafts: Object.keys(memberTips.tempTips).length,
+  uploads: Object.keys(memberTips.uploads),
+  times: Object.values(userActivity.userActivities).map(({ duration }) => duration),
+});
+const NOTHING = { lessons: [], shares: [], drafts: 0, uploads: [], times: [] };
+const ALL = { lessons: ['lesson'], shares: ['tom'], drafts: 1, uploads: ['/clip'], times: [90_000] };
+
+beforeEach(() => {
+  store = configureStore([keepUnsentWork])(buildReducers());
+  logIn('zoe');
+});
+afterEach(() => {
+  setClock();
+  setKeptAside({});
+});
+
+it('gives a user back what waited when the session expired, whoever used the phone meanwhile', () => {
+  work();
+  expire();
+  expect(workOf(store.getState())).toEqual(NOTHING);
+  for (const leave of [() => store.dispatch({ type: LOGOUT }), expire]) {
+    logIn('tom');
+    expect(workOf(store.getState())).toEqual(NOTHING);
+    leave();
+  }
+  logIn('zoe');
+  expect(workOf(store.getState())).toEqual(ALL);
+  expect(getKeptAside()).toEqual({});
+});
+
+it('keeps nothing of a user who logs out', () => {
+  work();
+  store.dispatch(changeParentMember({ _memberId: 'other' }));
+  expect(getKeptAside()).not.toEqual({});
+  store.dispatch({ type: LOGOUT });
+  expect(getKeptAside()).toEqual({});
+  logIn('zoe');
+  expect(workOf(store.getState())).toEqual(NOTHING);
+});
+
+it('keeps the lessons of an organisation until the user works for it again', () => {
+  store.dispatch(changeParentMember({ _memberId: 'one' }));
+  work();
+  store.dispatch(changeParentMember({ _memberId: 'two' }));
+  expect(workOf(store.getState())).toMatchObject({ lessons: [], shares: ['tom'] });
+  store.dispatch(createLessonToShare('lesson', 'ann'));
+  store.dispatch(changeParentMember({ _memberId: 'one' }));
+  expect(workOf(store.getState())).toMatchObject({ lessons: ['lesson'], shares: ['tom', 'ann'] });
+});

@@ -1,0 +1,182 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
+import { isAction, type Middleware } from 'redux';
+import { lastValueFrom } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { setClock } from '../common/clock';
+import { createLessonToShare } from '../lessons/thunks';
+import { initRequest } from '../requests/request';
+import { SEND_SHARE_LESSON } from '../state/actionTypes';
+import { resolve } from '../state/lifecycle';
+import { addTipsMetricsAction } from '../tips/thunks';
+import { markBadgeAsRead } from '../users/badgeThunks';
+import {
+  getLastNeedSyncDate,
+  getLastSuccessSyncDate,
+  getLastSyncDate,
+  getLastSyncError,
+  resetSynchronisation,
+  startSynchronisation,
+  stopSynchronisation,
+  syncTempData,
+} from './synchronisation';
+
+/** What the server answers to an address: a status, or one with a body; nothing when no answer comes. */
+type Answers = Readonly<Record<string, number | readonly [status: number, body: object] | null>>;
+
+let answers: Answers;
+let sent: string[];
+const fetch = vi.fn(async (url: unknown, { method, body }: RequestInit = {}) => {
+  const request = `${method} ${String(url).replace('https://server/', '')}${body ?? ''}`;
+  sent.push(request);
+  const answer = Object.entries(answers).find(([part]) => request.includes(part))?.[1];
+  if (answer === null) throw new TypeError('no network');
+  const [status, content] = typeof answer === 'object' ? answer : [answer ?? 200, {}];
+  return new Response(JSON.stringify(content), { status });
+});
+
+/** A store in which some actions fail. */
+function createStore(failing: readonly string[] = []) {
+  const fail: Middleware = () => (next) => (action) => {
+    if (isAction(action) && failing.includes(action.type)) throw new Error(`no ${action.type}`);
+    return next(action);
+  };
+  return configureStore([fail])(buildReducers());
+}
+
+let store: ReturnType<typeof createStore>;
+const pass = async () => {
+  sent = [];
+  await lastValueFrom(store.dispatch(syncTempData()), { defaultValue: null });
+  return sent;
+};
+const share = (...lessons: readonly string[]) => {
+  for (const lesson of lessons) store.dispatch(createLessonToShare(lesson, 'u'));
+};
+const shareOf = (lesson: string) => `POST user/lessons/${lesson}/share/u`;
+
+beforeEach(() => {
+  initRequest(
+    () => 'https://server',
+    () => ({}),
+  );
+  vi.stubGlobal('fetch', fetch);
+  answers = {};
+  sent = [];
+  store = createStore();
+});
+afterEach(() => {
+  store.dispatch(stopSynchronisation());
+  setClock();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+it('tells when it last looked, found something and got through', async () => {
+  const times = () => [getLastSyncDate(), getLastNeedSyncDate(), getLastSuccessSyncDate()];
+  const never = 'No synchronisation date';
+  const at = (hour: number) => setClock(() => new Date(2026, 0, 5, hour, 4, 5).getTime());
+  expect(times()).toEqual([never, never, never]);
+  at(8);
+  expect(await pass()).toEqual([]);
+  expect(times()).toEqual(['8:04:05 AM', never, never]);
+  answers = { share: 500 };
+  share('a');
+  await pass();
+  expect(times()).toEqual(['8:04:05 AM', '8:04:05 AM', never]);
+  answers = {};
+  at(21);
+  await pass();
+  expect(times()).toEqual(['9:04:05 PM', '9:04:05 PM', '9:04:05 PM']);
+});
+
+it.each([
+  ['goes on behind what the server refuses', [400, 403, 404, 409, 410, 422], ['a', 'b', 'c'], ['b']],
+  [
+    'waits with the rest when it may get through later',
+    [401, 408, 429, 500, 503, null],
+    ['a', 'b'],
+    ['b', 'c'],
+  ],
+])('%s', async (_name, statuses, first, second) => {
+  for (const status of statuses) {
+    store = createStore();
+    answers = { '/b/share': status };
+    share('a', 'b', 'c');
+    expect(await pass(), `${status}`).toEqual(first.map(shareOf));
+    expect(getLastSyncError()).toMatchObject(status === null ? { isNetworkError: true } : { status });
+    answers = {};
+    expect(await pass(), `${status}`).toEqual(second.map(shareOf));
+    expect(await pass()).toEqual([]);
+  }
+});
+
+it('waits while the terms are not accepted', async () => {
+  answers = { '/a/share': [403, { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE' }] };
+  share('a', 'b');
+  expect(await pass()).toEqual([shareOf('a')]);
+});
+
+it('keeps the changes of a mood in their order', async () => {
+  const change = (type: 'ADD_MOOD' | 'REMOVE_MOOD', tipsId: string) =>
+    store.dispatch(addTipsMetricsAction({ type, moodType: 'like', tipsId }));
+  change('ADD_MOOD', 'a');
+  change('REMOVE_MOOD', 'a');
+  change('ADD_MOOD', 'b');
+  answers = { 'POST user/tips/a': 404 };
+  const [addA, removeA, addB] = [
+    'POST user/tips/a/rate{"moodType":"like"}',
+    'DELETE user/tips/a/rate?moodType=like',
+    'POST user/tips/b/rate{"moodType":"like"}',
+  ];
+  expect(await pass()).toEqual([addA, addB]);
+  answers = {};
+  expect(await pass()).toEqual([addA, removeA]);
+});
+
+it.each([
+  ['while a record is prepared', SEND_SHARE_LESSON, []],
+  ['while an answer is stored', resolve(SEND_SHARE_LESSON), [shareOf('a')]],
+])('reports a fault of our own %s, and the other queues go on', async (_name, type, sentShares) => {
+  const reports = [
+    vi.spyOn(console, 'warn').mockImplementation(() => {}),
+    vi.spyOn(console, 'error').mockImplementation(() => {}),
+  ];
+  store = createStore([type]);
+  share('a', 'b');
+  store.dispatch(markBadgeAsRead('badge'));
+  answers = { badges: 500 };
+  expect(await pass()).toEqual([...sentShares, 'POST user/badges/badge/read']);
+  expect(reports.map(({ mock }) => mock.calls)).toEqual([
+    [['Exception caught in polling']],
+    [[new Error(`no ${type}`)]],
+  ]);
+});
+
+it('runs in one loop, three seconds from the end of a pass to the next, until it is stopped', async () => {
+  vi.useFakeTimers();
+  answers = { share: 404 };
+  share('a');
+  const sentAfter = async (time: number) => {
+    await vi.advanceTimersByTimeAsync(time);
+    return sent.length;
+  };
+  store.dispatch(startSynchronisation());
+  store.dispatch(startSynchronisation());
+  expect(await sentAfter(2990)).toBe(1);
+  expect(await sentAfter(20)).toBe(2);
+  store.dispatch(resetSynchronisation());
+  expect(await sentAfter(10)).toBe(3);
+  expect(await sentAfter(3000)).toBe(4);
+  store.dispatch(stopSynchronisation());
+  expect(await sentAfter(60_000)).toBe(4);
+});
+
+it('sends again what was on its way when it was stopped', async () => {
+  share('a');
+  store.dispatch(startSynchronisation());
+  store.dispatch(stopSynchronisation());
+  await vi.waitFor(() => expect(fetch.mock.settledResults.at(-1)?.type).toBe('fulfilled'));
+  expect(await pass()).toEqual([shareOf('a')]);
+});

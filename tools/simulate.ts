@@ -1,0 +1,15 @@
+/**
+ * Tries by chance whether all that learners make reaches the server: `npm run simulate -- --seeds 5000`. A failure names
+ * its seed; `npm run simulate -- --seed 4711` repeats that one and tells what happened.
+ */
+import { spawnSync } from 'node:child_process';
+import { parseArgs } from 'node:util';
+
+const { values } = parseArgs({ options: { seeds: { type: 'string' }, seed: { type: 'string' } } });
+const { seed = '1', seeds = values.seed ? '1' : '1000' } = values;
+
+const { status } = spawnSync('npx', ['vitest', 'run', '--project', 'rules', 'tools/simulation'], {
+  stdio: 'inherit',
+  env: { ...process.env, SEED: seed, SEEDS: seeds },
+});
+process.exitCode = status ?? 1;
