@@ -1,3 +1,4 @@
+import { initI18n } from '@meridane/core/i18n/setup';
 import { setStore } from '@meridane/core/state/store';
 import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
 import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
@@ -22,6 +23,8 @@ const Gallery = lazy(() =>
 function startStore() {
   const store = configureStore()(buildReducers());
   setStore(store);
+  // Lengths of time have their wording from the table of the language, as in the app.
+  initI18n().subscribe();
   return store;
 }
 

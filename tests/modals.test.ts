@@ -41,6 +41,16 @@ test('a question that takes the place of another can be answered too', async () 
   await expect.poll(() => answers(page, 'Confirm twice').textContent()).toBe('confirmed twice');
 });
 
+test('long answers share the width of a small phone', async () => {
+  const { page } = await openApp({ path: '/gallery/modals' });
+  await page.setViewportSize({ width: 320, height: 568 });
+  await press(page, 'Confirm at length');
+  const [cancel, confirm] = await page.getByRole('dialog').getByRole('button').all();
+  await expect.poll(async () => (await cancel?.boundingBox())?.x).toBe(20);
+  const { x = 0, width = 0 } = (await confirm?.boundingBox()) ?? {};
+  expect(x + width).toBe(300);
+});
+
 test('a long list is searched by any part of a name', async () => {
   const { page } = await openApp({ path: '/gallery/modals' });
   await press(page, 'Choose of 15');

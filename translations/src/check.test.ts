@@ -40,6 +40,11 @@ describe('the check', () => {
   it.each<[string, object, string]>([
     ['a missing key', { close: undefined }, 'close: neither'],
     ['a key of its own', { shut: 'Zu' }, 'shut: not a key'],
+    [
+      'a path in place of groups',
+      { relativeTime: {}, 'relativeTime.dd': '%d Tage' },
+      'relativeTime.dd: missing',
+    ],
     ['an empty text', { close: ' ' }, 'close: empty'],
     ['an empty group', { close: {} }, 'close: neither'],
     ['a list', { close: ['Zu'] }, 'close: neither'],

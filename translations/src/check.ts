@@ -41,7 +41,8 @@ const singularOf = (path: string) => (path.endsWith(PLURAL) ? path.slice(0, -PLU
 /** Every text by its path; whatever is neither a text nor a group stands as it is. */
 export function flatten(group: object, prefix = ''): Map<string, unknown> {
   const entries = Object.entries(group).flatMap(([key, value]: [string, unknown]) => {
-    const path = prefix + key;
+    // A key with a point would pass for a group and its text.
+    const path = prefix + (key.includes('.') ? JSON.stringify(key) : key);
     const isGroup = typeof value === 'object' && value !== null && !Array.isArray(value);
     return isGroup && Object.keys(value).length > 0
       ? [...flatten(value, `${path}.`)]

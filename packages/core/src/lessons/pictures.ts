@@ -44,6 +44,12 @@ export const getChapterIcon = (
 ): string | null | undefined =>
   lesson?.chapters?.length ? urlWithFallback(lesson.chapters[chapterIndex]?.icons, type, fallbackType) : null;
 
+/** What stands for a lesson in lists: its own picture, else that of its first chapter. */
+export const getLessonPicture = (
+  lesson: Pick<LessonRecord, 'images' | 'chapters'> | null | undefined,
+  type: ImageType,
+): string | null | undefined => getLessonImage(lesson, type) || getChapterIcon(lesson, 0, type);
+
 /** Not cached: the lookup costs less than a cache would. */
 export const memoGetChapterIcon = getChapterIcon;
 

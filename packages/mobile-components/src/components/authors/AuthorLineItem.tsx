@@ -8,6 +8,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { goToAuthor } from '../../navigation/actions';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { EyeIcon, LessonsIcon } from '../icons/icons';
 import { useAppDispatch } from '../state/hooks';
@@ -31,7 +32,10 @@ export const AuthorLineItem = memo(function AuthorLineItem({
   onPress,
   containerStyle,
 }: AuthorLineItemProps) {
+  const t = useTranslation();
   const dispatch = useAppDispatch();
+  const nbLessons = getAuthorNumberOfLessons(author);
+  const nbViews = getAuthorLessonsTotalViews(author);
   return (
     <OpacityTouchable
       onPress={() => (onPress ? onPress(author) : dispatch(goToAuthor(author)))}
@@ -42,8 +46,18 @@ export const AuthorLineItem = memo(function AuthorLineItem({
         {getAuthorName(author)}
       </ClampedText>
       <View style={styles.figures}>
-        <Figure number={getAuthorNumberOfLessons(author)} Icon={LessonsIcon} color={color} />
-        <Figure number={getAuthorLessonsTotalViews(author)} Icon={EyeIcon} color={color} />
+        <Figure
+          number={nbLessons}
+          label={`${nbLessons} ${t('global-user:lessons', { count: nbLessons })}`}
+          Icon={LessonsIcon}
+          color={color}
+        />
+        <Figure
+          number={nbViews}
+          label={t('global-user:viewsWithCount', { count: nbViews })}
+          Icon={EyeIcon}
+          color={color}
+        />
       </View>
     </OpacityTouchable>
   );
@@ -51,12 +65,14 @@ export const AuthorLineItem = memo(function AuthorLineItem({
 
 interface FigureProps {
   readonly number: number;
+  /** What a screen reader says in place of the bare number. */
+  readonly label: string;
   readonly Icon: IconComponent;
   readonly color: string;
 }
 
-const Figure = ({ number, Icon, color }: FigureProps) => (
-  <View style={styles.figure}>
+const Figure = ({ number, label, Icon, color }: FigureProps) => (
+  <View accessibilityRole="image" accessibilityLabel={label} style={styles.figure}>
     <Text style={styles.number}>{number}</Text>
     <Icon fill={color} style={styles.icon} />
   </View>

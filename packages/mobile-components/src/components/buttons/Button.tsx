@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
     borderRadius: 30,
   },
   disabled: { opacity: 0.45 },
-  label: { fontSize: 18 },
+  label: { fontSize: 18, textAlign: 'center' },
 });

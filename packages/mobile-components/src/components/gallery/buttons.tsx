@@ -45,6 +45,9 @@ export const buttons: Family = {
     },
     Button: {
       'with a label': <Button label="Log in" bgColor={mainColor} textColor={mainColorText} />,
+      'with long words': (
+        <Button label="Benutzerkonten zusammenführen" bgColor={mainColor} textColor={mainColorText} />
+      ),
       loading: <Button label="Log in" isLoading bgColor={mainColor} mainColor={mainColorText} />,
       disabled: <Button label="Log in" disabled bgColor={mainColor} textColor={mainColorText} />,
     },

@@ -125,6 +125,10 @@ export const modals: Family = {
         confirmBtnText: 'Quit',
         position: 'top',
       }),
+      'with long words': confirmation('Confirm at length', 'confirm-modal', {
+        text: 'Achtung: Wenn Sie diese Seite verlassen, gehen sämtliche Videoaufnahmen dieser Sequenz unwiederbringlich verloren.',
+        confirmBtnText: 'Aufnahmesequenz verwerfen',
+      }),
       'and a second question in its place': (
         <Opener
           text="Confirm twice"

@@ -1,4 +1,4 @@
-import { getChapterIcon, getLessonImage } from '@meridane/core/lessons/pictures';
+import { getLessonPicture } from '@meridane/core/lessons/pictures';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';
@@ -9,10 +9,10 @@ interface LessonPictureProps {
   readonly style?: StyleProp<ViewStyle>;
 }
 
-/** The small picture of a lesson for cards and rows: its own, else that of its first chapter, else the default one. */
+/** The small picture of a lesson for cards and rows, or the one for all lessons without. */
 export const LessonPicture = ({ lesson, style }: LessonPictureProps) => (
   <CachedImage
-    url={getLessonImage(lesson, 'mobile') || getChapterIcon(lesson, 0, 'mobile')}
+    url={getLessonPicture(lesson, 'mobile')}
     placeHolderImage={defaultLessonPicture}
     style={[styles.picture, style]}
   />

@@ -40,6 +40,7 @@ export function CategoryChooserItem({
         background="#e0e0e0"
         useForeground
         onPress={() => onPress(isSelected ? null : category)}
+        hitSlop={TOUCH_MARGIN}
         style={[styles.touchable, isSelected && { backgroundColor: mainColor }]}
       >
         {category.svgIcon ? (
@@ -55,6 +56,9 @@ export function CategoryChooserItem({
     </View>
   );
 }
+
+/** Rows follow each other closely: a touch between two of them goes to the nearer one. */
+const TOUCH_MARGIN = { top: 2, bottom: 2 };
 
 const styles = StyleSheet.create({
   row: { height: 34, flexDirection: 'row', alignItems: 'center' },

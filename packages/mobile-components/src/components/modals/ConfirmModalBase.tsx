@@ -88,9 +88,9 @@ export function ConfirmModalBase({
 const GREY = '#6b7680';
 
 const styles = StyleSheet.create({
-  content: { alignItems: 'center', gap: 26, paddingHorizontal: 20, paddingVertical: 32 },
+  content: { width: '100%', alignItems: 'center', gap: 26, paddingHorizontal: 20, paddingVertical: 32 },
   text: { maxWidth: 280, fontSize: 17, lineHeight: 24, color: '#232323', textAlign: 'center' },
-  buttons: { flexDirection: 'row', gap: 14 },
-  button: { minWidth: 116 },
+  buttons: { maxWidth: '100%', flexDirection: 'row', gap: 14 },
+  button: { minWidth: 116, flexShrink: 1 },
   cancel: { borderWidth: 1, borderColor: '#c6cdd2' },
 });

@@ -4,7 +4,7 @@ import type { TranslationKey } from '@meridane/core/i18n/translate';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { openSettings, type PermissionName } from '@meridane/platform/permissions';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { finalize } from 'rxjs';
 import { ActionButton } from '../buttons/ActionButton';
 import { useDesign } from '../design/useDesign';
@@ -62,7 +62,8 @@ export function PermissionModal() {
         {isAsking ? (
           <CubeGrid size={60} color={mainColor} />
         ) : (
-          <>
+          // A phone that lies on its side has less height than this takes.
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
             <Text style={styles.text}>{explanation}</Text>
             <View>
               {permissions.map((name) => (
@@ -88,7 +89,7 @@ export function PermissionModal() {
               />
             )}
             <PermissionButton text={t('global-user:quit')} bgColor="#4A4A4A" onPress={quit} />
-          </>
+          </ScrollView>
         )}
       </View>
     </ModalLayer>
@@ -112,14 +113,15 @@ const styles = StyleSheet.create({
     maxWidth: 420,
     minHeight: 200,
     maxHeight: 500,
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 16,
     margin: 16,
-    padding: 24,
     borderRadius: 12,
     backgroundColor: 'white',
   },
+  scroll: { flexGrow: 0 },
+  content: { alignItems: 'center', gap: 16, padding: 24 },
   text: { fontSize: 16, lineHeight: 23, color: '#232323', textAlign: 'center' },
   permission: { fontSize: 16, lineHeight: 26, fontWeight: '700', color: '#232323' },
   button: { width: 250, height: 48 },

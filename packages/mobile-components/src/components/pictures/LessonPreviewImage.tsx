@@ -1,5 +1,4 @@
-import type { ImageType } from '@meridane/core/lang/records';
-import { getChapterIcon, getLessonImage } from '@meridane/core/lessons/pictures';
+import { getLessonPicture } from '@meridane/core/lessons/pictures';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';
@@ -10,17 +9,14 @@ interface LessonPreviewImageProps {
   readonly style?: StyleProp<ViewStyle>;
 }
 
-/** A lesson's picture, else that of its first chapter, else the one for all lessons without. */
-export function LessonPreviewImage({ lesson, style }: LessonPreviewImageProps) {
-  const picture = (type: ImageType) => getLessonImage(lesson, type) || getChapterIcon(lesson, 0, type);
-  return (
-    <CachedImage
-      url={picture('site')}
-      thumbnailUrl={picture('mobile')}
-      placeHolderImage={defaultLessonPicture}
-      style={[styles.picture, style]}
-    />
-  );
-}
+/** The large picture of a lesson, over its small one until it is there; or the one for all lessons without. */
+export const LessonPreviewImage = ({ lesson, style }: LessonPreviewImageProps) => (
+  <CachedImage
+    url={getLessonPicture(lesson, 'site')}
+    thumbnailUrl={getLessonPicture(lesson, 'mobile')}
+    placeHolderImage={defaultLessonPicture}
+    style={[styles.picture, style]}
+  />
+);
 
 const styles = StyleSheet.create({ picture: { flexGrow: 1, borderRadius: 10, backgroundColor: 'white' } });

@@ -18,9 +18,9 @@ const isKnown = (progress: unknown): progress is number =>
 /** A rounded bar that moves on when progress grows and jumps back when it shrinks. */
 export function ThinProgressBar({ progress, barColor, barStyle, containerStyle }: ThinProgressBarProps) {
   const [width, measure] = useMeasuredWidth();
-  const start = isKnown(progress) ? progress : 0;
-  const shown = useRef(start);
-  const position = useAnimationValue(start);
+  const shown = useRef(0);
+  const current = isKnown(progress) ? progress : shown.current;
+  const position = useAnimationValue(current);
 
   useEffect(() => {
     if (!isKnown(progress) || progress === shown.current) return;
@@ -40,7 +40,7 @@ export function ThinProgressBar({ progress, barColor, barStyle, containerStyle }
       accessibilityRole="progressbar"
       aria-valuemin={0}
       aria-valuemax={100}
-      aria-valuenow={Math.round(Math.min(100, Math.max(0, start)))}
+      aria-valuenow={Math.round(Math.min(100, Math.max(0, current)))}
       style={[styles.track, containerStyle]}
     >
       <View onLayout={measure} style={styles.clip}>

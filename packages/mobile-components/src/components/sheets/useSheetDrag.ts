@@ -3,7 +3,7 @@ import { Animated, type GestureResponderEvent, PanResponder } from 'react-native
 import { hasNativeDriver } from '../animation/driver';
 
 /** A drag longer than this part of the sheet closes it. */
-export const closesSheet = (distance: number, height: number): boolean => distance > height / 3;
+const closesSheet = (distance: number, height: number): boolean => distance > height / 3;
 
 /** So far a finger moves before the sheet takes it from what it has touched. A list that can scroll takes it sooner. */
 const SLACK = 10;

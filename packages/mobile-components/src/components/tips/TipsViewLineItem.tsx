@@ -1,7 +1,7 @@
 import { getActiveTips } from '@meridane/core/tips/activeTips';
 import { getTipCoverImageUrl, getTipNbView, getTipTitle } from '@meridane/core/tips/display';
 import { getMoodNumber, getTipsMostUsedMoodType } from '@meridane/core/tips/moods';
-import type { TipRecord } from '@meridane/core/tips/records';
+import type { Mood, TipRecord } from '@meridane/core/tips/records';
 import { getTipsUserMetrics } from '@meridane/core/tips/selectors';
 import { memo, useEffect } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -16,7 +16,7 @@ import { CachedImage } from '../pictures/CachedImage';
 import { useAppDispatch, useAppSelector } from '../state/hooks';
 import { ClampedText } from '../text/ClampedText';
 import { Text } from '../text/Text';
-import { TIPS_MOOD_COLORS, TIPS_MOOD_ICONS } from './moods';
+import { TIPS_MOOD_COLORS, TIPS_MOOD_ICONS, TIPS_MOOD_TEXTS } from './moods';
 import { tipCover } from './tipCover';
 import { lineStyles } from './tipLine';
 
@@ -88,18 +88,27 @@ function TipMetrics({ tip }: Pick<TipsViewLineItemProps, 'tip'>) {
   const activeTips = useAppSelector((state) => getActiveTips(state, tip._id));
   const tipsUserMetrics = useAppSelector((state) => getTipsUserMetrics(state, tip._id));
   const mood = getTipsMostUsedMoodType(tip, tipsUserMetrics);
-  const color = mood && TIPS_MOOD_COLORS[mood];
-  const MoodIcon = mood && TIPS_MOOD_ICONS[mood];
   const count = getTipNbView(tip, !!activeTips);
   return (
     <View style={styles.metrics}>
-      {MoodIcon && color && (
-        <View style={styles.mood}>
-          <Text style={[styles.figure, { color }]}>{getMoodNumber(tip, tipsUserMetrics, mood)}</Text>
-          <MoodIcon fill={color} fillSecondary={color} style={styles.moodIcon} />
-        </View>
-      )}
+      {mood && <MoodCount mood={mood} count={getMoodNumber(tip, tipsUserMetrics, mood)} />}
       <Text style={styles.figure}>+{t('global-user:viewsWithCount', { count })}</Text>
+    </View>
+  );
+}
+
+function MoodCount({ mood, count }: { readonly mood: Mood; readonly count: number }) {
+  const t = useTranslation();
+  const color = TIPS_MOOD_COLORS[mood];
+  const Icon = TIPS_MOOD_ICONS[mood];
+  return (
+    <View
+      accessibilityRole="image"
+      accessibilityLabel={`${count} ${t(TIPS_MOOD_TEXTS[mood])}`}
+      style={styles.mood}
+    >
+      <Text style={[styles.figure, { color }]}>{count}</Text>
+      <Icon fill={color} fillSecondary={color} style={styles.moodIcon} />
     </View>
   );
 }

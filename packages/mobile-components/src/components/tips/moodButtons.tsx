@@ -1,11 +1,10 @@
 import { alpha } from '@meridane/core/design/colors';
-import type { TranslationKey } from '@meridane/core/i18n/translate';
 import { getMoodNumber, hasMoodOnTips } from '@meridane/core/tips/moods';
 import type { Mood, TipMoods, TipRecord } from '@meridane/core/tips/records';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTranslation } from '../i18n/useTranslation';
 import { MoodButton } from './MoodButton';
-import { TIPS_MOOD_COLORS, TIPS_MOOD_ICONS } from './moods';
+import { TIPS_MOOD_COLORS, TIPS_MOOD_ICONS, TIPS_MOOD_TEXTS } from './moods';
 
 interface TipMoodButtonProps {
   readonly tip: TipRecord;
@@ -15,7 +14,7 @@ interface TipMoodButtonProps {
   readonly style?: StyleProp<ViewStyle>;
 }
 
-function buttonFor(mood: Mood, textKey: TranslationKey, iconSize: number) {
+function buttonFor(mood: Mood, iconSize: number) {
   const color = TIPS_MOOD_COLORS[mood];
   const iconStyle = { width: iconSize, height: iconSize };
   return function TipMoodButton({ tip, tipsUserMetrics, onPress, ...props }: TipMoodButtonProps) {
@@ -25,7 +24,7 @@ function buttonFor(mood: Mood, textKey: TranslationKey, iconSize: number) {
         {...props}
         Icon={TIPS_MOOD_ICONS[mood]}
         iconStyle={iconStyle}
-        text={t(textKey)}
+        text={t(TIPS_MOOD_TEXTS[mood])}
         textColor={color}
         rippleBackground={alpha(color, 0.25)}
         isActive={hasMoodOnTips(tipsUserMetrics, mood)}
@@ -36,5 +35,5 @@ function buttonFor(mood: Mood, textKey: TranslationKey, iconSize: number) {
   };
 }
 
-export const LikeMoodButton = buttonFor('like', 'global-user:tips.moods.types.likes', 32);
-export const UsefulMoodButton = buttonFor('usefull', 'global-user:tips.moods.types.usefulls', 36);
+export const LikeMoodButton = buttonFor('like', 32);
+export const UsefulMoodButton = buttonFor('usefull', 36);

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 
-export const LINE_HEIGHT = 55;
-export const THUMBNAIL = 31;
+const LINE_HEIGHT = 55;
+const THUMBNAIL = 31;
 
 /** The box of a tip's line, with the thumbnail half over its left edge. */
 export const lineStyles = StyleSheet.create({

@@ -3,28 +3,30 @@ import { StyleSheet, View } from 'react-native';
 import { goToTrack } from '../../navigation/actions';
 import { RatioBox } from '../cards/RatioBox';
 import { ELEVATION_STYLES } from '../elevation/elevation';
+import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
 import { Text } from '../text/Text';
 import { TrackPicture } from './TrackPicture';
-import { type CountedTrackProps, countLessons, type TrackCardProps } from './trackCard';
+import { type CountedTrackProps, countLessons, type TrackCardProps, trackLabel } from './trackCard';
 
 /** A track as a card that takes half the width. */
 export const TrackGridItem = (props: TrackCardProps) => <GridCard {...countLessons(props)} />;
 
 const GridCard = memo(function GridCard({ style, ...picture }: CountedTrackProps) {
+  const t = useTranslation();
   const dispatch = useAppDispatch();
   const { track } = picture;
   return (
     <View style={[styles.column, style]}>
       <RatioBox
         ratio={1.33333}
-        accessibilityLabel={track.title}
+        accessibilityLabel={trackLabel(t, picture)}
         onPress={() => dispatch(goToTrack(track))}
         style={styles.box}
       >
         <TrackPicture {...picture} radius={RADIUS} inset={4} />
       </RatioBox>
-      <Text numberOfLines={1} style={styles.title}>
+      <Text aria-hidden numberOfLines={1} style={styles.title}>
         {track.title}
       </Text>
     </View>

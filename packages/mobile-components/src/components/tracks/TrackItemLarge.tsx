@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { goToTrack } from '../../navigation/actions';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { ELEVATION_STYLES } from '../elevation/elevation';
+import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
 import { ClampedText } from '../text/ClampedText';
 import { largeTrackStyles, SIZE } from './largeTrack';
 import { TrackPicture } from './TrackPicture';
-import { type CountedTrackProps, countLessons, type TrackCardProps } from './trackCard';
+import { type CountedTrackProps, countLessons, type TrackCardProps, trackLabel } from './trackCard';
 
 interface WithSize {
   /** The width. */
@@ -18,11 +19,12 @@ interface WithSize {
 export const TrackItemLarge = (props: TrackCardProps & WithSize) => <LargeCard {...countLessons(props)} />;
 
 const LargeCard = memo(function LargeCard({ size = SIZE, style, ...picture }: CountedTrackProps & WithSize) {
+  const t = useTranslation();
   const dispatch = useAppDispatch();
   const { track } = picture;
   return (
     <OpacityTouchable
-      accessibilityLabel={track.title}
+      accessibilityLabel={trackLabel(t, picture)}
       onPress={() => dispatch(goToTrack(track))}
       style={[styles.column, { width: size }, style]}
     >

@@ -1,4 +1,5 @@
 import type { Design } from '@meridane/core/design/records';
+import type { Translate } from '@meridane/core/i18n/translate';
 import { filterFromTrack, getAchievedLessonsInLessons } from '@meridane/core/lessons/filters';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { TrackRecord } from '@meridane/core/tracks/records';
@@ -26,4 +27,15 @@ export function countLessons<P extends TrackCardProps>({ lessons, ...props }: P)
   const nbrOfNonAchievedLessons =
     ofTrack.length > 0 ? ofTrack.length - getAchievedLessonsInLessons(ofTrack).length : undefined;
   return { ...props, nbrOfNonAchievedLessons };
+}
+
+/** What a screen reader says of a card: its title, and what the disc in the corner shows. */
+export function trackLabel(
+  t: Translate,
+  { track, nbrOfNonAchievedLessons: count }: CountedTrackProps,
+): string {
+  const title = track.title ?? '';
+  if (count === undefined) return title;
+  if (count === 0) return `${title}, ${t('global-user:completed')}`;
+  return `${title}, ${count} ${t('global-user:widgets.recommendedTracks.remainingCapsules', { count })}`;
 }
