@@ -39,6 +39,14 @@ test('pages open from anywhere, and the back button closes them one by one', asy
     await page.goBack();
     await expectPage(page, { name });
   }
+  // Presses that come faster than the page answers don't leave the app either.
+  await page.evaluate(() => history.go(-3));
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.goBack();
+  // The side menu comes first in the page, but is closed: the keyboard passes over it.
+  await page.getByRole('button', { name: 'Menu' }).focus();
+  await page.keyboard.press('Shift+Tab');
+  expect(await page.locator(':focus').count()).toBe(0);
 });
 
 test('a refresh closes all pages, and the new ones answer like the old', async () => {

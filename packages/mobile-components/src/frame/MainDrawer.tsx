@@ -12,6 +12,7 @@ import { openMenu } from '../navigation/navigationService';
 import { getOverride } from './editionOverrides';
 import { LoggedArea } from './LoggedArea';
 import { SideMenu } from './menu/SideMenu';
+import { Unreachable } from './Unreachable';
 
 const Drawer = createDrawerNavigator();
 
@@ -24,7 +25,11 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   useEffect(() => {
     if (mustStayOpen && status === 'closed') openMenu();
   }, [mustStayOpen, status]);
-  return <SideMenu focusedPage={state.routes[state.index]?.name} />;
+  return (
+    <Unreachable when={status === 'closed'}>
+      <SideMenu focusedPage={state.routes[state.index]?.name} />
+    </Unreachable>
+  );
 }
 
 interface MainDrawerProps {

@@ -150,6 +150,17 @@ describe('a lesson', () => {
     expect(open()).toBe(expected);
   });
 
+  it.each([
+    [garden, 'main Lesson(LessonSummary)'],
+    [lesson('single', chapter('c', standard)), 'main'],
+    // Its chapters are still to come.
+    [{ _id: 'new' }, 'main Lesson(LessonSummary)'],
+  ])('goes from the end of a chapter to its list of chapters, if it has one (%#)', (opened, expected) => {
+    go(lessons.goToLesson(opened));
+    go(lessons.backToLessonSummary(opened, record()));
+    expect(open()).toBe(expected);
+  });
+
   it('has one chapter and one end open, whatever is asked for twice', () => {
     const challenge = { start: 1, duration: 2 };
     go(lessons.goToLesson(garden, { selectedBattleId: 'battle' }));

@@ -1,26 +1,33 @@
 type Handler = () => boolean;
 
 let handlers: readonly Handler[] = [];
+let isListening = false;
 
-/** Puts an entry of our own on top of the page's history, for the back button to take away. */
-const guard = (): void => history.pushState({ guard: true }, '');
+/** More than one, for presses that follow each other faster than the page answers. */
+const GUARDS = 5;
+
+/** How many entries of our own lie between the one in view and the page's first. */
+const depth = (): number => Number(history.state?.guard ?? 0);
+
+/** Puts entries of our own on top of the page's history, for the back button to take away. */
+function guard(): void {
+  for (let level = depth() + 1; level <= GUARDS; level++) history.pushState({ guard: level }, '');
+}
 
 function pressed(): void {
   const isHandled = handlers.toReversed().some((handler) => handler());
   if (isHandled) guard();
   // Nobody has dealt with the press: the page is left, as an app is.
-  else history.back();
+  else history.go(-depth() - 1);
 }
 
 /** The browser's back button plays the phone's; see the phone's module. */
 export function onBackButton(handler: Handler): () => void {
-  if (handlers.length === 0) {
-    if (!history.state?.guard) guard();
-    addEventListener('popstate', pressed);
-  }
+  if (!isListening) addEventListener('popstate', pressed);
+  isListening = true;
+  guard();
   handlers = [...handlers, handler];
   return () => {
     handlers = handlers.filter((other) => other !== handler);
-    if (handlers.length === 0) removeEventListener('popstate', pressed);
   };
 }
