@@ -74,9 +74,9 @@ export const TipsViewLineItem = memo(function TipsViewLineItem({
           ) : (
             showMetrics && <TipMetrics tip={tip} />
           )}
-        </View>
-        <View style={[lineStyles.thumbnail, styles.raised]}>
-          <CachedImage {...tipCover(getTipCoverImageUrl(tip, 'original', true))} style={styles.cover} />
+          <View style={[lineStyles.thumbnail, styles.raised]}>
+            <CachedImage {...tipCover(getTipCoverImageUrl(tip, 'original', true))} style={styles.cover} />
+          </View>
         </View>
       </OpacityTouchable>
     </Animated.View>

@@ -14,8 +14,8 @@ export const TipsViewLineItemLoader = ({ containerStyle }: TipsViewLineItemLoade
         <Skeleton style={styles.bar} />
         <Skeleton style={styles.bar} />
       </View>
+      <Skeleton style={lineStyles.thumbnail} />
     </View>
-    <Skeleton style={lineStyles.thumbnail} />
   </View>
 );
 

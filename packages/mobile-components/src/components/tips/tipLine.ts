@@ -4,7 +4,10 @@ import { ELEVATION_STYLES } from '../elevation/elevation';
 const LINE_HEIGHT = 55;
 const THUMBNAIL = 31;
 
-/** The box of a tip's line, with the thumbnail half over its left edge. */
+/**
+ * The box of a tip's line, with the thumbnail half over its left edge. The thumbnail lies in the line: Android would draw
+ * the higher of two neighbours over the other.
+ */
 export const lineStyles = StyleSheet.create({
   line: {
     height: LINE_HEIGHT,
@@ -18,7 +21,7 @@ export const lineStyles = StyleSheet.create({
   },
   thumbnail: {
     position: 'absolute',
-    left: 0,
+    left: -THUMBNAIL / 2,
     top: (LINE_HEIGHT - THUMBNAIL) / 2,
     width: THUMBNAIL,
     height: THUMBNAIL,
