@@ -10,7 +10,7 @@ const RECENT = [
   'scorm',
 ];
 
-/** Keys that no screen asks for. */
+/** No screen showed these when the last tables were made. Whatever asks for one speaks English there. */
 const UNUSED = [
   'audio',
   'video',

@@ -17,7 +17,8 @@ export function HeaderBackButton({ color, style, onPress }: HeaderBackButtonProp
   const t = useTranslation();
   return (
     <OpacityTouchable
-      accessibilityLabel={t('global-user:back')}
+      // The plain "Back" is missing in nine languages, this one in none.
+      accessibilityLabel={t('global-user:lesson.chapter.quizz.explanationBack')}
       onPress={() => (onPress ? onPress() : dispatch(goBack()))}
       style={[styles.button, style]}
     >

@@ -1,6 +1,7 @@
 import { getLessonViews } from '@meridane/core/lessons/ratings';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import type { LessonActivity } from '@meridane/core/progress/records';
+import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useTranslation } from '../i18n/useTranslation';
 import { EyeIcon } from '../icons/icons';
@@ -16,7 +17,7 @@ interface LessonViewsCountProps {
 }
 
 /** How often a lesson was opened. */
-export function LessonViewsCount({
+export const LessonViewsCount = memo(function LessonViewsCount({
   lesson,
   lessonActivity,
   mainColor,
@@ -36,7 +37,7 @@ export function LessonViewsCount({
       <Text style={[styles.text, textStyle]}>{count}</Text>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },

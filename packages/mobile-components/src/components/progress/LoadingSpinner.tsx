@@ -37,7 +37,7 @@ export function LoadingSpinner({
   return (
     <Animated.View
       accessibilityRole="progressbar"
-      accessibilityLabel={text ?? t('global-user:loading')}
+      accessibilityLabel={text ?? t('global-user:notifications.loadingStart')}
       aria-hidden={!isVisible}
       style={[styles.container, containerStyle, { pointerEvents: isVisible ? 'auto' : 'none' }, fade]}
     >
