@@ -61,7 +61,9 @@ const startDownloads = () => {
 };
 
 const offline = () => store.getState().offlineFiles;
-const queued = () => Object.keys({ ...offline().priorityFilesToDownload, ...offline().filesToDownload });
+const waiting = () => offline().filesToDownload.flatMap(Object.keys);
+const waitingFirst = () => Object.keys(offline().priorityFilesToDownload);
+const queued = () => [...waitingFirst(), ...waiting()];
 const media = (name: string) => `${server.url}/media/${name}`;
 const requested = () => server.requests.filter(({ path }) => path.startsWith('/media/'));
 
@@ -154,18 +156,17 @@ test('without room only what the app needs comes, and the lesson that is opened'
   await run(fetchAll());
   store.dispatch(updateAllowedMaxFileSize(0));
   startDownloads();
-  const waiting = () => Object.keys(offline().priorityFilesToDownload);
-  await until(() => expect(waiting()).toEqual([]));
+  await until(() => expect(waitingFirst()).toEqual([]));
   expect(contentOf(media('pictures/logo.png'))).not.toBeNull();
   expect(getDownloadFilesProgress(store.getState())).toBe(100);
   const film = media('films/lift-a-box.mp4');
-  expect(Object.keys(offline().filesToDownload)).toContain(film);
+  expect(waiting()).toContain(film);
 
   const lifting = server.state.content.lessons.find((lesson) =>
     JSON.stringify(lesson).includes('lift-a-box'),
   );
   store.dispatch(downloadLessonMedias(lifting?._id ?? ''));
-  await until(() => expect(waiting()).toEqual([]));
+  await until(() => expect(waitingFirst()).toEqual([]));
   expect(offline().files[film]).toMatchObject({ priority: true, fileExtension: 'mp4', size: 0.112415 });
   expect(contentOf(media('films/prune-a-rose.mp4'))).toBeNull();
 
@@ -241,7 +242,7 @@ test('a lower limit takes the largest files', async () => {
   store.dispatch(updateAllowedMaxFileSize(100));
   await until(() => expect(offline().cacheSizeUsed).toBe(200));
   expect(Object.keys(offline().files)).toEqual(['https://cdn/50', 'https://cdn/150']);
-  expect(Object.keys(offline().filesToDownload)).toContain('https://cdn/300');
+  expect(waiting()).toContain('https://cdn/300');
   expect(getNextFilesToDownload(store.getState(), 10).filter(({ priority }) => !priority)).toEqual([]);
 });
 

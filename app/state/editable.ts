@@ -1,12 +1,12 @@
 import type { ById } from '@meridane/core/state/status';
 
 /** A collection that is copied once, at the first change: for actions that change thousands of records at a time. */
-export interface Editable<T> {
+export interface Editable<T, Records = ById<T>> {
   readonly get: (key: string) => T | undefined;
   readonly set: (key: string, value: T) => void;
   readonly remove: (key: string) => void;
   /** The collection as it is now; the same object when nothing has changed. */
-  readonly records: () => ById<T>;
+  readonly records: () => Records;
 }
 
 export function editable<T>(records: ById<T>): Editable<T> {

@@ -27,13 +27,14 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialOfflineFiles, type OfflineFilesState } from '@meridane/core/state/slices/offlineFiles';
 import { editable } from './editable';
+import { editablePortions } from './editablePortions';
 import { sliceReducer } from './sliceReducer';
 
 /** The slice while one action changes many of its files. */
 const edit = (state: OfflineFilesState) => ({
   files: editable(state.files),
   filesInError: editable(state.filesInError),
-  filesToDownload: editable(state.filesToDownload),
+  filesToDownload: editablePortions(state.filesToDownload),
   priorityFilesToDownload: editable(state.priorityFilesToDownload),
   cacheSizeUsed: state.cacheSizeUsed,
 });

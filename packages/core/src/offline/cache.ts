@@ -56,7 +56,7 @@ export function getNextFilesToDownload(
   const { priorityFilesToDownload, filesToDownload } = state.offlineFiles;
   const queues = isAtMaxCacheSize(state)
     ? [priorityFilesToDownload]
-    : [priorityFilesToDownload, filesToDownload];
+    : [priorityFilesToDownload, ...filesToDownload];
   const next: QueuedDownload[] = [];
   for (const queue of queues) {
     for (const url of Object.keys(queue)) {
@@ -74,7 +74,7 @@ const countOf = memo((records: ById<unknown>): number => Object.keys(records).le
 /** How much of what is to come has arrived, in percent. */
 export function getDownloadFilesProgress(state: RootState): number {
   const { files, filesToDownload } = state.offlineFiles;
-  const waiting = countOf(filesToDownload);
+  const waiting = filesToDownload.reduce((sum, portion) => sum + countOf(portion), 0);
   if (waiting === 0 || isAtMaxCacheSize(state)) return 100;
   const there = countOf(files);
   return (there / (there + waiting)) * 100;

@@ -55,7 +55,7 @@ const downloadBatch =
       };
       const receipts = await Promise.all(batch.map(receiveOne));
 
-      // With thousands of files in the queue, to note what has come takes longer than a frame.
+      // With thousands of files on the device, to note more of them takes longer than a frame.
       await firstValueFrom(interactionsSettled());
       // Only now do the files leave their place for unfinished ones: before, a killed app would not know of them.
       const keepOne = async (receipt: Receipt): Promise<readonly DownloadedFile[]> => {

@@ -6,7 +6,8 @@ export interface OfflineFilesState {
   readonly files: ById<OfflineFileRecord>;
   /** Reported missing by the server: never asked for again. */
   readonly filesInError: ById<object>;
-  readonly filesToDownload: ById<QueuedDownload>;
+  /** In portions, the first ones first: tens of thousands can wait, and each change copies one portion only. */
+  readonly filesToDownload: readonly ById<QueuedDownload>[];
   readonly priorityFilesToDownload: ById<QueuedDownload>;
   /** Megabytes. */
   readonly cacheSizeUsed: number;
@@ -15,7 +16,7 @@ export interface OfflineFilesState {
 export const initialOfflineFiles: OfflineFilesState = {
   files: {},
   filesInError: {},
-  filesToDownload: {},
+  filesToDownload: [],
   priorityFilesToDownload: {},
   cacheSizeUsed: 0,
 };
