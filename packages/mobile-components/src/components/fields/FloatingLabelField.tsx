@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
+import { NO_OUTLINE } from '../design/noOutline';
 import { FONT } from '../text/font';
 
 interface FloatingLabelFieldProps extends Omit<TextInputProps, 'style' | 'placeholder'> {
@@ -115,7 +116,6 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: 17,
     // The line shows where one types.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...NO_OUTLINE,
   },
 });

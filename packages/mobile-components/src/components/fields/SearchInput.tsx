@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { NO_OUTLINE } from '../design/noOutline';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { SearchIcon } from '../icons/icons';
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: '#232323',
     // The frame shows where one types.
-    outlineWidth: 0,
+    ...NO_OUTLINE,
   },
   /** As wide as a finger; the cross itself stands at the end. */
   clear: { alignSelf: 'stretch', width: 40, alignItems: 'flex-end', justifyContent: 'center' },

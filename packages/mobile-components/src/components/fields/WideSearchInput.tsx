@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { NO_OUTLINE } from '../design/noOutline';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { SearchIcon } from '../icons/icons';
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: '#232323',
     // The frame shows where one types.
-    outlineWidth: 0,
+    ...NO_OUTLINE,
   },
   buttons: {
     position: 'absolute',

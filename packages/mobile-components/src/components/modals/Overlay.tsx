@@ -25,5 +25,5 @@ export const Overlay = ({ opacity, onPress, label }: OverlayProps) => (
 
 const styles = StyleSheet.create({
   dim: { backgroundColor: alpha('#000000', 0.6) },
-  touchable: { flex: 1, cursor: 'auto', outlineWidth: 0 },
+  touchable: { flex: 1, cursor: 'auto' },
 });
