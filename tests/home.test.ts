@@ -107,7 +107,10 @@ test('who touches nothing for half a minute counts as inactive', async () => {
 }, 60_000);
 
 test('a bar shows that data is loading, and a banner how far the downloads are', async () => {
-  const { server } = await openApp();
+  const { page: login, server } = await openApp();
+  await login.getByRole('button', { name: 'I am a collaborator' }).waitFor();
+  expect(await login.getByTestId('loading.bar').count()).toBe(0);
+
   const hold = (pattern: `GET /${string}`) => {
     let release = () => {};
     const until = new Promise<void>((resolve) => {
@@ -127,7 +130,11 @@ test('a bar shows that data is loading, and a banner how far the downloads are',
 
   const banner = page.getByText('Video and image download in progress');
   await banner.waitFor();
-  await page.getByRole('button', { name: 'Close' }).click();
+  // The menu keeps its foot clear of the banner.
+  await openMenu(page);
+  await page.getByRole('button', { name: 'Support request' }).click({ trial: true });
+  await page.getByRole('button', { name: 'Home' }).click();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
   await banner.waitFor({ state: 'detached' });
   releasePictures();
 }, 60_000);

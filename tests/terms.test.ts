@@ -20,6 +20,9 @@ test('new terms cover the app until they have been read to the end and accepted'
   const accept = terms.getByRole('button', { name: 'Accept' });
   await terms.getByText('Clause 1').waitFor();
   expect(await accept.isDisabled()).toBe(true);
+  const opened = page.waitForEvent('popup');
+  await terms.getByRole('link', { name: 'Personal data' }).click();
+  expect((await opened).url()).toContain('/personal-data.html');
 
   // Another language: the content follows, the interface as far as it can.
   await terms.getByRole('button', { name: 'English' }).click();

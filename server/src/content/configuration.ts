@@ -32,6 +32,7 @@ export const configurations: MemberConfiguration[] = [
     companyName: 'Orlanta',
     tosVersion: 2,
     tosContent: { en: terms },
+    tosUrl: { en: '{media}/documents/personal-data.html' },
     securityLevel: 'NONE',
     support: { email: 'learning@orlanta.example' },
     nativeAppsInfos: { android: { version: '11.9.47' }, ios: { version: '11.9.47' } },

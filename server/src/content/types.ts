@@ -260,6 +260,8 @@ export type MemberConfiguration = {
   readonly companyName: string;
   readonly tosVersion: number;
   readonly tosContent: Readonly<Record<string, string>>;
+  /** The full terms on the web; the login tells where, the configuration itself does not. */
+  readonly tosUrl?: Readonly<Record<string, string>>;
   readonly securityLevel: 'NONE' | 'SECURE' | 'ENTERPRISE';
   readonly support: { readonly email: string };
   readonly nativeAppsInfos: Readonly<Record<'android' | 'ios', { readonly version: string }>>;

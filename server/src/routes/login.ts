@@ -22,6 +22,7 @@ export function session(state: LearningState, account: Account) {
     support: configuration?.support,
     tosVersion: configuration?.tosVersion,
     tosContent: configuration?.tosContent,
+    tosUrl: configuration?.tosUrl,
   };
 }
 

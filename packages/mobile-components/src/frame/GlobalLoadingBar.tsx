@@ -9,8 +9,12 @@ import { useDesign } from '../components/design/useDesign';
 import { IndeterminateProgressBar } from '../components/progress/IndeterminateProgressBar';
 import { useAppSelector } from '../components/state/hooks';
 
+/** Lists show that they load until they were first fetched; here that would last for as long as nobody is logged in. */
+const isFetchingCategories = (state: RootState): boolean =>
+  isLoadingCategories(state) && state.categories.status === 'loading';
+
 const isLoading = (state: RootState): boolean =>
-  isLoadingAnyLessons(state) || isLoadingTips(state) || isLoadingCategories(state) || isLoadingTracks(state);
+  isLoadingAnyLessons(state) || isLoadingTips(state) || isFetchingCategories(state) || isLoadingTracks(state);
 
 /** The thin bar at the top while what the learner works with is fetched. */
 export function GlobalLoadingBar() {

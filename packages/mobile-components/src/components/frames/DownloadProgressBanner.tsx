@@ -1,5 +1,5 @@
 import { getDownloadFilesProgress } from '@meridane/core/offline/cache';
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { useDesign } from '../design/useDesign';
@@ -8,17 +8,18 @@ import { CloseIcon } from '../icons/CloseIcon';
 import { ThinProgressBar } from '../progress/ThinProgressBar';
 import { useAppSelector } from '../state/hooks';
 import { Text } from '../text/Text';
+import { setBannerClosed, useDownloadBannerHeight } from './downloadBanner';
 
 /** Says how far the downloads have got; once closed, it stays away while they go on. */
 export function DownloadProgressBanner() {
   const t = useTranslation();
   const design = useDesign();
   const progress = useAppSelector(getDownloadFilesProgress);
-  const [isClosed, setClosed] = useState(false);
-  // Before anything is counted there is no number.
-  if (isClosed || !Number.isFinite(progress) || progress >= 100) return null;
+  const height = useDownloadBannerHeight();
+  useEffect(() => () => setBannerClosed(false), []);
+  if (height === 0) return null;
   return (
-    <View style={[styles.banner, { backgroundColor: design.mainColor }]}>
+    <View style={[styles.banner, { height, backgroundColor: design.mainColor }]}>
       <View style={styles.side} />
       <View style={styles.progress}>
         <Text numberOfLines={1} style={[styles.text, { color: design.mainColorText }]}>
@@ -32,7 +33,7 @@ export function DownloadProgressBanner() {
       </View>
       <OpacityTouchable
         accessibilityLabel={t('global-user:close')}
-        onPress={() => setClosed(true)}
+        onPress={() => setBannerClosed(true)}
         style={styles.side}
       >
         <CloseIcon fill="white" style={styles.close} />
@@ -47,7 +48,6 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    height: 40,
     zIndex: 200,
     flexDirection: 'row',
     alignItems: 'center',

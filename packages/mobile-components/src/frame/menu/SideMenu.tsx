@@ -1,6 +1,7 @@
 import { getCustomMenuItems } from '@meridane/core/design/switches';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
+import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
 import { CompatScrollView } from '../../components/layout/CompatScrollView';
 import { useAppSelector } from '../../components/state/hooks';
 import { MenuLinkItem } from './MenuLinkItem';
@@ -20,11 +21,12 @@ export function SideMenu({ focusedPage }: SideMenuProps) {
   const design = useDesign();
   const isLogged = useAppSelector(({ userProfile }) => !!userProfile.token);
   const custom = useAppSelector(getCustomMenuItems);
+  const paddingBottom = useDownloadBannerHeight();
   if (!isLogged) return null;
 
   const items = custom?.length ? custom : DEFAULT_MENU_ITEMS;
   return (
-    <View style={styles.menu}>
+    <View style={[styles.menu, { paddingBottom }]}>
       <CompatScrollView bounces={false} style={styles.menu}>
         <SideMenuHeader design={design} />
         <View style={styles.items}>

@@ -1,4 +1,4 @@
-import { hideSearch, toggleSearch } from '@meridane/core/context/actions';
+import { toggleSearch } from '@meridane/core/context/actions';
 import { alpha } from '@meridane/core/design/colors';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
@@ -6,14 +6,13 @@ import { UserProfilePicture } from '../../components/avatars/UserProfilePicture'
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { useDesign } from '../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
-import { countInMenu } from '../../components/headers/menuCounts';
+import { useMenuButton } from '../../components/headers/useMenuButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { CloseIcon } from '../../components/icons/CloseIcon';
 import { SearchIcon } from '../../components/icons/icons';
 import { MenuBarsIcon } from '../../components/icons/MenuBarsIcon';
 import { MemberLogo } from '../../components/pictures/MemberLogo';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
-import { openMenu } from '../../navigation/actions';
 import { HomeTabBar } from './HomeTabBar';
 import { useHomeScroll } from './homeScroll';
 import { canShowHomeHeaderTabs, type HomeTab } from './homeTabs';
@@ -56,23 +55,11 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
 }
 
 function PersonButton() {
-  const t = useTranslation();
-  const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
   const profile = useAppSelector(({ userProfile }) => userProfile);
-  const count = useAppSelector(countInMenu);
-  const open = () => {
-    dispatch(hideSearch());
-    dispatch(openMenu());
-  };
+  const { count, button } = useMenuButton();
   return (
-    <OpacityTouchable
-      accessibilityLabel={t('global-user:menu-bar.title')}
-      testID="menu.button"
-      onPress={open}
-      hitSlop={10}
-      style={styles.button}
-    >
+    <OpacityTouchable {...button} hitSlop={10} style={styles.button}>
       <UserProfilePicture profile={profile} size={28} />
       {count > 0 && <View style={styles.mark} />}
       <View style={[styles.bars, { backgroundColor: mainColor }]}>

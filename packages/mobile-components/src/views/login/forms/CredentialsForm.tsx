@@ -61,6 +61,7 @@ function CredentialsForm({
         secureTextEntry
         autoComplete="current-password"
         returnKeyType="next"
+        containerStyle={styles.next}
       />
       <View style={styles.error}>{isRefused && <ErrorStrip testID={testIDs.error} text={t(refusal)} />}</View>
       <LoginButton loading={loading} onPress={() => logUser()} testID={testIDs.button} />
@@ -94,4 +95,4 @@ export const WebServiceLoginForm = (props: CredentialsFormProps) => (
   />
 );
 
-const styles = StyleSheet.create({ error: { minHeight: 30 } });
+const styles = StyleSheet.create({ next: { marginTop: 10 }, error: { minHeight: 30 } });

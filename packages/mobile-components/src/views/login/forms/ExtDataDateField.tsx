@@ -48,7 +48,7 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
       onDismiss={isIos() ? undefined : () => setIsOpen(false)}
     />
   );
-  if (!isIos()) return picker;
+  if (!isIos()) return <View style={styles.place}>{picker}</View>;
   return (
     <View style={styles.inline}>
       {picker}
@@ -67,6 +67,8 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
 }
 
 const styles = StyleSheet.create({
+  // As high as the field: what stands below it must not move.
+  place: { height: 40, marginBottom: 14 },
   inline: { marginBottom: 14, backgroundColor: 'white' },
   bar: { height: 40, alignItems: 'flex-end' },
   button: { maxHeight: 40, borderRadius: 10 },

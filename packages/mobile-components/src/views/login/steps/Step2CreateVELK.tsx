@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FloatingLabelField } from '../../../components/fields/FloatingLabelField';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { ErrorStrip } from '../chrome/ErrorStrip';
@@ -52,12 +52,14 @@ export function Step2CreateVELK({
         label={t('global-user:login.shopLogin')}
         value={parentLogin}
         onChangeText={updateParentLogin}
+        containerStyle={styles.next}
         returnKeyType="send"
       />
       <FloatingLabelField
         label={t('global-user:login.shopPassword')}
         value={parentPassword}
         onChangeText={updateParentPassword}
+        containerStyle={styles.next}
         secureTextEntry
         returnKeyType="send"
       />
@@ -69,3 +71,5 @@ export function Step2CreateVELK({
     </>
   );
 }
+
+const styles = StyleSheet.create({ next: { marginTop: 10 } });
