@@ -1,44 +1,12 @@
-import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join, sep } from 'node:path';
-import { fileURLToPath } from 'node:url';
-
-export const ROOT = fileURLToPath(new URL('..', import.meta.url));
+import { expo, ROOT } from './programs';
 
 const CACHE = join(ROOT, '.cache');
 const SOURCES = ['app', 'packages', 'translations', 'package-lock.json'];
 const LEFT_OUT = /(^|\/)(node_modules|dist|android|ios|\.expo)(\/|$)|\.(test|bench)\.tsx?$|\.node\.ts$/;
 const KEPT = 6;
-
-type ExpoOptions = {
-  /** The Expo project; a test works on a copy. */
-  readonly folder?: string;
-};
-
-/** Runs a command of the Expo project; it never asks a question nor reaches out to the network. */
-export function expo(
-  args: readonly string[],
-  { folder = join(ROOT, 'app') }: ExpoOptions = {},
-): Promise<void> {
-  const child = spawn(process.execPath, [join(ROOT, 'node_modules/expo/bin/cli'), ...args], {
-    cwd: folder,
-    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production' },
-    stdio: ['ignore', 'pipe', 'pipe'],
-  });
-  let output = '';
-  for (const stream of [child.stdout, child.stderr]) {
-    stream.on('data', (chunk) => {
-      output += chunk;
-    });
-  }
-  return new Promise((resolve, reject) => {
-    child.on('error', reject);
-    child.on('exit', (code) =>
-      code === 0 ? resolve() : reject(new Error(`expo ${args[0]} ended with ${code}\n${output}`)),
-    );
-  });
-}
 
 function filesOf(path: string): readonly string[] {
   const full = join(ROOT, path);

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { ROOT } from './bundle';
+import { ROOT } from './programs';
 
 /** What a part of the house may import besides itself. The first matching folder holds. */
 const house: readonly (readonly [folder: string, allowed: readonly string[]])[] = [

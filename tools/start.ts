@@ -7,8 +7,9 @@ import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startServer } from '../server/src/server';
-import { browserBundle, ROOT } from './bundle';
+import { browserBundle } from './bundle';
 import { freePort, portProblem } from './port';
+import { ROOT } from './programs';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,

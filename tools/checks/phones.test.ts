@@ -2,7 +2,7 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } fro
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { expo, ROOT } from '../bundle';
+import { expo, ROOT } from '../programs';
 
 let folder = '';
 beforeAll(() => {
@@ -27,7 +27,7 @@ test.concurrent('the native projects can be generated', async () => {
   cpSync(join(ROOT, 'app'), join(copy, 'app'), { recursive: true, filter: (path) => !leftOut.test(path) });
   cpSync(join(ROOT, 'package.json'), join(copy, 'package.json'));
   symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
-  await expo(['prebuild', '--no-install'], { folder: join(copy, 'app') });
+  await expo(['prebuild', '--no-install'], join(copy, 'app'));
   expect(existsSync(join(copy, 'app/android/app/build.gradle'))).toBe(true);
   expect(existsSync(join(copy, 'app/ios/Podfile'))).toBe(true);
 });

@@ -1,7 +1,7 @@
 import { test } from 'vitest';
-import { passes } from './run';
+import { run } from '../programs';
 
-test.concurrent('the types hold together', () => passes('tsc', ['--noEmit', '-p', '.']));
+test.concurrent('the types hold together', () => run('tsc', ['--noEmit', '-p', '.']));
 
 test.concurrent('style and imports are as agreed', () =>
-  passes('biome', ['check', '--max-diagnostics=50', '--diagnostic-level=error', '--colors=off', '.']));
+  run('biome', ['check', '--max-diagnostics=50', '--diagnostic-level=error', '--colors=off', '.']));

@@ -2,7 +2,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { launchBrowser } from '../browser';
-import { ROOT } from '../bundle';
+import { ROOT } from '../programs';
 import { documents } from './documents';
 import { drawings, svgOf } from './drawings';
 import { films, record } from './films';

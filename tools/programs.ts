@@ -1,0 +1,42 @@
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const ROOT = fileURLToPath(new URL('..', import.meta.url));
+
+interface Surroundings {
+  readonly folder?: string;
+  readonly env?: Readonly<Record<string, string>>;
+}
+
+/** Runs one of the project's own programs to its end; when it fails, what it has written is the error's text. */
+export function run(
+  program: string,
+  args: readonly string[],
+  { folder = ROOT, env }: Surroundings = {},
+): Promise<void> {
+  const child = spawn(join(ROOT, 'node_modules/.bin', program), args, {
+    cwd: folder,
+    env: { ...process.env, ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  let output = '';
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.on('data', (chunk) => {
+      output += chunk;
+    });
+  }
+  return new Promise((resolve, reject) => {
+    child.on('error', reject);
+    child.on('exit', (code) =>
+      code === 0 ? resolve() : reject(new Error(`${program} ${args[0]} ended with ${code}\n${output}`)),
+    );
+  });
+}
+
+/** Runs a command of the Expo project, or of a copy of it; it never asks a question nor reaches out to the network. */
+export const expo = (args: readonly string[], folder: string = join(ROOT, 'app')): Promise<void> =>
+  run('expo', args, {
+    folder,
+    env: { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production' },
+  });
