@@ -13,7 +13,7 @@ export type Size = keyof typeof sizes;
 const names = ['chromium', 'chromium-browser', 'google-chrome'];
 
 /** The browser on the machine's path, or the one that the environment names. */
-export function findChromium(): string | undefined {
+function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders: readonly string[] = (process.env.PATH ?? '').split(':');
   return names

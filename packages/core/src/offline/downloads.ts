@@ -6,6 +6,7 @@ import { newClientId } from '../common/clientId';
 import { FETCH_FILE } from '../state/actionTypes';
 import { resolve } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
+import { getFilePathWithoutPrefix } from './filePaths';
 import { getLocalPath, offlineFolder } from './localPaths';
 import { whileUserStays } from './periods';
 import type { DownloadedFile, QueuedDownload } from './records';
@@ -92,7 +93,7 @@ export const fetchSingleFile =
         const file = await fetchFile({ fileUrl, fileExtension, ids, priority: true }, gone);
         const replaced = getLocalPath(getState().offlineFiles.files, fileUrl);
         dispatch({ type: resolve(FETCH_FILE), payload: file });
-        if (replaced) await remove(replaced.replace(/^file:\/\//, '')).catch(() => undefined);
+        if (replaced) await remove(getFilePathWithoutPrefix(replaced)).catch(() => undefined);
         return file;
       }),
     );

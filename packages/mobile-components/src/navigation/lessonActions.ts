@@ -22,81 +22,61 @@ type LessonExtras = Partial<LessonParams>;
 /** Such a lesson has no page that lists its chapters: going back from a chapter leaves it. */
 const hasNoSummary = ({ chapters }: Lesson): boolean => largeScreen() || chapters?.length === 1;
 
-interface ChapterStep {
-  readonly lesson: Lesson;
-  readonly chapterIndex: number;
-  readonly challenge: MaybeChallenge;
-  readonly extras: LessonExtras | undefined;
-  readonly step: navigationService.Step;
-}
+/** Opens a step of the chapter at an index. */
+type GoToStep = (
+  lesson: Lesson,
+  chapterIndex: number,
+  challenge?: MaybeChallenge,
+  lessonActive?: MaybeRecord,
+  extras?: LessonExtras,
+) => Thunk;
 
-function openStep({ lesson, chapterIndex, challenge, extras, step }: ChapterStep): void {
-  // A challenge that the lesson was opened in goes on when a step does not name it.
-  const inside = { lessonId: lesson._id, ...(challenge && { challenge }) };
-  navigationService.navigateDeep([
-    { routeName: 'Lesson', params: { ...extras, ...inside } },
-    {
-      routeName: 'LessonChapter',
-      params: { ...inside, chapterIndex },
-      insteadOf: hasNoSummary(lesson) ? 'LessonSummary' : undefined,
-    },
-    step,
-  ]);
-}
-
-/** The chapter's entry quiz, or the first later step that it has. */
-export const goToEntryQuizz =
+/** A chapter without the step goes on with the next one. */
+const goToStep =
   (
-    lesson: Lesson,
-    chapterIndex: number,
-    challenge?: MaybeChallenge,
-    lessonActive?: MaybeRecord,
-    extras?: LessonExtras,
-  ): Thunk =>
+    step: navigationService.Step,
+    has: (chapter: ChapterRecord | undefined, lessonActive: MaybeRecord) => boolean,
+    next: GoToStep,
+  ): GoToStep =>
+  (lesson, chapterIndex, challenge, lessonActive, extras) =>
   (dispatch) => {
-    if (!chapterHasEntryQuizz(lesson.chapters?.[chapterIndex])) {
-      dispatch(goToLessonContent(lesson, chapterIndex, challenge, lessonActive));
+    if (!has(lesson.chapters?.[chapterIndex], lessonActive)) {
+      dispatch(next(lesson, chapterIndex, challenge, lessonActive));
       return;
     }
-    const step = { routeName: 'LessonEntryQuizz', params: { questionIndex: 0 } } as const;
-    openStep({ lesson, chapterIndex, challenge, extras, step });
-  };
-
-/** The chapter's pages, or its end quiz when it has none. */
-export const goToLessonContent =
-  (
-    lesson: Lesson,
-    chapterIndex: number,
-    challenge?: MaybeChallenge,
-    lessonActive?: MaybeRecord,
-    extras?: LessonExtras,
-  ): Thunk =>
-  (dispatch) => {
-    if (!chapterHasAnyContent(lesson.chapters?.[chapterIndex])) {
-      dispatch(goToEndQuizz(lesson, chapterIndex, challenge, lessonActive));
-      return;
-    }
-    const step = { routeName: 'LessonContent', params: { cardIndex: 0 } } as const;
-    openStep({ lesson, chapterIndex, challenge, extras, step });
+    // A challenge that the lesson was opened in goes on when a step does not name it.
+    const inside = { lessonId: lesson._id, ...(challenge && { challenge }) };
+    navigationService.navigateDeep([
+      { routeName: 'Lesson', params: { ...extras, ...inside } },
+      {
+        routeName: 'LessonChapter',
+        params: { ...inside, chapterIndex },
+        insteadOf: hasNoSummary(lesson) ? 'LessonSummary' : undefined,
+      },
+      step,
+    ]);
   };
 
 /** The chapter's end quiz; a chapter without one is over. */
-export const goToEndQuizz =
-  (
-    lesson: Lesson,
-    chapterIndex: number,
-    challenge?: MaybeChallenge,
-    lessonActive?: MaybeRecord,
-    extras?: LessonExtras,
-  ): Thunk =>
-  (dispatch) => {
-    if (!chapterHasEndQuizz(lesson.chapters?.[chapterIndex]) && lessonActive) {
-      dispatch(backToLessonSummary(lesson, lessonActive, challenge));
-      return;
-    }
-    const step = { routeName: 'LessonEndQuizz', params: { questionIndex: 0 } } as const;
-    openStep({ lesson, chapterIndex, challenge, extras, step });
-  };
+export const goToEndQuizz = goToStep(
+  { routeName: 'LessonEndQuizz', params: { questionIndex: 0 } },
+  (chapter, lessonActive) => chapterHasEndQuizz(chapter) || !lessonActive,
+  (lesson, _chapterIndex, challenge, lessonActive) => backToLessonSummary(lesson, lessonActive, challenge),
+);
+
+/** The chapter's pages, or its end quiz when it has none. */
+export const goToLessonContent = goToStep(
+  { routeName: 'LessonContent', params: { cardIndex: 0 } },
+  chapterHasAnyContent,
+  goToEndQuizz,
+);
+
+/** The chapter's entry quiz, or the first later step that it has. */
+export const goToEntryQuizz = goToStep(
+  { routeName: 'LessonEntryQuizz', params: { questionIndex: 0 } },
+  chapterHasEntryQuizz,
+  goToLessonContent,
+);
 
 /** Opens a chapter at its first unfinished step, a completed one at its first step. */
 export const goToChapter =
