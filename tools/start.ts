@@ -68,7 +68,15 @@ const address = `http://${host === '0.0.0.0' ? networkAddress() : host}:${port}`
 const accounts = server.state.content.people.map(
   ({ role, login, password }) => `  ${role.padEnd(16)}${login.padEnd(26)}${password}`,
 );
-console.log(`\nMeridane is at ${address}\n\n${accounts.join('\n')}\n\nCtrl-C ends it.\n`);
+console.log(`
+Meridane is at ${address}
+
+Log in as "not a collaborator" with one of these accounts; a collaborator only picks a name.
+
+${accounts.join('\n')}
+
+Ctrl-C ends it.
+`);
 
 let bundler: ChildProcess | undefined;
 if (mode === 'dev') bundler = runExpo(['start', '--port', String(bundlerPort)], address);
