@@ -273,6 +273,17 @@ it('a battle shows neither side as it was while a newer one waits', () => {
   expect(run(queued, late)).toBe(queued);
 });
 
+it('a battle keeps the moves that were confirmed before its creation was', () => {
+  const played = { ...battle, users: [{ _userId: 'u', lessonActive: { ...side, achieved: 100 } }] };
+  const { battles } = run(
+    initialState,
+    { type: CREATE_BATTLE, battle, timestamp: 1 },
+    resolvedAction(SEND_UPDATE_BATTLE, played, side),
+    resolvedAction(SEND_CREATE_BATTLE, battle, battle),
+  );
+  expect(battles).toMatchObject({ tempBattles: {}, battles: { battle: played } });
+});
+
 it('moods leave in the order in which they were sent, and the last one stays the learner’s wish', () => {
   const mood = (type: TipsMetricAction['type']): TipsMetricAction => ({
     type,

@@ -18,6 +18,7 @@ import { replyQuizz } from '@meridane/core/progress/replies';
 import { finishLesson, retryLesson, startLesson } from '@meridane/core/progress/run';
 import { selectActiveLesson } from '@meridane/core/progress/selectors';
 import { fetchLessonsActive } from '@meridane/core/progress/thunks';
+import { findAnswer } from '@meridane/core/quizzes/answers';
 import { addAnswerToRevisionSession, createRevision, finishRevision } from '@meridane/core/revisions/thunks';
 import type { AppStore, Thunk } from '@meridane/core/state/store';
 import { getActiveTips } from '@meridane/core/tips/activeTips';
@@ -47,6 +48,8 @@ export interface Learner {
   readonly badges: readonly string[];
   /** Notes what the learner has made, under the name that the server's holdings give it. */
   readonly note: (thing: string, value: unknown) => void;
+  /** Compares what the app shows of it with what was noted. */
+  readonly check: (thing: string, value: unknown) => void;
 }
 
 export type Deed = (learner: Learner) => void;
@@ -58,6 +61,11 @@ const QUESTIONS = ['q', 'r', 's'].map((_id) => ({
 }));
 
 const lessonOf = (_id: string) => ({ _id, chapters: [{ _id: 'c', quizz: { questions: QUESTIONS } }] });
+
+function checkAnswers({ check }: Learner, record: ActiveLesson, name: string): void {
+  for (const { _id } of QUESTIONS) check(`${name} ${_id}`, findAnswer(record.answers, _id)?.values);
+  check(`${name} end`, isFinished(record) ? 'finished' : undefined);
+}
 
 function reply({ store, chance, note }: Learner, record: ActiveLesson, name: string): void {
   const question = chance.pick(QUESTIONS);
@@ -71,6 +79,7 @@ const learn: Deed = (learner) => {
   const lesson = lessonOf(chance.pick(learner.lessons));
   const current = () => selectActiveLesson(store.getState(), lesson._id);
   const record = current();
+  if (record) checkAnswers(learner, record, `run ${record.clientId}`);
   if (!record) {
     store.dispatch(startLesson(learner, lesson));
     note(`run ${current()?.clientId}`, 'begun');
@@ -97,7 +106,9 @@ const fight: Deed = (learner) => {
   }
   const id = chance.pick(battles);
   const side = currentUserLessonActive(store.getState(), id, learner._id);
-  if (!side || isFinished(side)) return;
+  if (!side) return;
+  checkAnswers(learner, side, `battle ${id}`);
+  if (isFinished(side)) return;
   if (chance.happens(0.7)) return reply(learner, side, `battle ${id}`);
   store.dispatch(finishLesson({ lessonActive: side }));
   note(`battle ${id} end`, 'finished');
@@ -142,12 +153,13 @@ const memorize: Deed = ({ store, chance, note, lessons }) => {
   note(`revision ${now()}`, count);
 };
 
-const watchTip: Deed = ({ store, chance, note, tips }) => {
+const watchTip: Deed = ({ store, chance, note, check, tips }) => {
   const _tipsId = chance.pick(tips);
-  const known = getActiveTips(store.getState(), _tipsId) ?? { clientId: newClientId(), _tipsId };
-  const completion = (known.completion ?? 0) + 1;
-  store.dispatch(createActiveTips({ ...known, completion }));
-  note(`viewing ${known.clientId}`, completion);
+  const known = getActiveTips(store.getState(), _tipsId);
+  const { clientId, completion = 0 } = known ?? { clientId: newClientId() };
+  if (known) check(`viewing ${clientId}`, completion);
+  store.dispatch(createActiveTips({ ...known, clientId, _tipsId, completion: completion + 1 }));
+  note(`viewing ${clientId}`, completion + 1);
 };
 
 const feel: Deed = ({ store, chance, note, tips: [tipsId] }) => {
@@ -183,9 +195,10 @@ const spendTime: Deed = (learner) => {
   }
 };
 
-const publish: Deed = ({ store, chance, note }) => {
+const publish: Deed = ({ store, chance, note, check }) => {
   const { tempTips, tips } = store.getState().memberTips;
   const known = Object.values({ ...tips, ...tempTips });
+  for (const { cid, notion } of known) check(`tip ${cid}`, notion?.name);
   const tip = known.length === 0 || chance.happens(0.4) ? createNewTip('information') : chance.pick(known);
   const name = `Tip of ${now()}`;
   const next = { ...tip, notion: { ...tip.notion, name, content: 'Wear gloves.' }, _canBePublished: true };

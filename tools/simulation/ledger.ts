@@ -33,6 +33,11 @@ export class Ledger {
     return last < 0 ? [...values, undefined] : values;
   }
 
+  /** Tells whether the app may show this; it has to show the last version that was not lost. */
+  isCurrent(thing: string, value: unknown): boolean {
+    return this.allowed(thing).includes(JSON.stringify(value));
+  }
+
   /** `mayRepeat` says which things the server can't know again. */
   compare(holdings: Holdings, mayRepeat: (thing: string) => boolean): readonly string[] {
     const problems: string[] = [];

@@ -90,10 +90,16 @@ export async function simulate(seed: number, server: LearningServer): Promise<Ou
     trace(`  ${thing} is ${JSON.stringify(value)}`);
     ledger.write(thing, value, phone.time);
   };
+  const check = (thing: string, value: unknown) => {
+    if (ledger.isCurrent(thing, value)) return;
+    trace(`  ${thing} SHOWS ${JSON.stringify(value)}`);
+    problems.push(`the app showed ${JSON.stringify(value)} as ${thing}`);
+  };
   const learner = () => ({
     store,
     chance,
     note,
+    check,
     _id: account._id,
     colleague: colleague._id,
     lessons: lessons.slice(0, 2).map(({ _id }) => _id),
