@@ -45,8 +45,10 @@ export default defineConfig({
           include: ['tests/**/*.test.ts'],
           benchmark: { include: [] },
           globalSetup: ['tests/prepare.ts'],
-          testTimeout: 30_000,
+          // On a busy machine each start of the app takes seconds: only what hangs should run out of time.
+          testTimeout: 90_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 15_000 } },
           maxWorkers: 4,
           // The bundler leaves no time for a browser.
           sequence: { groupOrder: 1 },

@@ -15,7 +15,6 @@ const downloadsOn = (page: Page) =>
     return measures;
   });
 
-// Three starts of the app take their time on a busy machine.
 test('after one visit all pictures and films are on the device, also when it starts without network', async () => {
   const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
   await expect.poll(() => downloadsOn(page), { timeout: 20_000 }).toHaveProperty('complete');
@@ -38,4 +37,4 @@ test('after one visit all pictures and films are on the device, also when it sta
   await expect.poll(count, { timeout: 20_000 }).toBeGreaterThan(Object.keys(downloads).length);
   expect(server.received('GET /media/pictures/helmet.png')).toHaveLength(1);
   expect(Object.keys(await downloadsOn(page))).toHaveLength(Object.keys(downloads).length + 1);
-}, 90_000);
+});

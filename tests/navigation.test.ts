@@ -7,8 +7,7 @@ import { openApp } from './openApp';
 
 /** Until the app has started there is no page. */
 const shown = (page: Page) => page.evaluate(() => globalThis.meridane?.getCurrentRoute());
-const expectPage = (page: Page, route: object) =>
-  expect.poll(() => shown(page), { timeout: 10_000 }).toMatchObject(route);
+const expectPage = (page: Page, route: object) => expect.poll(() => shown(page)).toMatchObject(route);
 
 test('a session leads to the home page, also after a restart, and its end back to the login', async () => {
   const { page, restart } = await openApp({ as: 'learner' });

@@ -4,7 +4,7 @@ import { openApp } from './openApp';
 test('the app starts in the edition’s name, and starts again without network', async () => {
   const { page, goOffline, restart } = await openApp();
   // The page has this title only once the start is over.
-  const title = () => expect.poll(() => page.title(), { timeout: 15_000 }).toBe('meridane');
+  const title = () => expect.poll(() => page.title()).toBe('meridane');
   await title();
   expect(await page.evaluate(() => globalThis.crossOriginIsolated)).toBe(true);
   await goOffline();
