@@ -101,6 +101,28 @@ test('without network every step says so and can be tried again', async () => {
   await expectPage(page, 'Content');
 });
 
+test('who goes back while an address is being checked can take another way in at once', async () => {
+  const { page, server } = await openApp();
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  server.disturb('POST /check-login', { kind: 'delay', until }, 1);
+  await button(page, 'I am not a collaborator').click();
+  const asked = page.waitForRequest(/check-login/);
+  await enterAddress(page, 'theo@orlanta.example');
+  await asked;
+  await button(page, 'Back').click();
+  await button(page, 'I am a collaborator').click();
+  const person = page.frameLocator('iframe').getByRole('button', { name: /Maya/ });
+  await person.waitFor();
+  const answered = page.waitForResponse(/check-login/);
+  answer();
+  await answered;
+  await person.click();
+  await expectPage(page, 'Content');
+});
+
 test('other editions log people in by directory, by what is known of them, by Google and without a name', async () => {
   const { page, server, restart } = await openApp({ path: '/gallery/login/directory' });
   const isIn = () => page.getByText('Starting up').waitFor();

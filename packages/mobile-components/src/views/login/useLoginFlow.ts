@@ -116,29 +116,38 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     setState(latest.current);
   };
   const isAsking = useRef(false);
+  const leaveCheck = useRef<() => void>(undefined);
 
   const isVelk = () => config.type === 'velk' || latest.current.currentLoginType === 'velk';
 
-  /** One request at a time: a second session would make the answers to the first one late. */
+  /**
+   * One request at a time: a second session would make the answers to the first one late. Gives a function that stops
+   * waiting for the answer, which then changes nothing here.
+   */
   const ask = <T>(
     request: () => Observable<T>,
     onError: (error: RequestError) => void,
     onComplete?: () => void,
-  ) => {
+  ): (() => void) => {
+    let isAwaited = true;
+    const settle = (react: () => void) => {
+      if (!isAwaited) return;
+      isAwaited = false;
+      isAsking.current = false;
+      react();
+    };
     isAsking.current = true;
     request().subscribe({
-      error: (error: RequestError) => {
-        isAsking.current = false;
-        change({ loading: false });
-        // Without an answer nothing is known about what was typed.
-        if (error.status === undefined) change({ networkError: true });
-        else onError(error);
-      },
-      complete: () => {
-        isAsking.current = false;
-        onComplete?.();
-      },
+      error: (error: RequestError) =>
+        settle(() => {
+          change({ loading: false });
+          // Without an answer nothing is known about what was typed.
+          if (error.status === undefined) change({ networkError: true });
+          else onError(error);
+        }),
+      complete: () => settle(() => onComplete?.()),
     });
+    return () => settle(() => change({ loading: false }));
   };
 
   const goToNextPage = () => {
@@ -181,7 +190,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
 
   const checkAccount = () => {
     change({ loading: true });
-    ask(
+    leaveCheck.current = ask(
       () => dispatch(checkLogin(latest.current.email.toLowerCase())),
       ({ status }) => {
         if (status === 404) goTo('create', 'step2-create');
@@ -289,6 +298,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     goToNextPage,
     goBack,
     goBackDimsiss: () => {
+      leaveCheck.current?.();
       moveLayout();
       change({ outsiderLoginSelected: false });
     },
