@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ReactElement, useEffect, useState } from 'react';
+import { useTranslation } from '../components/i18n/useTranslation';
 import { useAppSelector } from '../components/state/hooks';
 import { openMenu } from '../navigation/navigationService';
 import { getOverride } from './editionOverrides';
@@ -32,6 +33,11 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   );
 }
 
+/** A page behind the open menu is out of reach, whatever one finds it with. */
+const Page = ({ children }: { readonly children: ReactElement }) => (
+  <Unreachable when={useDrawerStatus() === 'open'}>{children}</Unreachable>
+);
+
 interface MainDrawerProps {
   /** The pages of the side menu. */
   readonly children: readonly ReactElement[];
@@ -41,6 +47,7 @@ interface MainDrawerProps {
 export function MainDrawer({ children }: MainDrawerProps) {
   const refreshKey = useAppSelector(({ appContextNatif }) => appContextNatif.forceRefreshKey);
   const isLocked = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
+  const t = useTranslation();
   const [Area] = useState(
     () => getOverride('getLoggedArea')?.(getOverride('loggedAreaWrapper')) ?? LoggedArea,
   );
@@ -54,10 +61,12 @@ export function MainDrawer({ children }: MainDrawerProps) {
     <Area key={refreshKey}>
       <Drawer.Navigator
         drawerContent={({ state }) => <Menu state={state} />}
+        screenLayout={({ children: page }) => <Page>{page}</Page>}
         screenOptions={({ route }) => ({
           headerShown: false,
           drawerType: 'slide',
           drawerStyle: { width },
+          overlayAccessibilityLabel: t('global-user:close'),
           // A swipe in the tips editor moves what is being edited.
           swipeEnabled: isIos() && !isLocked && getFocusedRouteNameFromRoute(route) !== 'TipsEdit',
         })}
