@@ -10,8 +10,8 @@ const menuItems = [
   { name: 'main' },
   { name: 'Progression' },
   { name: 'Nobody knows this one' },
-  { name: 'custom', label: 'Intranet', link: '/media/pictures/shop.png?outside', _blank: true },
-  { name: 'custom', label: 'Handbook', link: '/media/pictures/shop.png?inside' },
+  { name: 'custom', label: 'Intranet', link: '{media}/pictures/shop.png?outside', _blank: true },
+  { name: 'custom', label: 'Handbook', link: '{media}/pictures/shop.png?inside' },
   { name: 'Rankings', hidden: true },
   { name: 'Settings' },
 ];
@@ -28,7 +28,7 @@ const content: Content = {
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
 test('the side menu is what the organisation made it, and leads to pages and links', async () => {
-  const { page } = await openApp({ as: 'learner', content });
+  const { page, server } = await openApp({ as: 'learner', content });
   await openMenu(page);
   const items = page.getByTestId(/^menu\.item\./);
   await expect
@@ -38,7 +38,10 @@ test('the side menu is what the organisation made it, and leads to pages and lin
 
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Intranet' }).click();
-  expect((await opened).url()).toContain('?outside');
+  const outside = await opened;
+  expect(outside.url()).toContain('?outside');
+  // A page in the background moves at a snail's pace.
+  await outside.close();
   await page.getByRole('button', { name: 'Handbook' }).click();
   await page.getByText('?inside').waitFor();
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
@@ -52,6 +55,7 @@ test('the side menu is what the organisation made it, and leads to pages and lin
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('Progression')));
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('tab', { name: 'For me' }).waitFor();
+  expect(server.complaints()).toEqual([]);
 }, 60_000);
 
 test('the home screen follows the window, and asks for news only while it is in view', async () => {

@@ -22,7 +22,9 @@ test('new terms cover the app until they have been read to the end and accepted'
   expect(await accept.isDisabled()).toBe(true);
   const opened = page.waitForEvent('popup');
   await terms.getByRole('link', { name: 'Personal data' }).click();
-  expect((await opened).url()).toContain('/personal-data.html');
+  const fullTerms = await opened;
+  expect(fullTerms.url()).toContain('/personal-data.html');
+  await fullTerms.close();
 
   // Another language: the content follows, the interface as far as it can.
   await terms.getByRole('button', { name: 'English' }).click();
