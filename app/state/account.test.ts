@@ -7,7 +7,7 @@ import { doLoginMobile } from '@meridane/core/session/thunks';
 import { loginWithToken } from '@meridane/core/session/tokenLogin';
 import { type AppStore, setStore, type Thunk } from '@meridane/core/state/store';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
-import { chooseLanguage } from '@meridane/core/sync/language';
+import { chooseLanguage, invalidateCache } from '@meridane/core/sync/language';
 import { loginTokensOf } from '@meridane/server/routes/login';
 import { mergesOf } from '@meridane/server/routes/merge';
 import { type LearningServer, startServer } from '@meridane/server/server';
@@ -124,4 +124,33 @@ test('another language changes the interface and asks for all lessons anew', asy
   const asked = server.received('GET /user/lessons/private/200/1').at(-1);
   expect(asked?.headers['accept-language']).toBe('br');
   expect(asked?.query).not.toHaveProperty('since');
+});
+
+test('lessons that come late, in the language that one has left, replace nothing', async () => {
+  await run(doLoginMobile(maya.email, maya.password));
+  await run(fetchAll());
+  const titles = () => {
+    const { lessonsPrivate, lessonsCatalog } = store.getState();
+    const lessons = { ...lessonsPrivate.lessonsPrivate, ...lessonsCatalog.lessons };
+    return Object.values(lessons).map(({ title }) => title);
+  };
+  let release = () => {};
+  const until = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.disturb('GET /user/lessons/private/*/*', { kind: 'delay', until }, 1);
+  server.disturb('GET /user/lessons/catalog/*/*', { kind: 'delay', until }, 1);
+  store.dispatch(invalidateCache());
+  const late = run(fetchAll());
+  await vi.waitFor(() => expect(store.getState().lessonsCatalog.loading).toBe(true));
+
+  store.dispatch(chooseLanguage('fr'));
+  await vi.waitFor(() => expect(store.getState().lessonsCatalog.loading).toBe(false));
+  await vi.waitFor(() => expect(store.getState().lessonsPrivate.loading).toBe(false));
+  const chosen = titles();
+  const { lessons } = server.state.content;
+  lessons.splice(0, lessons.length, ...lessons.map((lesson) => ({ ...lesson, title: 'In English' })));
+  release();
+  await late;
+  expect(titles()).toEqual(chosen);
 });

@@ -65,9 +65,9 @@ function store(dispatch: Dispatch, split: readonly SplitLesson[]): ById<LessonSh
   return lessons;
 }
 
-/** Whose lessons the state holds: leaving or changing the organisation empties it. */
+/** Whose lessons the state holds, and in which language: an answer for another one comes too late. */
 const holderOf = ({ userProfile, appContextNatif }: RootState): string =>
-  JSON.stringify([userProfile.token, appContextNatif._ownerMemberId]);
+  JSON.stringify([userProfile.token, appContextNatif._ownerMemberId, appContextNatif.preferredLocale]);
 
 /**
  * Fetches the learner's lessons that changed since a date and stores their chapters apart. The stream gives the

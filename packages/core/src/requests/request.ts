@@ -4,6 +4,7 @@ import { now } from '../common/clock';
 import type { OriginalData, RequestBody, RequestType } from '../state/actions';
 import {
   FETCH_ALL_DESIGNS,
+  FETCH_LESSON_CATALOG,
   FETCH_USER_ACTIVITIES,
   FETCH_USER_CONFIG,
   FETCH_USER_NOTIFICATIONS,
@@ -102,15 +103,22 @@ const OF_THE_USER: ReadonlySet<string> = new Set([
   GET_UPLOAD_PROFILE_PICTURE,
 ]);
 
+/** What is fetched anew in another language, and then only as it changes: texts that come late would stay. */
+const OF_A_LANGUAGE: ReadonlySet<string> = new Set([FETCH_LESSON_CATALOG]);
+
 /**
- * Tells whether an outcome is about an organisation that the user has left since the call: it must not fill the
- * slices of the next one. What was sent to be stored is always told, or it would be sent again.
+ * Tells whether an outcome is about an organisation or in a language that the user has left since the call: it must
+ * not fill the slices of the next one. What was sent to be stored is always told, or it would be sent again.
  */
 function leavingOf(type: string, getState: GetState): (outcome: { readonly method: string }) => boolean {
-  const organisation = () => getState().appContextNatif._ownerMemberId;
-  const before = organisation();
-  if (!before || OF_THE_USER.has(type)) return () => false;
-  return ({ method }) => method === 'GET' && (organisation() || before) !== before;
+  const { _ownerMemberId: organisation, preferredLocale: language } = getState().appContextNatif;
+  return ({ method }) => {
+    const current = getState().appContextNatif;
+    const hasLeftOrganisation =
+      !!organisation && !OF_THE_USER.has(type) && (current._ownerMemberId || organisation) !== organisation;
+    const hasLeftLanguage = OF_A_LANGUAGE.has(type) && current.preferredLocale !== language;
+    return method === 'GET' && (hasLeftOrganisation || hasLeftLanguage);
+  };
 }
 
 /**
