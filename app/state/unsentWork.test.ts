@@ -3,7 +3,7 @@ import { setClock } from '@meridane/core/common/clock';
 import { changeParentMember } from '@meridane/core/context/organisation';
 import { createLessonToShare } from '@meridane/core/lessons/thunks';
 import { startLesson } from '@meridane/core/progress/run';
-import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
+import { CREATE_BATTLE, LOGIN, LOGOUT, SEND_UPDATE_BATTLE } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -59,6 +59,15 @@ it('gives a user back what waited when the session expired, whoever used the pho
   }
   logIn('zoe');
   expect(workOf(store.getState())).toEqual(ALL);
+  expect(getKeptAside()).toEqual({});
+});
+
+it('leaves out a battle that the server has, with the moves that it knows of', () => {
+  const battle = { clientId: 'battle', _lessonId: 'lesson', users: [] };
+  const side = { _lessonId: 'lesson', type: 'battle' as const, battleId: 'battle' };
+  store.dispatch({ type: CREATE_BATTLE, battle, timestamp: 1 });
+  store.dispatch(resolvedAction(SEND_UPDATE_BATTLE, battle, side));
+  expire();
   expect(getKeptAside()).toEqual({});
 });
 

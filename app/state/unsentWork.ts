@@ -31,7 +31,7 @@ const workForOrganisation = ({
     battleActiveLessonUpdates,
   },
   tipsActive: { tipsActive },
-  tipsMetrics: { actions },
+  tipsMetrics: { actions: filterValues(actions, ({ length }) => length > 0) },
   badges: { badgesToMarkAsRead },
 });
 

@@ -164,10 +164,10 @@ export async function simulate(seed: number, server: LearningServer): Promise<Ou
     } else if (kind < 70) {
       for (let i = chance.below(6); i >= 0; i--) await moveNetwork();
     } else if (kind < 90) {
-      await phone.pass(chance.pick([40, 800, 3100, 3100]));
-    } else if (kind < 93) {
+      await phone.pass(chance.pick([100, 600, 600, 3100]));
+    } else if (kind < 94) {
       await restart();
-    } else if (kind < 95) {
+    } else if (kind < 96) {
       trace('the server forgets the session');
       server.state.sessions.delete(store.getState().userProfile.token ?? '');
     } else if (kind < 98) {
