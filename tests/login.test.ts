@@ -65,6 +65,10 @@ test('a known address leads to its password, which a mail can replace', async ()
   await field(page, 'Choose a password').fill('Another-2026');
   await button(page, 'Send').click();
   await page.getByText('A email has been sent to Ruth@orlanta.example').waitFor();
+  // Until the mail is answered the new password is a wrong one.
+  server.disturb('POST /login', { kind: 'refuse', status: 401, answer: {} }, 1);
+  await button(page, 'Login').click();
+  await alert(page, 'Invalid password / email').waitFor();
   await button(page, 'Login').click();
   await expectPage(page, 'Content');
   expect(server.complaints()).toEqual([]);

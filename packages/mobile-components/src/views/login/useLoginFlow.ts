@@ -240,7 +240,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
   const changePassword = () => {
     const { email, password } = latest.current;
     if (!isStrong(password)) return change({ errorPassword: true });
-    change({ loading: true });
+    change({ loading: true, invalidLogin: false });
     ask(
       () => dispatch(passRecoveryEmail(email.toLowerCase(), password)),
       (errorChangePassword) => change({ errorChangePassword }),

@@ -11,6 +11,8 @@ interface ChangePasswordBlocProps {
   /** The mail that asks to confirm the new password is on its way. */
   readonly emailSent?: boolean;
   readonly errorPassword?: boolean;
+  /** The new password does not count yet: the mail has not been answered. */
+  readonly invalidLogin?: boolean;
   /** The server refused the new password. */
   readonly errorChangePassword?: object | null;
   readonly minPasswordLength?: number;
@@ -25,6 +27,7 @@ export function ChangePasswordBloc({
   password,
   emailSent = false,
   errorPassword = false,
+  invalidLogin = false,
   errorChangePassword,
   minPasswordLength,
   minVariationNumber,
@@ -39,6 +42,7 @@ export function ChangePasswordBloc({
         <Text style={styles.confirmation}>
           {`${t('global-user:login.emailTo')} ${email} \r\n${t('global-user:login.emailConfirm')}`}
         </Text>
+        {invalidLogin && <ErrorStrip text={t('global-user:login.invalid')} />}
       </View>
     );
   }
