@@ -31,15 +31,17 @@ const appConfig = {
 const nextTurn = (): Promise<void> => new Promise((resolve) => setImmediate(resolve));
 
 /** Until the app has done what it can without network and time: its disk is at rest. */
-export async function settled(): Promise<void> {
+async function settled(): Promise<void> {
   do await nextTurn();
   while (process.getActiveResourcesInfo().some((name) => /^(FS|Close)Req/.test(name)));
   await nextTurn();
 }
 
+const createStore = (): AppStore => configureStore([keepUnsentWork])(buildReducers());
+
 /** One phone with the real store, storage and synchronisation. Time only goes by on `pass`. */
 export class Phone {
-  store: AppStore | undefined;
+  store: AppStore = createStore();
   time = 1_790_000_000_000;
   /** How far the phone's clock is wrong. */
   skew = 0;
@@ -51,13 +53,12 @@ export class Phone {
     setClock(() => this.time + this.skew);
   }
 
-  async start(): Promise<AppStore> {
-    const store = configureStore([keepUnsentWork])(buildReducers());
+  async start(): Promise<void> {
+    const store = createStore();
     this.store = store;
     setStore(store);
     await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig }));
     if (store.getState().userProfile.token) store.dispatch(resetSynchronisation());
-    return store;
   }
 
   async pass(milliseconds: number): Promise<void> {
@@ -68,7 +69,7 @@ export class Phone {
 
   /** Ends the app, perhaps in the middle of a write; gives the moment up to which everything must be stored. */
   async kill(): Promise<number> {
-    this.store?.dispatch(stopSynchronisation());
+    this.store.dispatch(stopSynchronisation());
     if (this.chance.happens(0.3)) {
       const before = statSync(STATE).size;
       void fastUpdatePersitedData();
@@ -82,7 +83,7 @@ export class Phone {
   }
 
   async throwAway(): Promise<void> {
-    this.store?.dispatch(stopSynchronisation());
+    this.store.dispatch(stopSynchronisation());
     vi.useRealTimers();
     setClock();
     setStateWriter(undefined);

@@ -2,27 +2,22 @@ import { fetchBattles } from '@meridane/core/battles/thunks';
 import { initRequest } from '@meridane/core/requests/request';
 import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
-import type { AppStore } from '@meridane/core/state/store';
+import type { RootState } from '@meridane/core/state/rootState';
 import { QUEUES } from '@meridane/core/sync/queues';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
 import type { LearningServer } from '@meridane/server/server';
 import { type Account, newId, signIn } from '@meridane/server/state';
-import { seededChance } from './chance';
+import { type Chance, seededChance } from './chance';
+import { Confirmations } from './confirmations';
 import { holdingsOf, mayRepeat } from './holdings';
-import { chooseHabits, noteTime } from './learner';
+import { chooseHabits, type Deed, type Learner, noteTime } from './learner';
 import { Ledger } from './ledger';
-import { createNetwork, type Mode } from './network';
+import { createNetwork, type Mode, type Network } from './network';
 import { Phone } from './phone';
 
 const STEPS = 80;
 /** Passes after which everything must have arrived, once the network is good. */
 const LAST_PASSES = 30;
-
-export interface Outcome {
-  readonly problems: readonly string[];
-  /** What happened, in its order. */
-  readonly events: readonly string[];
-}
 
 /** A new learner of the sample organisation, with two badges to look at. */
 function join({ state }: LearningServer): Account {
@@ -37,166 +32,203 @@ function join({ state }: LearningServer): Account {
   return account;
 }
 
-const waiting = (store: AppStore): number =>
-  QUEUES.reduce((sum, queue) => sum + queue(store.getState()).length, 0);
+const countWaiting = (state: RootState): number =>
+  QUEUES.reduce((sum, queue) => sum + queue(state).length, 0);
 
-/** What must not be sent again once the app knows that it arrived. */
-const isSentOnce = (request: string): boolean =>
-  /^POST \S+\/(comment|user-activity|revision|discussions|battles|lesson-suggestion) /.test(request);
+class Simulation {
+  readonly problems: string[] = [];
+  /** What happened, in its order. */
+  readonly events: string[] = [];
+
+  private readonly server: LearningServer;
+  private readonly chance: Chance;
+  private readonly phone: Phone;
+  private readonly network: Network;
+  private readonly account: Account;
+  private readonly colleague: Account;
+  private readonly habits: readonly Deed[];
+  private readonly ledger = new Ledger();
+  private readonly confirmations = new Confirmations();
+  private readonly begin: number;
+
+  constructor(seed: number, server: LearningServer) {
+    this.server = server;
+    this.chance = seededChance(seed);
+    this.phone = new Phone(this.chance);
+    this.begin = this.phone.time;
+    this.account = join(server);
+    this.colleague = join(server);
+    this.habits = chooseHabits(this.chance);
+    // Those of other simulations would only take time.
+    server.state.content.discussions.length = 0;
+    this.network = createNetwork(server, this.chance, {
+      trace: (event) => this.trace(event),
+      onSent: (request) => {
+        if (this.confirmations.has(request)) this.problems.push(`sent again: ${request}`);
+      },
+      onConfirmed: (request, { headers }) => {
+        // An answer to a session that is over tells the app nothing.
+        const isHeard = new Headers(headers).get('authorization') === `Bearer ${this.token}`;
+        if (isHeard) this.confirmations.add(request, this.phone.time);
+      },
+    });
+    initRequest(
+      () => `${server.url}/api/v1`,
+      ({ userProfile: { token } }) => ({
+        accessToken: token,
+        locale: 'en',
+        appName: 'a',
+        appVersion: '1',
+        appFlavour: 'f',
+      }),
+    );
+  }
+
+  async run(): Promise<void> {
+    const complaints = this.server.complaints().length;
+    try {
+      await this.phone.start();
+      for (let i = 0; i < STEPS; i++) await this.step();
+      await this.settle();
+    } finally {
+      this.network.close();
+      await this.phone.throwAway();
+    }
+    this.problems.push(...this.ledger.compare(holdingsOf(this.server.state, this.account._id), mayRepeat));
+    for (const { method, path, complaint } of this.server.complaints().slice(complaints)) {
+      this.problems.push(`the server complains of ${method} ${path}: ${complaint}`);
+    }
+  }
+
+  private get token(): string | null {
+    return this.phone.store.getState().userProfile.token;
+  }
+
+  private get waiting(): number {
+    return countWaiting(this.phone.store.getState());
+  }
+
+  private trace(event: string): void {
+    this.events.push(`${this.phone.time - this.begin}: ${event}`);
+  }
+
+  private readonly note = (thing: string, value: unknown): void => {
+    this.trace(`  ${thing} is ${JSON.stringify(value)}`);
+    this.ledger.write(thing, value, this.phone.time);
+  };
+
+  private readonly check = (thing: string, value: unknown): void => {
+    if (this.ledger.isCurrent(thing, value)) return;
+    this.trace(`  the app shows ${JSON.stringify(value)} as ${thing}`);
+    this.problems.push(`the app showed ${JSON.stringify(value)} as ${thing}`);
+  };
+
+  private learner(): Learner {
+    const { lessons, tips, grantedBadges } = this.server.state.content;
+    const forAll = tips.filter(({ _accessingUserGroupIds: groups }) => groups.length === 0);
+    return {
+      store: this.phone.store,
+      chance: this.chance,
+      note: this.note,
+      check: this.check,
+      _id: this.account._id,
+      colleague: this.colleague._id,
+      lessons: lessons.slice(0, 2).map(({ _id }) => _id),
+      tips: forAll.slice(0, 2).map(({ _id }) => _id),
+      badges: grantedBadges.filter(({ _userId }) => _userId === this.account._id).map(({ _id }) => _id),
+    };
+  }
+
+  private async step(): Promise<void> {
+    const { chance, phone, network } = this;
+    if (!this.token) {
+      await phone.pass(chance.pick([40, 800]));
+      return chance.happens(0.3) ? this.restart() : this.logIn();
+    }
+    const kind = chance.below(100);
+    if (kind < 40) {
+      await phone.pass(1 + chance.below(30));
+      chance.pick(this.habits)(this.learner());
+    } else if (kind < 70) {
+      for (let i = chance.below(6); i >= 0; i--) await this.moveNetwork();
+    } else if (kind < 90) {
+      await phone.pass(chance.pick([100, 600, 600, 3100]));
+    } else if (kind < 94) {
+      await this.restart();
+    } else if (kind < 96) {
+      this.trace('the server forgets the session');
+      this.server.state.sessions.delete(this.token);
+    } else if (kind < 98) {
+      const mode = chance.pick<Mode>(['off', 'bad', 'good']);
+      this.trace(`the network is ${mode}`);
+      network.setMode(mode);
+    } else {
+      phone.skew = -chance.below(100_000);
+      this.trace(`the phone's clock is wrong by ${phone.skew}`);
+    }
+  }
+
+  private enter(user: Account): void {
+    this.trace(`${user === this.account ? 'the learner' : 'a colleague'} logs in`);
+    const token = signIn(this.server.state, user);
+    this.phone.store.dispatch(resolvedAction(LOGIN, { ...user.profile, token }, undefined));
+  }
+
+  private logIn(): void {
+    const { store } = this.phone;
+    if (this.chance.happens(0.4)) {
+      this.enter(this.colleague);
+      if (this.waiting > 0) this.problems.push('a colleague finds work of the learner');
+      const fromAuthError = this.chance.happens(0.5);
+      store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
+    }
+    this.enter(this.account);
+    store.dispatch(resetSynchronisation());
+  }
+
+  private async moveNetwork(): Promise<void> {
+    const { store } = this.phone;
+    const wasLogged = !!this.token;
+    const counting: [thing: string, value: unknown][] = [];
+    noteTime({ store, note: (...entry) => counting.push(entry) });
+    await this.network.move();
+    await this.phone.pass(0);
+    if (!wasLogged || this.token) return;
+    this.trace('the session is over');
+    for (const entry of counting) this.note(...entry);
+    store.dispatch(stopSynchronisation());
+  }
+
+  private async restart(): Promise<void> {
+    this.trace('the app is killed');
+    const storedUntil = await this.phone.kill();
+    await this.network.abandon();
+    this.ledger.forgive(storedUntil);
+    this.confirmations.forget(storedUntil);
+    await this.phone.start();
+  }
+
+  private async settle(): Promise<void> {
+    this.trace('all is well from now on');
+    this.network.setMode('good');
+    for (let i = 0; i < LAST_PASSES && (!this.token || this.waiting > 0); i++) {
+      if (!this.token) this.logIn();
+      // Only an answer to a question tells the app that its session is over.
+      this.phone.store.dispatch(fetchBattles()).subscribe({ error: () => undefined });
+      await this.phone.pass(3100);
+      while (!this.network.isQuiet()) await this.moveNetwork();
+    }
+    if (this.waiting > 0) this.problems.push(`${this.waiting} things still wait`);
+  }
+}
 
 /**
  * A learner uses the app while requests get lost, doubled, refused and late, the session ends, somebody else borrows
  * the phone and the app is killed. In the end the server has to hold what the learner made.
  */
-export async function simulate(seed: number, server: LearningServer): Promise<Outcome> {
-  const chance = seededChance(seed);
-  const problems: string[] = [];
-  const events: string[] = [];
-  const ledger = new Ledger();
-  const phone = new Phone(chance);
-  const start = phone.time;
-  const trace = (event: string) => events.push(`${phone.time - start}: ${event}`);
-  const habits = chooseHabits(chance);
-  const account = join(server);
-  const colleague = join(server);
-  const { lessons, tips, discussions, grantedBadges } = server.state.content;
-  discussions.length = 0;
-
-  /** Requests that the app knows to have arrived, and when it heard. */
-  const confirmed = new Map<string, number>();
-  const network = createNetwork(server, chance, {
-    trace,
-    onSent: (request) => {
-      if (confirmed.has(request) && isSentOnce(request)) problems.push(`sent again: ${request}`);
-    },
-    onConfirmed: (request, { headers }) => {
-      const token = new Headers(headers).get('authorization');
-      if (token === `Bearer ${store.getState().userProfile.token}`) confirmed.set(request, phone.time);
-    },
-  });
-  initRequest(
-    () => `${server.url}/api/v1`,
-    ({ userProfile: { token } }) => ({
-      accessToken: token,
-      locale: 'en',
-      appName: 'a',
-      appVersion: '1',
-      appFlavour: 'f',
-    }),
-  );
-  let store = await phone.start();
-
-  const note = (thing: string, value: unknown) => {
-    trace(`  ${thing} is ${JSON.stringify(value)}`);
-    ledger.write(thing, value, phone.time);
-  };
-  const check = (thing: string, value: unknown) => {
-    if (ledger.isCurrent(thing, value)) return;
-    trace(`  ${thing} SHOWS ${JSON.stringify(value)}`);
-    problems.push(`the app showed ${JSON.stringify(value)} as ${thing}`);
-  };
-  const learner = () => ({
-    store,
-    chance,
-    note,
-    check,
-    _id: account._id,
-    colleague: colleague._id,
-    lessons: lessons.slice(0, 2).map(({ _id }) => _id),
-    tips: tips
-      .filter(({ _accessingUserGroupIds: groups }) => groups.length === 0)
-      .slice(0, 2)
-      .map(({ _id }) => _id),
-    badges: grantedBadges.filter(({ _userId }) => _userId === account._id).map(({ _id }) => _id),
-  });
-  const isLogged = () => !!store.getState().userProfile.token;
-
-  const enter = (user: Account) => {
-    trace(`${user === account ? 'the learner' : 'a colleague'} logs in`);
-    const token = signIn(server.state, user);
-    store.dispatch(resolvedAction(LOGIN, { ...user.profile, token }, undefined));
-  };
-
-  const borrow = () => {
-    enter(colleague);
-    if (waiting(store) > 0) problems.push('a colleague finds work of the learner');
-    store.dispatch(
-      chance.happens(0.5) ? { type: LOGOUT } : { type: LOGOUT, logoutConfig: { fromAuthError: true } },
-    );
-  };
-
-  const logIn = () => {
-    if (chance.happens(0.4)) borrow();
-    enter(account);
-    store.dispatch(resetSynchronisation());
-  };
-
-  const moveNetwork = async () => {
-    const wasLogged = isLogged();
-    const counting: Parameters<typeof note>[] = [];
-    noteTime({ store, note: (...entry) => counting.push(entry) });
-    await network.move();
-    await phone.pass(0);
-    if (!wasLogged || isLogged()) return;
-    trace('the session is over');
-    for (const entry of counting) note(...entry);
-    store.dispatch(stopSynchronisation());
-  };
-
-  const restart = async () => {
-    trace('the app is killed');
-    const storedUntil = await phone.kill();
-    await network.abandon();
-    ledger.forgive(storedUntil);
-    for (const [request, time] of confirmed) if (time > storedUntil) confirmed.delete(request);
-    store = await phone.start();
-  };
-
-  const step = async () => {
-    if (!isLogged()) {
-      await phone.pass(chance.pick([40, 800]));
-      return chance.happens(0.3) ? restart() : logIn();
-    }
-    const kind = chance.below(100);
-    if (kind < 40) {
-      await phone.pass(1 + chance.below(30));
-      chance.pick(habits)(learner());
-    } else if (kind < 70) {
-      for (let i = chance.below(6); i >= 0; i--) await moveNetwork();
-    } else if (kind < 90) {
-      await phone.pass(chance.pick([100, 600, 600, 3100]));
-    } else if (kind < 94) {
-      await restart();
-    } else if (kind < 96) {
-      trace('the server forgets the session');
-      server.state.sessions.delete(store.getState().userProfile.token ?? '');
-    } else if (kind < 98) {
-      const mode = chance.pick<Mode>(['off', 'bad', 'good']);
-      trace(`the network is ${mode}`);
-      network.setMode(mode);
-    } else {
-      phone.skew = -chance.below(100_000);
-      trace(`the phone's clock is wrong by ${phone.skew}`);
-    }
-  };
-
-  for (let i = 0; i < STEPS; i++) await step();
-
-  trace('all is well from now on');
-  network.setMode('good');
-  for (let i = 0; i < LAST_PASSES && (!isLogged() || waiting(store) > 0); i++) {
-    if (!isLogged()) logIn();
-    // Only an answer to a question tells the app that its session is over.
-    store.dispatch(fetchBattles()).subscribe({ error: () => undefined });
-    await phone.pass(3100);
-    while (!network.isQuiet()) await moveNetwork();
-  }
-  if (waiting(store) > 0) problems.push(`${waiting(store)} things still wait`);
-  problems.push(...ledger.compare(holdingsOf(server.state, account._id), mayRepeat));
-  for (const { method, path, complaint } of server.complaints()) {
-    problems.push(`the server complains of ${method} ${path}: ${complaint}`);
-  }
-  network.close();
-  await phone.throwAway();
+export async function simulate(seed: number, server: LearningServer) {
+  const simulation = new Simulation(seed, server);
+  await simulation.run().catch((error) => simulation.problems.push(String(error?.stack ?? error)));
+  const { problems, events } = simulation;
   return { problems, events };
 }
