@@ -11,8 +11,8 @@ import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
+import { closed } from './slices/userActivity';
 import { afterReducers, type StoreAccess } from './sql/afterReducers';
-import { closed } from './userActivity';
 
 // A session can end, or its organisation change, while work waits for a network. It is kept until its author is back.
 

@@ -1,0 +1,106 @@
+import type { ChosenMember } from '@meridane/core/design/records';
+import type { SupportAndTerms } from '@meridane/core/state/actions/context';
+import {
+  CHOOSE_EDIT_DISCUSSION,
+  CLEAR_PARENT_CONFIG,
+  CLOSE_COMMENTS,
+  CLOSE_DISCUSSION,
+  CREATE_USER,
+  DISMISS_AVATAR_EVOLUTION,
+  DISMISS_QUIZZ_HELP,
+  DISPLAY_QUIZZ_HELP,
+  FETCH_USER_CONFIG,
+  HIDE_DISPLAY_CGUS,
+  INIT_APP_VERSION,
+  INIT_INTEGRATION_ID,
+  INIT_INTEGRATION_TYPE,
+  INIT_IS_EDITION_PREVIEW,
+  LOGIN,
+  LOGOUT,
+  REPLY_DISCUSSION_ACTIVE,
+  SELECT_DESIGN,
+  SELECT_MEMBER_CONFIG,
+  SEND_CREATE_DISCUSSION,
+  SHOW_COMMENTS,
+  SHOW_DISPLAY_CGUS,
+  SHOW_TIPS_VALIDATION_MODAL,
+  START_ADD_DISCUSSION,
+} from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { type AppContextState, initialAppContext } from '@meridane/core/state/slices/appContext';
+import { change, replaceWith } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+const selectConfig = (state: AppContextState, config: ChosenMember): AppContextState =>
+  change(state, {
+    selectedConfigId: config._memberId,
+    supportInfos: config.support,
+    appsInfos: config.nativeAppsInfos,
+    tosVersion: config.tosVersion,
+    tosContent: config.tosContent,
+  });
+
+const takeSupportAndTerms = (state: AppContextState, answer: SupportAndTerms | null): AppContextState => {
+  if (!answer) return state;
+  const supported = { ...state, supportInfos: answer.support };
+  if (!answer.tosVersion) return supported;
+  const { tosVersion, tosContent, tosUrl, legalMentionsUrl } = answer;
+  return { ...supported, tosVersion, tosContent, tosUrl, legalMentionsUrl };
+};
+
+export const appContext = sliceReducer(initialAppContext, (on) => {
+  on(FETCH_USER_CONFIG, (state) => change(state, { fetchConfigLoading: true }));
+  on(reject(FETCH_USER_CONFIG), (state) => change(state, { fetchConfigLoading: false }));
+  on(resolve(FETCH_USER_CONFIG), (state, { payload: { allConfigs, currentConfig } }) => {
+    const fetched = change(state, {
+      allConfigs: replaceWith(state.allConfigs, allConfigs),
+      fetchConfigLoading: false,
+    });
+    const selected =
+      allConfigs.find(({ _memberId }) => _memberId === state.selectedConfigId) ??
+      currentConfig ??
+      (allConfigs.length === 1 ? allConfigs[0] : undefined);
+    return selected ? selectConfig(fetched, selected) : fetched;
+  });
+  on(SELECT_MEMBER_CONFIG, (state, { newConfig }) => selectConfig(state, newConfig));
+  on(CLEAR_PARENT_CONFIG, ({ selectedConfigId: _, ...state }) => state);
+  on(SELECT_DESIGN, (state, { designId }) => change(state, { selectedDesign: designId }));
+  on([resolve(LOGIN), resolve(CREATE_USER)], (state, { payload }) => takeSupportAndTerms(state, payload));
+
+  on(INIT_APP_VERSION, (state, { appVersion }) => change(state, { appVersion }));
+  on(INIT_INTEGRATION_TYPE, (state, { integrationType }) => change(state, { integrationType }));
+  on(INIT_INTEGRATION_ID, (state, { integrationId }) => change(state, { integrationId }));
+  on(INIT_IS_EDITION_PREVIEW, (state, { isEditionPreview }) => change(state, { isEditionPreview }));
+
+  on(SHOW_DISPLAY_CGUS, (state) => change(state, { displayCgus: true }));
+  on(HIDE_DISPLAY_CGUS, (state) => change(state, { displayCgus: false }));
+  on(SHOW_TIPS_VALIDATION_MODAL, (state, { value }) => change(state, { showPublishTipsModal: value }));
+  on(DISPLAY_QUIZZ_HELP, (state) => change(state, { lessonTutorial: true }));
+  on(DISMISS_QUIZZ_HELP, (state) => change(state, { lessonTutorialDismissed: true }));
+  on(DISMISS_AVATAR_EVOLUTION, (state, { points }) => change(state, { dismissedAvatar: points }));
+
+  on(START_ADD_DISCUSSION, (state, { discussion }) =>
+    change(state, { chooseEditDiscussion: false, discussionInCreation: discussion?._id ?? null }),
+  );
+  on(CHOOSE_EDIT_DISCUSSION, (state) => change(state, { chooseEditDiscussion: true }));
+  on(REPLY_DISCUSSION_ACTIVE, (state, { discussionId }) =>
+    change(state, { activeReplyingDiscussionId: discussionId }),
+  );
+  on(resolve(SEND_CREATE_DISCUSSION), (state, { payload, originalData }) => {
+    const sent = (id: string | null | undefined) => (id === originalData._id ? payload._id : id);
+    return change(state, {
+      discussionInCreation: sent(state.discussionInCreation),
+      activeReplyingDiscussionId: sent(state.activeReplyingDiscussionId),
+    });
+  });
+  on(SHOW_COMMENTS, (state, { lessonId, notionId }) =>
+    change(state, { showComments: { _lessonId: lessonId, _notionId: notionId } }),
+  );
+  on([CLOSE_COMMENTS, CLOSE_DISCUSSION], ({ showComments: _, ...state }) => state);
+
+  on(LOGOUT, ({ tosVersion, appVersion }) => ({ ...initialAppContext, tosVersion, appVersion }));
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.appContext ? { ...initialAppContext, ...payload.appContext, displayCgus: false } : state,
+  );
+});

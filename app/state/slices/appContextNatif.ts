@@ -1,0 +1,151 @@
+import { isSharedEdition } from '@meridane/core/context/organisation';
+import { getOriginalOwnerMemberId } from '@meridane/core/session/session';
+import {
+  CHANGE_DRAWER_LOCK_MODE,
+  CHANGE_OWNER_MEMBER_ID,
+  CLEAR_PARENT_CONFIG,
+  INIT_APP_FLAVOUR,
+  LOGOUT,
+} from '@meridane/core/state/actionTypes';
+import {
+  APP_STATE_CHANGE,
+  CHANGE_IS_SHARED_DEVICE,
+  CHANGE_IS_USING_MEDIA,
+  CHANGE_LOCALE,
+  CHANGE_PREFERRED_LOCALE,
+  CHANGE_USER_ACTIVITY_STATE,
+  CLOSE_DISCUSSION,
+  GLOBAL_LOADING,
+  HIDE_PERMISSION_MODAL,
+  LINK_PRESSED,
+  REMOVE_MERGE_TOKEN,
+  RESET_FILTERS,
+  SAVE_MERGE_TOKEN,
+  SCREEN_BREAK_POINTS_CHANGED,
+  SELECT_LESSON_TO_SUGGEST_CONTENT,
+  SHOW_DISCUSSION,
+  SHOW_NEED_LOGIN_MODAL,
+  SHOW_PERMISSION_MODAL,
+  TOGGLE_FULL_SCREEN,
+  TOGGLE_IDENTITY_CHECK_MODAL,
+  TOGGLE_SEARCH,
+  TUTO_SWIPECARDS,
+  UPDATE_FILTER,
+  UPDATE_REFRESH_KEY,
+} from '@meridane/core/state/appActionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import {
+  type AppContextNatifState,
+  type FilterName,
+  type FilterSet,
+  initialAppContextNatif,
+} from '@meridane/core/state/slices/appContextNatif';
+import { change } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+function resetFilters(filters: FilterSet, exclude: readonly FilterName[] = []): FilterSet {
+  if (exclude.length === 0) return {};
+  const kept: ReadonlySet<string> = new Set(exclude);
+  return Object.fromEntries(
+    Object.entries(filters).map(([name, value]) => [name, kept.has(name) ? value : null]),
+  );
+}
+
+/** What describes the device and its reader stays when the user goes. */
+const leave = (
+  state: AppContextNatifState,
+  ownerMemberId: string | null | undefined,
+): AppContextNatifState => ({
+  ...initialAppContextNatif,
+  preferredLocale: state.preferredLocale,
+  locale: state.locale,
+  windowDimensions: state.windowDimensions,
+  screenSizeKeyWord: state.screenSizeKeyWord,
+  mergeToken: state.mergeToken,
+  appFlavour: state.appFlavour,
+  isSharedDevice: state.isSharedDevice,
+  _ownerMemberId: isSharedEdition(state.appFlavour)
+    ? null
+    : (ownerMemberId ?? getOriginalOwnerMemberId() ?? null),
+});
+
+export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
+  on(CHANGE_OWNER_MEMBER_ID, (state, { _ownerMemberId }) => change(state, { _ownerMemberId }));
+  on(CLEAR_PARENT_CONFIG, ({ _ownerMemberId: _, ...state }) => state);
+  on(SAVE_MERGE_TOKEN, (state, { token }) => change(state, { mergeToken: token }));
+  on(REMOVE_MERGE_TOKEN, (state) => change(state, { mergeToken: null }));
+
+  on(INIT_APP_FLAVOUR, (state, { appFlavour }) => change(state, { appFlavour }));
+  on(CHANGE_LOCALE, (state, { locale }) => change(state, { locale }));
+  on(CHANGE_PREFERRED_LOCALE, (state, { locale }) => change(state, { preferredLocale: locale }));
+  on(SCREEN_BREAK_POINTS_CHANGED, (state, { sizeKeyWord, windowDimensions }) =>
+    change(state, { screenSizeKeyWord: sizeKeyWord, windowDimensions }),
+  );
+  on(APP_STATE_CHANGE, (state, { appState }) => change(state, { appState }));
+  on(CHANGE_IS_SHARED_DEVICE, (state, { isSharedDevice }) => change(state, { isSharedDevice }));
+  on(CHANGE_IS_USING_MEDIA, (state, { used }) => change(state, { usingMedia: used }));
+  on(CHANGE_USER_ACTIVITY_STATE, (state, { isActive }) => change(state, { userIsActive: isActive }));
+
+  on(UPDATE_FILTER, (state, { filterKey, filter, value }) =>
+    change(state, {
+      filters: { ...state.filters, [filterKey]: { ...state.filters[filterKey], [filter]: value } },
+    }),
+  );
+  on(RESET_FILTERS, (state, { filterKey, exclude }) => {
+    const filters = state.filters[filterKey];
+    if (!filters) return state;
+    return { ...state, filters: { ...state.filters, [filterKey]: resetFilters(filters, exclude) } };
+  });
+
+  on(GLOBAL_LOADING, (state) => change(state, { 'global-loading': true }));
+  on([resolve(GLOBAL_LOADING), `${GLOBAL_LOADING}_REJECT`], (state) =>
+    change(state, { 'global-loading': false }),
+  );
+  on(UPDATE_REFRESH_KEY, (state, { forceRefreshKey }) => change(state, { forceRefreshKey }));
+
+  on(SHOW_PERMISSION_MODAL, (state, { props }) =>
+    change(state, { showPermissionModal: true, permissionModalProps: props }),
+  );
+  on(HIDE_PERMISSION_MODAL, (state) =>
+    change(state, { showPermissionModal: false, permissionModalProps: null }),
+  );
+  on(SHOW_NEED_LOGIN_MODAL, (state) => change(state, { showNeedLoginModal: true }));
+  on(TOGGLE_IDENTITY_CHECK_MODAL, (state, { show }) => change(state, { showIdentityCheckModal: show }));
+  on(CHANGE_DRAWER_LOCK_MODE, (state, { lockMode }) => change(state, { 'locked-open': lockMode }));
+  on(TOGGLE_SEARCH, (state, { display }) => change(state, { showSearch: display }));
+  on(TOGGLE_FULL_SCREEN, (state, { fullScreenOpen }) => change(state, { fullScreenOpen }));
+  on(TUTO_SWIPECARDS, (state) => change(state, { tutoSwipcards: true }));
+
+  on(LINK_PRESSED, (state, { href }) => change(state, { followLink: href }));
+  on(SELECT_LESSON_TO_SUGGEST_CONTENT, (state, { lessonId }) =>
+    change(state, { suggestContentOnLessonId: lessonId }),
+  );
+  on(SHOW_DISCUSSION, (state, { discussionId, lessonId }) =>
+    change(state, { showDiscussion: discussionId, showDiscussionForLesson: lessonId }),
+  );
+  on(CLOSE_DISCUSSION, ({ showDiscussion: _, showDiscussionForLesson: __, ...state }) => state);
+
+  on(LOGOUT, (state, { _ownerMemberId }) => leave(state, _ownerMemberId));
+  on(REHYDRATE_STATE, (state, { payload }) => {
+    if (!payload.appContextNatif) return state;
+    const {
+      screenSizeKeyWord: _size,
+      windowDimensions: _window,
+      followLink: _link,
+      'global-loading': _loading,
+      ...stored
+    } = payload.appContextNatif;
+    return {
+      ...initialAppContextNatif,
+      ...stored,
+      appState: 'active',
+      usingMedia: false,
+      userIsActive: false,
+      fullScreenOpen: false,
+      // Its buttons call functions, which no storage brings back.
+      showPermissionModal: false,
+      permissionModalProps: null,
+    };
+  });
+});

@@ -1,0 +1,20 @@
+import { FETCH_BADGE_RULES } from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialBadgeRules } from '@meridane/core/state/slices/badgeRules';
+import { followStatus, keyBy, latest, mergeRecords, resetWithOrganisation } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+export const badgeRules = sliceReducer(initialBadgeRules, (on) => {
+  followStatus(on, FETCH_BADGE_RULES, 'status');
+  on(resolve(FETCH_BADGE_RULES), (state, { payload }) => ({
+    ...state,
+    badgeRules: mergeRecords(state.badgeRules, keyBy(payload, '_id')),
+    since: latest(state.since, payload, 'lastDate'),
+    status: 'loading-success',
+  }));
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.badgeRules ? { ...state, ...payload.badgeRules } : state,
+  );
+  resetWithOrganisation(on, initialBadgeRules);
+});

@@ -1,0 +1,44 @@
+import {
+  FETCH_CUSTOM_BADGES,
+  FETCH_USER_BADGES,
+  MARK_BADGE_AS_READ,
+  SEND_MARK_BADGE_AS_READ,
+} from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialBadges } from '@meridane/core/state/slices/badges';
+import { followStatus, keyBy, latest, mergeRecords, resetWithOrganisation, without } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+export const badges = sliceReducer(initialBadges, (on) => {
+  followStatus(on, FETCH_USER_BADGES, 'status');
+  on(resolve(FETCH_USER_BADGES), (state, { payload }) => ({
+    ...state,
+    badges: mergeRecords(state.badges, keyBy(payload.results, '_id')),
+    since: latest(state.since, payload.results, 'lastUpdate'),
+    status: 'loading-success',
+  }));
+  on(resolve(FETCH_CUSTOM_BADGES), (state, { payload }) => ({
+    ...state,
+    badgesCustom: mergeRecords(state.badgesCustom, keyBy(payload.results, '_id')),
+    sinceCustom: latest(state.sinceCustom ?? null, payload.results, 'creationDate'),
+  }));
+  on(MARK_BADGE_AS_READ, (state, { badgeId }) => ({
+    ...state,
+    badgesToMarkAsRead: { ...state.badgesToMarkAsRead, [badgeId]: badgeId },
+  }));
+  on(resolve(SEND_MARK_BADGE_AS_READ), (state, { payload: { _id } }) => {
+    const badge = state.badgesCustom[_id];
+    return {
+      ...state,
+      badgesToMarkAsRead: without(state.badgesToMarkAsRead, [_id]),
+      badgesCustom: badge
+        ? { ...state.badgesCustom, [_id]: { ...badge, acknowledged: true } }
+        : state.badgesCustom,
+    };
+  });
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.badges ? { ...initialBadges, ...payload.badges } : state,
+  );
+  resetWithOrganisation(on, initialBadges);
+});

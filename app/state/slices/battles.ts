@@ -1,0 +1,77 @@
+import { now } from '@meridane/core/common/clock';
+import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
+import {
+  CREATE_BATTLE,
+  FETCH_BATTLE,
+  FETCH_BATTLES,
+  FINISH_BATTLE_ACTIVE_LESSON,
+  SEND_CREATE_BATTLE,
+  SEND_UPDATE_BATTLE,
+  UPDATE_BATTLE_ACTIVE_LESSON,
+} from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
+import { keyBy, replaceWith, resetWithOrganisation, without } from '../conventions';
+import { isNewer, keepConfirmed, nextStamp } from '../queue';
+import { sliceReducer } from '../sliceReducer';
+
+function queueSide(state: BattlesState, side: ActiveLesson, time: number): BattlesState {
+  const { battleId } = side;
+  if (battleId === undefined) return state;
+  const queue = state.battleActiveLessonUpdates;
+  const updateTimeStamp = nextStamp(time, queue[battleId]?.updateTimeStamp);
+  return { ...state, battleActiveLessonUpdates: { ...queue, [battleId]: { ...side, updateTimeStamp } } };
+}
+
+const withConfirmed = (state: BattlesState, battle: BattleRecord): BattlesState => ({
+  ...state,
+  battles: { ...state.battles, [battle.clientId]: battle },
+  confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), battle.clientId],
+});
+
+export const battles = sliceReducer(initialBattles, (on) => {
+  on(FETCH_BATTLES, (state) => ({ ...state, status: 'loading', confirmedMeanwhile: undefined }));
+  on(reject(FETCH_BATTLES), (state) => ({ ...state, status: 'loading-error' }));
+  on(resolve(FETCH_BATTLES), (state, { payload }) => {
+    const listed = keyBy(payload.results, 'clientId');
+    return {
+      ...state,
+      battles: replaceWith(state.battles, keepConfirmed(listed, state.battles, state.confirmedMeanwhile)),
+      status: 'loading-success',
+    };
+  });
+  on(resolve(FETCH_BATTLE), (state, { payload }) => {
+    if (!payload?.clientId) return state;
+    const known = state.battles[payload.clientId];
+    const battle = known ? replaceWith(known, payload) : payload;
+    return battle === known ? state : { ...state, battles: { ...state.battles, [payload.clientId]: battle } };
+  });
+
+  on(CREATE_BATTLE, (state, { battle }) => ({
+    ...state,
+    tempBattles: { ...state.tempBattles, [battle.clientId]: battle },
+  }));
+  on(resolve(SEND_CREATE_BATTLE), (state, { payload, originalData }) => ({
+    // A battle that is known already came with the learner's moves, which have overtaken this answer.
+    ...withConfirmed(state, state.battles[payload.clientId] ?? payload),
+    tempBattles: without(state.tempBattles, [originalData.clientId]),
+  }));
+
+  on(UPDATE_BATTLE_ACTIVE_LESSON, (state, { payload, timestamp }) => queueSide(state, payload, timestamp));
+  on(FINISH_BATTLE_ACTIVE_LESSON, (state, { payload, timestamp }) =>
+    queueSide(state, payload, timestamp ?? now()),
+  );
+  on(resolve(SEND_UPDATE_BATTLE), (state, { payload, originalData }) => {
+    const queued = state.battleActiveLessonUpdates[payload.clientId];
+    // The battle stays as it was, too: it would show the learner's side as it was before the change.
+    if (queued && isNewer(queued.updateTimeStamp, originalData.updateTimeStamp)) return state;
+    return {
+      ...withConfirmed(state, payload),
+      battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [payload.clientId]),
+    };
+  });
+
+  on(REHYDRATE_STATE, (state, { payload }) => (payload.battles ? { ...state, ...payload.battles } : state));
+  resetWithOrganisation(on, initialBattles);
+});

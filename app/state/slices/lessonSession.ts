@@ -1,0 +1,34 @@
+import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
+import {
+  FETCH_LESSON_SESSION,
+  FETCH_LESSON_SESSIONS,
+  UPDATE_LESSON_SESSION,
+} from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialLessonSession, type LessonSessionState } from '@meridane/core/state/slices/lessonSession';
+import { followStatus, keyBy, replaceWith, resetWithOrganisation } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+const withSession = (state: LessonSessionState, session: LessonSessionRecord): LessonSessionState => ({
+  ...state,
+  lessonSessions: { ...state.lessonSessions, [session._id]: session },
+});
+
+export const lessonSession = sliceReducer(initialLessonSession, (on) => {
+  followStatus(on, FETCH_LESSON_SESSIONS, 'status');
+  on(resolve(FETCH_LESSON_SESSIONS), (state, { payload }) => ({
+    lessonSessions: replaceWith(state.lessonSessions, keyBy(payload, '_id')),
+    status: 'loading-success',
+  }));
+  followStatus(on, FETCH_LESSON_SESSION, 'status');
+  on(resolve(FETCH_LESSON_SESSION), (state, { payload }) => ({
+    ...withSession(state, payload),
+    status: 'loading-success',
+  }));
+  on(UPDATE_LESSON_SESSION, (state, { session }) => withSession(state, session));
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.lessonSession ? { ...initialLessonSession, ...payload.lessonSession } : state,
+  );
+  resetWithOrganisation(on, initialLessonSession);
+});

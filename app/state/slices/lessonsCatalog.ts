@@ -1,0 +1,20 @@
+import { FETCH_LESSON_CATALOG, INVALIDATE_CACHE } from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { initialLessonsCatalog } from '@meridane/core/state/slices/lessonsCatalog';
+import { change, keyBy, latest, putRecords, resetWithOrganisation } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+export const lessonsCatalog = sliceReducer(initialLessonsCatalog, (on) => {
+  on(FETCH_LESSON_CATALOG, (state) => change(state, { loading: true }));
+  on(resolve(FETCH_LESSON_CATALOG), (state, { payload }) =>
+    change(state, {
+      lessons: putRecords(state.lessons, keyBy(payload.results, '_id')),
+      since: latest(state.since, payload.results, 'lastUpdate'),
+      loading: false,
+      hasFetchLessons: true,
+    }),
+  );
+  on(reject(FETCH_LESSON_CATALOG), (state) => change(state, { loading: false, hasFetchLessons: true }));
+  on(INVALIDATE_CACHE, (state) => change(state, { since: null }));
+  resetWithOrganisation(on, initialLessonsCatalog);
+});

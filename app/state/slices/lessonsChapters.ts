@@ -1,0 +1,26 @@
+import {
+  FETCH_LESSON_CHAPTERS,
+  SAVE_CHAPTERS,
+  SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
+  SAVE_LESSON_DISPLAYED,
+} from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import { initialLessonsChapters } from '@meridane/core/state/slices/lessonsChapters';
+import { change, putRecords, resetWithOrganisation } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+export const lessonsChapters = sliceReducer(initialLessonsChapters, (on) => {
+  on(SAVE_CHAPTERS, (state, { chapters }) =>
+    change(state, { chapters: putRecords(state.chapters, chapters) }),
+  );
+  on(resolve(FETCH_LESSON_CHAPTERS), (state, { payload }) =>
+    change(state, { chapters: putRecords(state.chapters, { [payload._id]: payload.chapters }) }),
+  );
+  on(SAVE_LESSON_DISPLAYED, (state, { lessonId }) =>
+    change(state, { displayedLessons: putRecords(state.displayedLessons, { [lessonId]: lessonId }) }),
+  );
+  on(SAVE_INITIAL_LOADED_LESSONS_CHAPTERS, (state, { displayedLessons }) =>
+    change(state, { displayedLessons }),
+  );
+  resetWithOrganisation(on, initialLessonsChapters);
+});

@@ -1,0 +1,38 @@
+import {
+  FETCH_ALL_PRIVATE_LESSONS,
+  FETCH_ALL_PRIVATE_LESSONS_COMPLETED,
+  FETCH_LESSON,
+  INVALIDATE_CACHE,
+  REMOVE_LESSONS_SHELL,
+  SAVE_LESSON_MAX_LAST_UPDATE,
+  SAVE_LESSON_SHELL,
+} from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialLessonsPrivate } from '@meridane/core/state/slices/lessonsPrivate';
+import { change, putRecords, resetWithOrganisation, without } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+export const lessonsPrivate = sliceReducer(initialLessonsPrivate, (on) => {
+  on(FETCH_ALL_PRIVATE_LESSONS, (state) => change(state, { loading: true }));
+  on([reject(FETCH_ALL_PRIVATE_LESSONS), FETCH_ALL_PRIVATE_LESSONS_COMPLETED], (state) =>
+    change(state, { loading: false, hasFetchLessons: true }),
+  );
+  on(SAVE_LESSON_SHELL, (state, { lessons }) =>
+    change(state, { lessonsPrivate: putRecords(state.lessonsPrivate, lessons) }),
+  );
+  on(REMOVE_LESSONS_SHELL, (state, { deletedIds }) =>
+    change(state, { lessonsPrivate: without(state.lessonsPrivate, deletedIds) }),
+  );
+  on(SAVE_LESSON_MAX_LAST_UPDATE, (state, { since }) => (since ? change(state, { since }) : state));
+  on(resolve(FETCH_LESSON), (state, { payload }) =>
+    change(state, { lessonsPrivate: putRecords(state.lessonsPrivate, { [payload._id]: payload }) }),
+  );
+  on(INVALIDATE_CACHE, (state) => change(state, { since: null }));
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.lessonsPrivate
+      ? { ...initialLessonsPrivate, ...payload.lessonsPrivate, loading: false, hasFetchLessons: false }
+      : state,
+  );
+  resetWithOrganisation(on, initialLessonsPrivate);
+});

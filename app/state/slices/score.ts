@@ -1,0 +1,42 @@
+import { FETCH_GROUP_SCORE, FETCH_LESSON_RANKING, FETCH_SCORES } from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialScore, type ScoreState } from '@meridane/core/state/slices/score';
+import { followStatus, keyBy, replaceWith, resetWithUser } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+const withLessonStatus = (
+  state: ScoreState,
+  lessonId: string,
+  status: ScoreState['loadingStatusByCapsule'][string],
+): ScoreState => ({
+  ...state,
+  loadingStatusByCapsule: { ...state.loadingStatusByCapsule, [lessonId]: status },
+});
+
+export const score = sliceReducer(initialScore, (on) => {
+  followStatus(on, FETCH_SCORES, 'status');
+  on(resolve(FETCH_SCORES), (state, { payload }) => ({
+    ...state,
+    scores: replaceWith(state.scores, keyBy(payload, 'groupId')),
+    status: 'loading-success',
+  }));
+  followStatus(on, FETCH_GROUP_SCORE, 'status');
+  on(resolve(FETCH_GROUP_SCORE), (state, { payload }) => ({
+    ...state,
+    scores: { ...state.scores, [payload.groupId]: payload },
+    status: 'loading-success',
+  }));
+  on(FETCH_LESSON_RANKING, (state, { payload }) => withLessonStatus(state, payload.lessonId, 'loading'));
+  on(resolve(FETCH_LESSON_RANKING), (state, { payload, originalData: { lessonId } }) => ({
+    ...withLessonStatus(state, lessonId, 'loaded'),
+    scoreByCapsule: { ...state.scoreByCapsule, [lessonId]: payload },
+  }));
+  on(reject(FETCH_LESSON_RANKING), (state, { originalData }) =>
+    withLessonStatus(state, originalData.lessonId, 'loading-error'),
+  );
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.score ? { ...initialScore, ...payload.score } : state,
+  );
+  resetWithUser(on, initialScore);
+});

@@ -1,0 +1,44 @@
+import {
+  CREATE_OR_UPDATE_TIPS_ACTIVE,
+  FETCH_TIPS_ACTIVE,
+  SEND_CREATE_TIPS_ACTIVE,
+} from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialTipsActive } from '@meridane/core/state/slices/tipsActive';
+import { keyBy, replaceWith, resetWithOrganisation } from '../conventions';
+import { confirm, keepConfirmed } from '../queue';
+import { sliceReducer } from '../sliceReducer';
+
+export const tipsActive = sliceReducer(initialTipsActive, (on) => {
+  on(FETCH_TIPS_ACTIVE, (state) => ({ ...state, tipsLoading: true, confirmedMeanwhile: undefined }));
+  on(reject(FETCH_TIPS_ACTIVE), (state) => ({ ...state, tipsLoading: false }));
+  on(resolve(FETCH_TIPS_ACTIVE), (state, { payload }) => ({
+    ...state,
+    tipsActivePersisted: keepConfirmed(
+      { ...state.tipsActivePersisted, ...keyBy(payload, '_tipsId') },
+      state.tipsActivePersisted,
+      state.confirmedMeanwhile,
+    ),
+    tipsLoading: false,
+  }));
+  on(CREATE_OR_UPDATE_TIPS_ACTIVE, (state, { tipsId, tipsActive }) => ({
+    ...state,
+    tipsActive: { ...state.tipsActive, [tipsId]: tipsActive },
+  }));
+  on(resolve(SEND_CREATE_TIPS_ACTIVE), (state, { payload, originalData }) => ({
+    ...state,
+    // The learner may have answered or gone on during the send; these records carry no stamp to tell.
+    tipsActive: confirm(
+      state.tipsActive,
+      payload._tipsId,
+      (queued) => replaceWith(queued, originalData) !== queued,
+    ),
+    tipsActivePersisted: { ...state.tipsActivePersisted, [payload._tipsId]: payload },
+    confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), payload._tipsId],
+  }));
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.tipsActive ? { ...initialTipsActive, ...payload.tipsActive } : state,
+  );
+  resetWithOrganisation(on, initialTipsActive);
+});

@@ -1,0 +1,67 @@
+import {
+  ADD_MOOD_TO_TIPS,
+  ADD_USER_TIPS_METRIC_ACTION,
+  FETCH_USER_TIPS_METRICS,
+  REMOVE_MOOD_TO_TIPS,
+} from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialTipsMetrics, type TipsMetricsState } from '@meridane/core/state/slices/tipsMetrics';
+import { MOODS, type TipMoods, type TipsMetricAction } from '@meridane/core/tips/records';
+import { resetWithOrganisation } from '../conventions';
+import { keepConfirmed } from '../queue';
+import { sliceReducer } from '../sliceReducer';
+
+/** A learner has one mood on a tip at most: setting one takes the others away. */
+function moodsAfter({ type, moodType }: TipsMetricAction, before: TipMoods | undefined): TipMoods {
+  const moods = new Set([...Object.values(MOODS), ...Object.keys(before ?? {}), moodType]);
+  return Object.fromEntries(
+    [...moods].map((mood) => [mood, type === 'ADD_MOOD' && mood === moodType ? 1 : 0]),
+  );
+}
+
+/**
+ * Changes are sent oldest first, so the oldest of several alike is the one that was sent. The last one stands for
+ * what the learner wants and must not leave before its turn.
+ */
+function withoutSent(
+  queue: readonly TipsMetricAction[],
+  sent: TipsMetricAction,
+): readonly TipsMetricAction[] {
+  const position = queue.findIndex(({ type, moodType }) => type === sent.type && moodType === sent.moodType);
+  return position < 0 ? queue : queue.filter((_, i) => i !== position);
+}
+
+function confirmMood(state: TipsMetricsState, sent: TipsMetricAction): TipsMetricsState {
+  const queue = state.actions[sent.tipsId];
+  return {
+    ...state,
+    metrics: { ...state.metrics, [sent.tipsId]: moodsAfter(sent, state.metrics[sent.tipsId]) },
+    actions: queue ? { ...state.actions, [sent.tipsId]: withoutSent(queue, sent) } : state.actions,
+    confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), sent.tipsId],
+  };
+}
+
+export const tipsMetrics = sliceReducer(initialTipsMetrics, (on) => {
+  on(FETCH_USER_TIPS_METRICS, (state) => ({ ...state, loading: true, confirmedMeanwhile: undefined }));
+  on(resolve(FETCH_USER_TIPS_METRICS), (state, { payload }) => ({
+    ...state,
+    metrics: keepConfirmed(payload, state.metrics, state.confirmedMeanwhile),
+    loading: false,
+  }));
+  on(reject(FETCH_USER_TIPS_METRICS), (state) => ({ ...state, loading: false }));
+  on(ADD_USER_TIPS_METRIC_ACTION, (state, { action }) => ({
+    ...state,
+    actions: { ...state.actions, [action.tipsId]: [...(state.actions[action.tipsId] ?? []), action] },
+  }));
+  on(resolve(ADD_MOOD_TO_TIPS), (state, { originalData }) =>
+    confirmMood(state, { ...originalData, type: 'ADD_MOOD' }),
+  );
+  on(resolve(REMOVE_MOOD_TO_TIPS), (state, { originalData }) =>
+    confirmMood(state, { ...originalData, type: 'REMOVE_MOOD' }),
+  );
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.tipsMetrics ? { ...initialTipsMetrics, ...payload.tipsMetrics } : state,
+  );
+  resetWithOrganisation(on, initialTipsMetrics);
+});

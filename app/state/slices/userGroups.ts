@@ -1,0 +1,57 @@
+import {
+  FETCH_DEMO_GROUPS,
+  FETCH_MANAGED_USER_GROUPS,
+  FETCH_USER_GROUPS,
+} from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialUserGroups } from '@meridane/core/state/slices/userGroups';
+import {
+  followStatus,
+  keyBy,
+  latest,
+  listOf,
+  mergeRecords,
+  replaceWith,
+  resetWithOrganisation,
+  without,
+} from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+export const userGroups = sliceReducer(initialUserGroups, (on) => {
+  followStatus(on, FETCH_USER_GROUPS, 'status');
+  on(resolve(FETCH_USER_GROUPS), (state, { payload: { results } }) => {
+    const received = keyBy(results, '_id');
+    const left = Object.keys(state.userGroups).filter((id) => !Object.hasOwn(received, id));
+    return {
+      ...state,
+      userGroups: mergeRecords(without(state.userGroups, left), received),
+      since: latest(state.since, results, 'lastUpdate'),
+      status: 'loading-success',
+    };
+  });
+  followStatus(on, FETCH_DEMO_GROUPS, 'demoStatus');
+  on(resolve(FETCH_DEMO_GROUPS), (state, { payload }) => ({
+    ...state,
+    demoGroups: replaceWith(state.demoGroups, listOf(payload)),
+    demoStatus: 'loading-success',
+  }));
+  followStatus(on, FETCH_MANAGED_USER_GROUPS, 'managedStatus');
+  on(resolve(FETCH_MANAGED_USER_GROUPS), (state, { payload }) => ({
+    ...state,
+    managedGroups: replaceWith(state.managedGroups, listOf(payload)),
+    managedStatus: 'loading-success',
+  }));
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.userGroups
+      ? {
+          ...initialUserGroups,
+          ...payload.userGroups,
+          status: null,
+          demoStatus: null,
+          managedStatus: null,
+        }
+      : state,
+  );
+  resetWithOrganisation(on, initialUserGroups);
+});

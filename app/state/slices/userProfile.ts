@@ -1,0 +1,68 @@
+import {
+  ACCEPT_TOS_VERSION,
+  ADD_POINTS_FOR_CORRECT_ANSWER,
+  ADD_POINTS_SUCCESS_LESSON,
+  CREATE_USER,
+  FACEBOOK_LOGIN,
+  FETCH_USER_PROFILE,
+  FINISH_REVISION_SESSION,
+  LOGIN,
+  UPDATE_EMAIL,
+  UPDATE_MERGE_ACCOUNT_SEEN_DATA,
+  UPDATE_TARGET_TIME,
+  UPDATE_USER_PROFILE,
+} from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import { initialUserProfile, type UserProfileState } from '@meridane/core/state/slices/userProfile';
+import { mergeDeep, resetWithUser } from '../conventions';
+import { sliceReducer } from '../sliceReducer';
+
+const withPoints = (state: UserProfileState, points: number): UserProfileState => ({
+  ...state,
+  points: (state.points ?? 0) + points,
+});
+
+const withoutError = ({ error: _error, ...state }: UserProfileState): UserProfileState => state;
+
+export const userProfile = sliceReducer(initialUserProfile, (on) => {
+  on([LOGIN, CREATE_USER, FACEBOOK_LOGIN], (state) => ({ ...withoutError(state), loading: true }));
+  on([resolve(LOGIN), resolve(CREATE_USER), resolve(FETCH_USER_PROFILE)], (state, { payload }) => ({
+    ...state,
+    ...payload,
+    loading: false,
+  }));
+  on(resolve(FACEBOOK_LOGIN), (state, { payload }) => ({ ...state, ...payload }));
+  on([reject(LOGIN), reject(CREATE_USER)], (state, { payload }) => ({
+    ...state,
+    loading: false,
+    error: payload,
+  }));
+  on(FETCH_USER_PROFILE, (state) => ({ ...state, loading: true }));
+  on(reject(FETCH_USER_PROFILE), (state) => ({ ...state, loading: false, status: 'loading-error' }));
+
+  on(UPDATE_USER_PROFILE, (state, { payload }) => ({ ...state, ...payload }));
+  on(ACCEPT_TOS_VERSION, (state, { payload }) => ({ ...state, acceptedTosVersion: payload.tosVersion }));
+  on(UPDATE_MERGE_ACCOUNT_SEEN_DATA, (state, { payload: { seen, ownerMemberId } }) =>
+    state.accountsMerge?.length
+      ? {
+          ...state,
+          accountsMerge: state.accountsMerge.map((merge) =>
+            merge._ownerId === ownerMemberId ? { ...merge, seen } : merge,
+          ),
+        }
+      : state,
+  );
+  on(UPDATE_EMAIL, (state, { email }) => ({ ...withoutError(state), email }));
+  on(UPDATE_TARGET_TIME, (state, { newTime }) => ({ ...state, nextTimeTarget: newTime }));
+
+  on([ADD_POINTS_FOR_CORRECT_ANSWER, ADD_POINTS_SUCCESS_LESSON], (state, { points }) =>
+    withPoints(state, points),
+  );
+  on(FINISH_REVISION_SESSION, (state, { pointsWon }) => withPoints(state, pointsWon));
+
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.userProfile ? { ...mergeDeep(initialUserProfile, payload.userProfile), loading: false } : state,
+  );
+  resetWithUser(on, initialUserProfile);
+});

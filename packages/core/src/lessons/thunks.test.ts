@@ -1,0 +1,174 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
+import { readChapters, writeChapters } from '@meridane/app/state/sql/chapters';
+import { openDatabase } from '@meridane/platform/sql';
+import type { Lesson } from '@meridane/server/content/types';
+import { ratingsOf, sharesOf } from '@meridane/server/routes/lessons';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { lastValueFrom, type Observable, toArray } from 'rxjs';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { init } from '../session/session';
+import { doLoginMobile } from '../session/thunks';
+import { CHANGE_OWNER_MEMBER_ID, PULL_INITIAL_LESSON_FROM_DB, SAVE_CHAPTERS } from '../state/actionTypes';
+import { REHYDRATE_STATE } from '../state/restore';
+import type { AppStore, Thunk } from '../state/store';
+import * as publicThunks from './publicThunks';
+import * as thunks from './thunks';
+
+let server: LearningServer;
+let store: AppStore;
+let maya: string;
+let otherId: string;
+
+/** A start of the app on one device. */
+const start = (device: string) => {
+  const database = openDatabase(device);
+  return configureStore([writeChapters(database), readChapters(database)])(buildReducers());
+};
+
+const run = <T>(thunk: Thunk<Observable<T>>): Promise<T[]> =>
+  lastValueFrom(store.dispatch(thunk).pipe(toArray()));
+
+function teach(_id: string, lastUpdate: string, more: Partial<Lesson> = {}): void {
+  const [account] = server.state.accounts.values();
+  const { lessons } = server.state.content;
+  const chapters = [1, 2].map((n) => ({
+    _id: `${_id}-${n}`,
+    type: 'standard' as const,
+    name: `${n}`,
+    content: 'two words',
+  }));
+  const lesson = { _id, lastUpdate, title: _id, lang: 'en', status: 'online', chapters, ...more };
+  const known = lessons.findIndex((other) => other._id === _id);
+  lessons.splice(known < 0 ? lessons.length : known, 1, {
+    _accessingUserGroupIds: account?.groups ?? [],
+    ...lesson,
+  });
+}
+
+beforeEach(async () => {
+  server = await startServer();
+  server.state.content.lessons.length = 0;
+  const [account, other] = server.state.accounts.values();
+  maya = account?._id ?? '';
+  otherId = other?._id ?? '';
+  init(
+    {},
+    {
+      _ownerMemberId: '64a000000000000000000001',
+      apiUrl: `${server.url}/api/v`,
+      websocketUrl: server.url,
+      appName: 'kavrimo-training',
+      appFlavour: 'kavrimo-meridane',
+      appVersion: '11.9.47',
+      environment: 'prod',
+    },
+  );
+  store = start(server.url);
+  await run(doLoginMobile(account?.login ?? '', account?.password ?? ''));
+});
+afterEach(async () => {
+  expect(server.complaints()).toEqual([]);
+  await server.close();
+});
+
+test('fetches what changed, keeps chapters apart, and has everything after a restart without network', async () => {
+  teach('a', '2026-01-02');
+  teach('b', '2026-01-01', { duration: 90 });
+  const [[lessons, deleted] = []] = await run(thunks.fetchAllPrivateLessonsSinceLastUpdate());
+  expect(lessons).toEqual(store.getState().lessonsPrivate.lessonsPrivate);
+  expect(deleted).toEqual([]);
+  expect(store.getState().lessonsPrivate).toMatchObject({
+    lessonsPrivate: { a: { chapters: [], duration: 2 }, b: { chapters: [], duration: 90 } },
+    since: '2026-01-02',
+    loading: false,
+    hasFetchLessons: true,
+  });
+
+  teach('c', '2026-01-03');
+  server.state.content.lessons.splice(0, 1);
+  await run(thunks.fetchAllPrivateLessonsSinceLastUpdate());
+  const queries = server.received('GET /user/lessons/private/200/1').map(({ query }) => query);
+  expect(queries).toEqual([
+    { status: 'online', alreadyAccessedTracksIds: '' },
+    { status: 'online', alreadyAccessedTracksIds: '', since: '2026-01-02' },
+  ]);
+  expect(Object.keys(store.getState().lessonsPrivate.lessonsPrivate)).toEqual(['b', 'c']);
+
+  const { lessonsPrivate, lessonsChapters } = store.getState();
+  store = start(server.url);
+  store.dispatch({ type: REHYDRATE_STATE, payload: { lessonsPrivate } });
+  store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+  await openDatabase(server.url).transaction(async () => undefined);
+  expect(store.getState().lessonsPrivate.lessonsPrivate).toEqual(lessonsPrivate.lessonsPrivate);
+  expect(store.getState().lessonsChapters.chapters).toEqual(lessonsChapters.chapters);
+  expect(Object.values(store.getState().lessonsChapters.chapters.c ?? {})).toMatchObject([
+    { _id: 'c-1', index: 1 },
+    { _id: 'c-2', index: 2 },
+  ]);
+});
+
+test('a failed fetch leaves the lessons and their date', async () => {
+  teach('a', '2026-01-02');
+  await run(thunks.fetchAllPrivateLessons());
+  const before = store.getState().lessonsPrivate;
+  server.disturb('GET /user/lessons/private/*/*', { kind: 'refuse', status: 500 }, 1);
+  await expect(run(thunks.fetchAllPrivateLessonsSinceLastUpdate())).rejects.toMatchObject({ status: 500 });
+  expect(store.getState().lessonsPrivate).toEqual(before);
+  expect(store.getState().loadingStatus.lessons).toBe('loading-error');
+});
+
+test('lessons of an organisation that the user has left meanwhile are not stored', async () => {
+  teach('a', '2026-01-02');
+  const fetching = run(thunks.fetchAllPrivateLessons());
+  store.dispatch({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'another' });
+  expect(await fetching).toEqual([]);
+  expect(store.getState().lessonsPrivate).toMatchObject({ lessonsPrivate: {}, since: null });
+});
+
+test('asks for each thing where the server has it', async () => {
+  teach('a', '2026-01-02', { category: 'x', categories: ['x'], author: { _userId: 'w' } });
+  teach('b', '2026-01-01', { category: 'x' });
+  teach('c', '2026-01-01', { visibility: 'catalog', _accessingUserGroupIds: [] });
+  teach('d', '2026-01-01', { _externalId: '7' });
+  store.dispatch({ type: SAVE_CHAPTERS, chapters: { a: {} } });
+  await run(thunks.fetchCatalogSinceLastUpdate());
+  await run(thunks.refreshExternalPrivateLessons([]));
+  await run(thunks.fetchLessonChapters('a'));
+  await run(thunks.fetchLessonRecommandations('a'));
+  await run(thunks.fetchLessonsActiveHistory('a'));
+  await run(thunks.fetchRankingOnCapsule('a'));
+  await run(thunks.fetchLesson('b'));
+  const state = store.getState();
+  expect(Object.keys(state.lessonsCatalog.lessons)).toEqual(['c']);
+  expect(Object.keys(state.lessonsExternal.lessons)).toEqual(['d']);
+  expect(state.lessonsChapters.chapters.a).toMatchObject([{ _id: 'a-1' }, { _id: 'a-2' }]);
+  expect(state.lessonRecommandations.relatedContent.a?.lessons).toMatchObject([{ _id: 'b' }]);
+  expect(state.lessonsPrivate.lessonsPrivate.b?.chapters).toHaveLength(2);
+
+  await run(thunks.fetchLessonUsers('a', 'JO'));
+  await run(thunks.fetchLessonUsers('a', null, 1));
+  expect(server.received('GET /user/lessons/*/users').map(({ query }) => query)).toEqual([
+    { search: 'jo' },
+    { search: '', maxResults: '1' },
+  ]);
+
+  await run(thunks.rateLesson({ _lessonId: 'a', _memberId: maya, type: 'review', score: 4 }));
+  expect([...ratingsOf(server.state).values()]).toEqual([{ lessonId: 'a', score: 4 }]);
+  const share = store.dispatch(thunks.createLessonToShare('a', otherId));
+  expect(store.getState().lessonsShare.lessonsSharedTemp).toEqual({ [share.clientId]: share });
+  await run(thunks.sendLessonShared(share));
+  expect(sharesOf(server.state).size).toBe(1);
+  expect(store.getState().lessonsShare.lessonsSharedTemp).toEqual({});
+
+  await run(publicThunks.fetchLesson('a'));
+  await run(publicThunks.fetchCategoryLessons('x'));
+  await run(publicThunks.fetchLessonForAuthors('w'));
+});
+
+test('gives the public lessons page by page, but for the last one', async () => {
+  for (let i = 0; i < 70; i++) teach(`lesson ${i}`, '2026-01-01');
+  const pages = await run(publicThunks.fetchLessons());
+  expect(pages.map((page) => page.length)).toEqual([30, 30]);
+  expect(server.received('GET /public/lessons/30/3')).toHaveLength(1);
+});

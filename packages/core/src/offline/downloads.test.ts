@@ -1,0 +1,264 @@
+import { initStore } from '@meridane/app/boot/initStore';
+import { initStorePersistence } from '@meridane/app/state/persistence/persistence';
+import { restoreOfflineFilesFromSql } from '@meridane/app/state/sql/databases';
+import { exists, list, readBytes } from '@meridane/platform/files';
+import { sampleContent } from '@meridane/server/content/sample';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { lastValueFrom, type Observable, type Subscription } from 'rxjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { logout } from '../context/actionsLogout';
+import { init } from '../session/session';
+import { doLoginMobile } from '../session/thunks';
+import { REHYDRATE_OFFLINE_FILES } from '../state/actionTypes';
+import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';
+import { initialOfflineFiles } from '../state/slices/offlineFiles';
+import type { AppStore, Thunk } from '../state/store';
+import { fetchAll } from '../sync/fetchAll';
+import { getDownloadFilesProgress, getNextFilesToDownload } from './cache';
+import { startDownloadProcess } from './downloadProcess';
+import { unfinishedFolder } from './downloads';
+import { getLocalPathFromState, offlineFolder } from './localPaths';
+import { destroyAllOfflineFiles, destroyOldOfflineFiles, removeOfflineFile } from './removal';
+import { downloadLessonMedias, removePriorityFromFilesWithId, updateAllowedMaxFileSize } from './thunks';
+
+let server: LearningServer;
+let store: AppStore;
+let downloading: Subscription | undefined;
+
+const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
+  lastValueFrom(store.dispatch(thunk), { defaultValue: null });
+
+const appConfig = () => ({
+  _ownerMemberId: '',
+  apiUrl: `${server.url}/api/v`,
+  websocketUrl: server.url,
+  appName: 'a',
+  appFlavour: 'f',
+  appVersion: '1',
+  environment: 'prod',
+});
+
+/** Starts the app on a device that keeps what the last run has stored. */
+async function startApp(): Promise<void> {
+  downloading?.unsubscribe();
+  store = initStore();
+  await run(destroyOldOfflineFiles());
+  await run(restoreOfflineFilesFromSql());
+  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: appConfig() }));
+}
+
+const logIn = () => run(doLoginMobile('maya@orlanta.example', 'Orlanta-2025'));
+const startDownloads = () => {
+  downloading = store.dispatch(startDownloadProcess()).subscribe();
+};
+
+const offline = () => store.getState().offlineFiles;
+const waiting = () => offline().filesToDownload.flatMap(Object.keys);
+const waitingFirst = () => Object.keys(offline().priorityFilesToDownload);
+const queued = () => [...waitingFirst(), ...waiting()];
+const media = (name: string) => `${server.url}/media/${name}`;
+const requested = () => server.requests.filter(({ path }) => path.startsWith('/media/'));
+
+/** Waits, while the pauses between downloads take no time. */
+const until = (check: () => void) =>
+  vi.waitFor(
+    () => {
+      vi.advanceTimersByTime(10_000);
+      check();
+    },
+    { timeout: 10_000, interval: 5 },
+  );
+const untilAllIsThere = () => until(() => expect(queued()).toEqual([]));
+
+const contentOf = (url: string) => {
+  const path = getLocalPathFromState(store.getState(), url);
+  return path ? readBytes(path.replace('file://', '')) : null;
+};
+
+beforeEach(async () => {
+  // Only the downloads' own pauses.
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true });
+  const sample = sampleContent();
+  const people = sample.people.map((person) => {
+    const fields = { ...person.profile.fields, thumbnail_url: '{media}/pictures/keys.png' };
+    return { ...person, profile: { ...person.profile, fields } };
+  });
+  server = await startServer({ content: { ...sample, people } });
+  init({}, appConfig());
+  await startApp();
+  await logIn();
+});
+afterEach(async () => {
+  downloading?.unsubscribe();
+  store.dispatch(logout());
+  await run(destroyAllOfflineFiles());
+  await fastUpdatePersitedData();
+  setStateWriter(undefined);
+  vi.useRealTimers();
+  await server.close();
+});
+
+test('all that lessons show and play is on the device, and is not asked for again after a restart', async () => {
+  await run(fetchAll());
+  expect(getDownloadFilesProgress(store.getState())).toBe(0);
+  startDownloads();
+  await untilAllIsThere();
+  expect(getDownloadFilesProgress(store.getState())).toBe(100);
+
+  const urls = Object.keys(offline().files);
+  const some = [
+    'pictures/logo.png',
+    'pictures/keys.png',
+    'pictures/seedling.png',
+    'pictures/secateurs.png',
+    'films/lift-a-box.mp4',
+    'sounds/door-bell.wav',
+    'sounds/three-drills.wav',
+  ];
+  expect(urls).toEqual(expect.arrayContaining(some.map(media)));
+  const remote = await Promise.all(
+    urls.map(async (url) => new Uint8Array(await (await fetch(url)).arrayBuffer())),
+  );
+  const count = requested().length;
+
+  await fastUpdatePersitedData();
+  await startApp();
+  expect(store.getState().offlineFiles.files).toHaveProperty([media('pictures/logo.png')]);
+  startDownloads();
+  await run(fetchAll());
+  await until(() => expect(queued()).toEqual([]));
+  expect(requested()).toHaveLength(count);
+
+  await server.close();
+  const local = await Promise.all(urls.map(contentOf));
+  expect(local.map((content) => content?.length)).toEqual(remote.map((content) => content.length));
+  expect(local.every((content, i) => Buffer.from(content ?? []).equals(remote[i] ?? []))).toBe(true);
+});
+
+test('downloads that a restart has interrupted go on', async () => {
+  await run(fetchAll());
+  const wanted = queued().toSorted();
+  await fastUpdatePersitedData();
+  await startApp();
+  startDownloads();
+  await until(() => expect(Object.keys(offline().files).toSorted()).toEqual(wanted));
+});
+
+test('without room only what the app needs comes, and the lesson that is opened', async () => {
+  await run(fetchAll());
+  store.dispatch(updateAllowedMaxFileSize(0));
+  startDownloads();
+  await until(() => expect(waitingFirst()).toEqual([]));
+  expect(contentOf(media('pictures/logo.png'))).not.toBeNull();
+  expect(getDownloadFilesProgress(store.getState())).toBe(100);
+  const film = media('films/lift-a-box.mp4');
+  expect(waiting()).toContain(film);
+
+  const lifting = server.state.content.lessons.find((lesson) =>
+    JSON.stringify(lesson).includes('lift-a-box'),
+  );
+  store.dispatch(downloadLessonMedias(lifting?._id ?? ''));
+  await until(() => expect(waitingFirst()).toEqual([]));
+  expect(offline().files[film]).toMatchObject({ priority: true, fileExtension: 'mp4', size: 0.112415 });
+  expect(contentOf(media('films/prune-a-rose.mp4'))).toBeNull();
+
+  await run(removePriorityFromFilesWithId(lifting?._id ?? ''));
+  expect(offline().files[film]?.priority).toBe(false);
+  expect(await contentOf(film)).toHaveLength(112_415);
+});
+
+test.each([
+  ['is not there', { kind: 'refuse', status: 404 }, 'never'],
+  ['is forbidden', { kind: 'refuse', status: 403 }, 'never'],
+  ['comes too fast for the server', { kind: 'refuse', status: 429 }, 'later'],
+  ['makes the server fail', { kind: 'refuse', status: 500 }, 'later'],
+  ['gets lost', { kind: 'lose', when: 'before' }, 'later'],
+  ['is cut off', { kind: 'lose', when: 'after' }, 'later'],
+] as const)('a file that %s keeps no other back', async (_, disturbance, comes) => {
+  await run(fetchAll());
+  const logo = media('pictures/logo.png');
+  const end = server.disturb('GET /media/pictures/logo.png', disturbance);
+  const others = queued().length - 1;
+  startDownloads();
+  await until(() => expect(Object.keys(offline().files)).toHaveLength(others));
+  const asked = () => server.received('GET /media/pictures/logo.png').length;
+  if (comes === 'later') await until(() => expect(asked()).toBeGreaterThan(2));
+  expect(contentOf(logo)).toBeNull();
+  const names = (await list(offlineFolder())).filter((name) => name.includes('.'));
+  expect(names).toHaveLength(others);
+  end();
+  if (comes === 'later') {
+    await until(() => expect(contentOf(logo)).not.toBeNull());
+    expect(await contentOf(logo)).toHaveLength(10586);
+  } else {
+    await run(fetchAll());
+    expect(queued()).toEqual([]);
+    expect(asked()).toBe(1);
+  }
+});
+
+test('a long time without network does not end the downloads', async () => {
+  await run(fetchAll());
+  const end = server.disturb('GET /media/*/*', { kind: 'lose', when: 'before' });
+  startDownloads();
+  await until(() => expect(requested().length).toBeGreaterThan(31 * 10));
+  expect(offline().files).toEqual({});
+  end();
+  await untilAllIsThere();
+});
+
+test('a broken copy gives way to the remote file and comes back', async () => {
+  await run(fetchAll());
+  startDownloads();
+  await untilAllIsThere();
+  const film = media('films/lift-a-box.mp4');
+  const path = getLocalPathFromState(store.getState(), film) ?? '';
+  await run(removeOfflineFile(film));
+  expect(contentOf(film)).toBeNull();
+  expect(await exists(path.replace('file://', ''))).toBe(false);
+  await until(() => expect(contentOf(film)).not.toBeNull());
+  expect(await contentOf(film)).toHaveLength(112_415);
+});
+
+test('a lower limit takes the largest files', async () => {
+  const row = (size: number, priority = false) => ({
+    url: `https://cdn/${size}`,
+    size,
+    localFileName: `${size}.mp4`,
+    fileExtension: 'mp4',
+    date: 0,
+    priority,
+    ids: ['lesson'],
+  });
+  store.dispatch({ type: REHYDRATE_OFFLINE_FILES, payload: [row(50), row(300), row(150)] });
+  store.dispatch(updateAllowedMaxFileSize(100));
+  await until(() => expect(offline().cacheSizeUsed).toBe(200));
+  expect(Object.keys(offline().files)).toEqual(['https://cdn/50', 'https://cdn/150']);
+  expect(waiting()).toContain('https://cdn/300');
+  expect(getNextFilesToDownload(store.getState(), 10).filter(({ priority }) => !priority)).toEqual([]);
+});
+
+test('a logout leaves nothing, not even of a download on its way; the next user starts afresh', async () => {
+  await run(fetchAll());
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.disturb('GET /media/pictures/logo.png', { kind: 'delay', until: released }, 1);
+  startDownloads();
+  await until(() => expect(requested()).toHaveLength(10));
+  store.dispatch(logout());
+  await until(() => expect(offline()).toBe(initialOfflineFiles));
+  release();
+  await until(() => expect(queued()).toEqual([]));
+  expect(await exists(offlineFolder())).toBe(false);
+  expect(await exists(unfinishedFolder())).toBe(false);
+  await startApp();
+  expect(offline().files).toEqual({});
+
+  await logIn();
+  await run(fetchAll());
+  startDownloads();
+  await untilAllIsThere();
+  expect(await contentOf(media('pictures/logo.png'))).toHaveLength(10586);
+});

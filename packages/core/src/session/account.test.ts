@@ -1,0 +1,156 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
+import { loginTokensOf } from '@meridane/server/routes/login';
+import { mergesOf } from '@meridane/server/routes/merge';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { lastValueFrom, type Observable } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { LoginType } from '../config/records';
+import { saveMergeToken } from '../context/actions';
+import { type AppStore, setStore, type Thunk } from '../state/store';
+import { fetchAll } from '../sync/fetchAll';
+import { chooseLanguage, invalidateCache } from '../sync/language';
+import { createUser, passRecoveryEmail } from './account';
+import { chooseLoginRequest } from './chooseLogin';
+import { init } from './session';
+import { doLoginMobile } from './thunks';
+import { loginWithToken } from './tokenLogin';
+
+const OWNER = '5f3c1a20d4b8e2a7c9100001';
+const maya = { email: 'maya@orlanta.example', password: 'Orlanta-2025' };
+
+let server: LearningServer;
+let store: AppStore;
+
+const run = <T>(thunk: Thunk<Observable<T>>): Promise<T> =>
+  lastValueFrom(store.dispatch(thunk), { defaultValue: undefined as T });
+const me = () => store.getState().userProfile;
+
+beforeAll(async () => {
+  server = await startServer();
+  init(
+    {},
+    {
+      _ownerMemberId: OWNER,
+      apiUrl: `${server.url}/api/v`,
+      websocketUrl: '',
+      appName: 'a',
+      appFlavour: 'f',
+      appVersion: '1',
+      environment: 'prod',
+    },
+  );
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  store = configureStore()(buildReducers());
+  setStore(store);
+});
+
+test('an account without a name is anonymous and logged in', async () => {
+  await run(createUser(null, null));
+  expect(server.requests.at(-1)?.body).toEqual({ login: null, password: null });
+  expect(me().token).toBeTruthy();
+});
+
+test('a new password travels in the body, and its address keeps a plus sign', async () => {
+  await run(createUser('maya+shop@orlanta.example', 'Orlanta-2025'));
+  await run(passRecoveryEmail('maya+shop@orlanta.example', 'Another-1&=ü'));
+  expect(server.requests.at(-1)).toMatchObject({
+    query: { email: 'maya+shop@orlanta.example' },
+    body: { password: 'Another-1&=ü' },
+    status: 200,
+  });
+});
+
+type Configured = LoginType | undefined;
+
+test.each<[Configured, LoginType | null, string]>([
+  [undefined, null, '/login'],
+  ['saml', null, '/login'],
+  ['wbt-ldap', null, '/login-wbt'],
+  ['saml', 'wbt-soap', '/login-wbt'],
+  ['wbt-ldap', 'ext-data', '/login-against-ext-data'],
+  ['wbt-soap', 'cross-kn', '/login-cross-kn'],
+  ['saml', 'velk', '/login-velk'],
+])('configured %s, chosen %s: the login goes to %s', async (type, currentLoginType, path) => {
+  const choice = { ...maya, type, currentLoginType, ownerMemberId: OWNER, identifier: maya.email };
+  await run(chooseLoginRequest({ ...choice, outsiderLoginSelected: false }));
+  expect(server.requests.at(-1)).toMatchObject({ path, status: 200 });
+  await run(chooseLoginRequest({ ...choice, outsiderLoginSelected: true }));
+  expect(server.requests.at(-1)).toMatchObject({ path: '/login', status: 200 });
+});
+
+describe('a sign-on while two accounts wait to become one', () => {
+  const prepare = async (mergeToken: string) => {
+    await run(doLoginMobile(maya.email, maya.password));
+    const { _id = '', token } = me();
+    const other = [...server.state.accounts.keys()].find((id) => id !== _id) ?? '';
+    mergesOf(server.state).set('merge', { fromId: _id, intoId: other, mails: 0, done: false });
+    loginTokensOf(server.state).set('from-the-page', other);
+    store.dispatch(saveMergeToken(mergeToken));
+    return { token, other };
+  };
+
+  test('puts the other account in the place of the first, which no screen sees missing', async () => {
+    const { token, other } = await prepare('merge');
+    const seen = new Set<string | null>();
+    // What is drawn follows the task in which the state has changed.
+    const forget = store.subscribe(() => queueMicrotask(() => seen.add(me().token)));
+    await run(loginWithToken({ token: 'from-the-page' }));
+    forget();
+    expect(me()._id).toBe(other);
+    expect(seen).toEqual(new Set([token, me().token]));
+    expect(store.getState().appContextNatif.mergeToken).toBeNull();
+    await vi.waitFor(() => expect(server.received('POST /logout')).toHaveLength(1));
+    expect(Object.keys(store.getState().lessonsPrivate.lessonsPrivate)).not.toHaveLength(0);
+  });
+
+  test('changes nothing when it is refused', async () => {
+    const { token } = await prepare('unknown');
+    await expect(run(loginWithToken({ token: 'from-the-page' }))).rejects.toMatchObject({ status: 404 });
+    expect(me().token).toBe(token);
+    expect(store.getState().appContextNatif.mergeToken).toBe('unknown');
+  });
+});
+
+test('another language changes the interface and asks for all lessons anew', async () => {
+  await run(doLoginMobile(maya.email, maya.password));
+  await run(fetchAll());
+  expect(store.getState().lessonsPrivate.since).toBeTruthy();
+  store.dispatch(chooseLanguage('br'));
+  await vi.waitFor(() => expect(store.getState().appContextNatif.locale).toBe('en'));
+  await vi.waitFor(() => expect(server.received('GET /user/lessons/private/200/1')).toHaveLength(3));
+  const asked = server.received('GET /user/lessons/private/200/1').at(-1);
+  expect(asked?.headers['accept-language']).toBe('br');
+  expect(asked?.query).not.toHaveProperty('since');
+});
+
+test('lessons that come late, in the language that one has left, replace nothing', async () => {
+  await run(doLoginMobile(maya.email, maya.password));
+  await run(fetchAll());
+  const titles = () => {
+    const { lessonsPrivate, lessonsCatalog } = store.getState();
+    const lessons = { ...lessonsPrivate.lessonsPrivate, ...lessonsCatalog.lessons };
+    return Object.values(lessons).map(({ title }) => title);
+  };
+  let release = () => {};
+  const until = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.disturb('GET /user/lessons/private/*/*', { kind: 'delay', until }, 1);
+  server.disturb('GET /user/lessons/catalog/*/*', { kind: 'delay', until }, 1);
+  store.dispatch(invalidateCache());
+  const late = run(fetchAll());
+  await vi.waitFor(() => expect(store.getState().lessonsCatalog.loading).toBe(true));
+
+  store.dispatch(chooseLanguage('fr'));
+  await vi.waitFor(() => expect(store.getState().lessonsCatalog.loading).toBe(false));
+  await vi.waitFor(() => expect(store.getState().lessonsPrivate.loading).toBe(false));
+  const chosen = titles();
+  const { lessons } = server.state.content;
+  lessons.splice(0, lessons.length, ...lessons.map((lesson) => ({ ...lesson, title: 'In English' })));
+  release();
+  await late;
+  expect(titles()).toEqual(chosen);
+});

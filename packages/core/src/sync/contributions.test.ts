@@ -1,0 +1,124 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
+import { suggestionsOf } from '@meridane/server/routes/lessons';
+import { revisionsOf } from '@meridane/server/routes/revisions';
+import { activitiesOf } from '@meridane/server/routes/userActivities';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { lastValueFrom } from 'rxjs';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { startUserActivity, suspendUserActivity } from '../activity/thunks';
+import { createDefaultQuestion } from '../authoring/factories';
+import { setClock } from '../common/clock';
+import { createDiscussion } from '../discussions/factories';
+import { commentsToCreate, discussionsFromLesson } from '../discussions/selectors';
+import * as discussions from '../discussions/thunks';
+import { createLessonSuggestion } from '../lessons/thunks';
+import { initRequest } from '../requests/request';
+import { activeRevision } from '../revisions/selectors';
+import * as revisions from '../revisions/thunks';
+import { REHYDRATE_STATE } from '../state/restore';
+import type { AppStore } from '../state/store';
+import { syncTempData } from './synchronisation';
+
+let server: LearningServer;
+let store: AppStore;
+let userId: string;
+
+beforeEach(async () => {
+  server = await startServer();
+  const [maya] = server.state.accounts.values();
+  if (!maya) throw new Error('nobody there');
+  userId = maya._id;
+  server.state.sessions.set('token', maya);
+  const context = { accessToken: 'token', locale: 'en', appName: 'a', appVersion: '1', appFlavour: 'f' };
+  initRequest(
+    () => `${server.url}/api/v1`,
+    () => context,
+  );
+  store = configureStore()(buildReducers());
+  store.dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { _id: userId, token: 'token' } } });
+});
+afterEach(async () => {
+  setClock();
+  expect(server.complaints()).toEqual([]);
+  await server.close();
+});
+
+const synchronise = () => lastValueFrom(store.dispatch(syncTempData()), { defaultValue: null });
+
+test('a discussion goes first, then what was said in it', async () => {
+  const lesson = server.state.content.lessons[0] ?? { _id: '' };
+  const written = createDiscussion(userId, lesson, null, 'Why in March?');
+  store.dispatch(discussions.createDiscussion(written));
+  store.dispatch(discussions.createComment(userId, written, 'Anyone?'));
+  store.dispatch(discussions.createLike(userId, written));
+  const own = () => discussionsFromLesson(store.getState(), lesson._id)[0];
+
+  await synchronise();
+  expect(own()).toMatchObject({ title: 'Why in March?', _id: expect.stringMatching(/^[0-9a-f]{24}$/) });
+  expect(commentsToCreate(store.getState())).toHaveLength(2);
+  await synchronise();
+  expect(commentsToCreate(store.getState())).toEqual([]);
+  const stored = server.state.content.discussions.at(-1);
+  expect(stored?.comments.map(({ type, body }) => [type, body])).toEqual([
+    ['comment', 'Anyone?'],
+    ['upvote', undefined],
+  ]);
+  expect(own()).toEqual(stored);
+
+  await lastValueFrom(store.dispatch(discussions.fetchDiscussionsForLesson(lesson._id)));
+  expect(discussionsFromLesson(store.getState(), lesson._id)).toHaveLength(2);
+});
+
+test('a memorize session is sent once it is finished, with its answers in order', async () => {
+  setClock(() => 1000);
+  store.dispatch(revisions.finishRevision(1));
+  store.dispatch(revisions.createRevision());
+  const answer = (question: string) => {
+    const given = { _questionId: question, values: [1], validated: true };
+    store.dispatch(
+      revisions.addAnswerToRevisionSession({ _id: 'l' }, { _id: 'c' }, { _id: question }, given),
+    );
+  };
+  answer('q2');
+  answer('q1');
+  await synchronise();
+  expect(revisionsOf(server.state)).toEqual([]);
+  setClock(() => 2000);
+  store.dispatch(revisions.finishRevision(2));
+  await synchronise();
+  const place = { values: [1], _chapterId: 'c', _lessonId: 'l', timestamp: 1000 };
+  expect(revisionsOf(server.state)).toMatchObject([
+    {
+      startTimeStamp: 1000,
+      endTimeStamp: 2000,
+      answers: [
+        { _questionId: 'q2', ...place },
+        { _questionId: 'q1', ...place },
+      ],
+    },
+  ]);
+  expect(activeRevision(store.getState())).toBeUndefined();
+});
+
+test('suggestions and time spent arrive once', async () => {
+  const lesson = { _id: server.state.content.lessons[0]?._id ?? '', _ownerId: 'owner' };
+  const { clientId } = store.dispatch(createLessonSuggestion(createDefaultQuestion(), lesson));
+  setClock(() => 0);
+  store.dispatch(startUserActivity(lesson._id, 'learn'));
+  setClock(() => 90_000);
+  await synchronise();
+  expect(activitiesOf(server.state).size).toBe(0);
+  store.dispatch(suspendUserActivity());
+  await synchronise();
+  await synchronise();
+  expect(suggestionsOf(server.state).get(clientId)).toMatchObject({
+    _lessonId: lesson._id,
+    _ownerMemberId: 'owner',
+    question: { type: 'simple' },
+  });
+  expect(store.getState().lessonsSuggestion.lessonsSuggestionTemp).toEqual({});
+  expect([...activitiesOf(server.state).values()]).toMatchObject([
+    { duration: 90_000, _lessonId: lesson._id },
+  ]);
+});

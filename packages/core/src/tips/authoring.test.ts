@@ -1,0 +1,176 @@
+import { initStore } from '@meridane/app/boot/initStore';
+import { initStorePersistence } from '@meridane/app/state/persistence/persistence';
+import { documentFolder, remove } from '@meridane/platform/files';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { catchError, lastValueFrom, type Observable, of } from 'rxjs';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { createDefaultQuestion } from '../authoring/factories';
+import { logout } from '../context/actionsLogout';
+import { init } from '../session/session';
+import { doLoginMobile } from '../session/thunks';
+import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';
+import type { AppStore, Thunk } from '../state/store';
+import { getTipAssets } from './assets';
+import * as lists from './editList';
+import { ensureTipVideoDataExist, getTipsWithEditedQuestion } from './edits';
+import { createNewTip, createOneTimelinePartPerAsset, createTipAsset, createTipIconList } from './factories';
+import * as local from './localThunks';
+import { createorUpdateTip, deleteTip, fetchEditTips } from './memberThunks';
+import { getTipsThatNeedToBeUpdated } from './publication';
+import type { TipRecord } from './records';
+import { getTipsTimeline } from './timeline';
+import { getRemainingFilesToUpload } from './uploads';
+
+let server: LearningServer;
+let store: AppStore;
+
+const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
+  lastValueFrom(store.dispatch(thunk).pipe(catchError(() => of(null))), { defaultValue: null });
+
+const appConfig = () => ({
+  _ownerMemberId: '',
+  apiUrl: `${server.url}/api/v`,
+  websocketUrl: server.url,
+  appName: 'a',
+  appFlavour: 'f',
+  appVersion: '1',
+  environment: 'prod',
+});
+
+/** Starts the app on a device that keeps what the last run has stored. */
+async function startApp(): Promise<void> {
+  store = initStore();
+  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: appConfig() }));
+}
+async function restart(): Promise<void> {
+  await fastUpdatePersitedData();
+  await startApp();
+}
+
+beforeEach(async () => {
+  server = await startServer();
+  init({}, appConfig());
+  await startApp();
+  await run(doLoginMobile('maya@orlanta.example', 'Orlanta-2025'));
+});
+afterEach(async () => {
+  store.dispatch(logout());
+  setStateWriter(undefined);
+  await remove(documentFolder());
+  await server.close();
+});
+
+const edited = (cid: string): TipRecord => {
+  const tip = lists.getCurrentEditedTip(store.getState(), cid);
+  if (!tip) throw new Error(`no tip ${cid}`);
+  return tip;
+};
+const change = (cid: string, make: (tip: TipRecord) => TipRecord) =>
+  store.dispatch(local.updateLocalTip(make(edited(cid))));
+const withPage = (fields: TipRecord['notion']) => (tip: TipRecord) => ({
+  ...tip,
+  notion: { ...tip.notion, ...fields },
+});
+const confirm = (tip: TipRecord): TipRecord => ({ ...tip, _canBePublished: true });
+
+const filesToUpload = () => getRemainingFilesToUpload(store.getState()).map((entry) => entry.sourceFilePath);
+const queue = () => getTipsThatNeedToBeUpdated(store.getState()).map(({ cid }) => cid);
+const send = () => Promise.all(getTipsThatNeedToBeUpdated(store.getState()).map(createorUpdateTip).map(run));
+const uploaded = (sourceFilePath: string) =>
+  store.dispatch(
+    local.tipFileUploadSuccess({ sourceFilePath, finalUrl: `https://files.example${sourceFilePath}` }),
+  );
+
+/** Puts clips in front of what the tip has. */
+const addClips = (tips: TipRecord, ...paths: readonly string[]) => {
+  const assets = paths.map((localUrl) => createTipAsset({ localUrl, duration: 4000 }));
+  const timeline = createOneTimelinePartPerAsset(assets);
+  store.dispatch(local.addTimelineAndAssetsToTips({ tips, timeline, assets, pos: 0 }));
+};
+
+/** Begins a film with two clips. */
+function record(): string {
+  const tip = createNewTip();
+  store.dispatch(local.createLocalTip(tip));
+  const [video] = ensureTipVideoDataExist(tip).notion?.video ?? [];
+  const notion = { ...tip.notion, video: [{ ...video, coverImageUrl: 'file:///cover.jpg' }] };
+  addClips({ ...tip, status: 'draft', notion }, '/one.mp4', '/two.mp4');
+  return tip.cid;
+}
+
+test('a film goes out once it is confirmed, complete and uploaded, whatever fails in between', async () => {
+  const cid = record();
+  expect(filesToUpload()).toEqual(['/one.mp4', '/two.mp4']);
+  expect(getTipsTimeline(edited(cid))?.map(({ editColor }) => editColor)).toEqual([
+    'rgb(15,120,229)',
+    'rgb(201,175,25)',
+  ]);
+  const question = { ...createDefaultQuestion(), title: 'When?' };
+  change(cid, (tip) => confirm(getTipsWithEditedQuestion(withPage({ name: 'Roses' })(tip), question)));
+  uploaded('/one.mp4');
+  store.dispatch(local.tipFileUploadError({ sourceFilePath: '/two.mp4' }));
+  await restart();
+  expect(filesToUpload()).toEqual(['/two.mp4']);
+  uploaded('/two.mp4');
+  expect(queue()).toEqual([]);
+  change(cid, withPage({ content: 'Cut them in March.' }));
+  expect(queue()).toEqual([]);
+  const choices = [
+    { value: 0, name: 'March', good: true },
+    { value: 1, name: 'June' },
+  ];
+  change(cid, (tip) => getTipsWithEditedQuestion(tip, { ...question, choices }));
+  expect(queue()).toEqual([cid]);
+
+  server.disturb('PUT /member/tips/*', { kind: 'refuse', status: 500 }, 1);
+  await send();
+  await restart();
+  expect(queue()).toEqual([cid]);
+  const workingCopy = JSON.stringify(edited(cid));
+  for (const own of ['"_id":"local-', '"localUrl":"/two.mp4"', '_canBePublished'])
+    expect(workingCopy).toContain(own);
+  await send();
+  expect(server.complaints()).toEqual([]);
+  const body = JSON.stringify(server.received('PUT /member/tips/*').at(-1)?.body);
+  expect(body).not.toMatch(/local|_canBePublished/);
+  expect(body).toContain('file:///cover.jpg');
+
+  // The next change waits for its author again.
+  expect(lists.getValidatedTipsList(store.getState()).map((tip) => tip.cid)).toEqual([cid]);
+  expect(lists.getValidatedTipsCreatedDuringTheDay(store.getState())).toHaveLength(1);
+  change(cid, withPage({ name: 'Old roses' }));
+  expect(queue()).toEqual([]);
+  expect(edited(cid).notion?.name).toBe('Old roses');
+  await run(deleteTip(edited(cid)));
+  await run(fetchEditTips());
+  expect(store.getState().memberTips.tips).toEqual({});
+});
+
+test('a clip is uploaded once, also when it is added again or to an older copy of the tip', () => {
+  const cid = record();
+  const older = edited(cid);
+  uploaded('/one.mp4');
+  addClips(older, '/two.mp4');
+  expect(filesToUpload()).toEqual(['/two.mp4']);
+  const clips = getTipAssets(edited(cid));
+  expect(clips.map(({ url }) => url)).toEqual(['https://files.example/one.mp4', undefined]);
+  expect(getTipsTimeline(edited(cid))?.map(({ assetId }) => assetId)).toEqual(
+    [clips[1], ...clips].map((clip) => clip.cid),
+  );
+});
+
+test('a picture is uploaded once for as long as the tip has it', () => {
+  const tip = createNewTip('information');
+  store.dispatch(local.createLocalTip(tip));
+  const choose = () => change(tip.cid, withPage({ icons: createTipIconList({ localUrl: '/a.png' }) }));
+  choose();
+  choose();
+  change(tip.cid, (known) => confirm(withPage({ name: 'Roses', content: 'Red' })(known)));
+  expect(filesToUpload()).toEqual(['/a.png']);
+  expect(queue()).toEqual([]);
+  uploaded('/a.png');
+  change(tip.cid, (known) => known);
+  expect([filesToUpload(), queue()]).toEqual([[], [tip.cid]]);
+  choose();
+  expect([filesToUpload(), queue()]).toEqual([['/a.png'], []]);
+});

@@ -1,0 +1,129 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
+import { finishMerge } from '@meridane/server/routes/merge';
+import { type LearningServer, startServer } from '@meridane/server/server';
+import { uploadsOf } from '@meridane/server/uploads';
+import { lastValueFrom, type Observable } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { fetchUserCategories } from '../categories/thunks';
+import { fetchAllDesigns, fetchConfig } from '../design/thunks';
+import * as groups from '../groups/thunks';
+import { init } from '../session/session';
+import { doLoginMobile } from '../session/thunks';
+import { CHANGE_OWNER_MEMBER_ID } from '../state/actionTypes';
+import type { AppStore, Thunk } from '../state/store';
+import * as avatars from './avatarThunks';
+import * as badges from './badgeThunks';
+import * as users from './thunks';
+
+let server: LearningServer;
+let store: AppStore;
+
+const run = <T>(thunk: Thunk<Observable<T>>): Promise<T> => lastValueFrom(store.dispatch(thunk));
+const me = () => store.getState().userProfile;
+
+beforeAll(async () => {
+  server = await startServer();
+  init(
+    {},
+    {
+      _ownerMemberId: '',
+      apiUrl: `${server.url}/api/v`,
+      websocketUrl: '',
+      appName: 'a',
+      appFlavour: 'f',
+      appVersion: '1',
+      environment: 'prod',
+    },
+  );
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  store = configureStore()(buildReducers());
+  await run(doLoginMobile('maya@orlanta.example', 'Orlanta-2025'));
+});
+
+const BADGE = '5f3c1a20d4b8e2a7c9190066';
+
+test.each<[string, () => Thunk<Observable<unknown>>]>([
+  ['GET /users/me/config', fetchConfig],
+  ['GET /users/me/config', fetchAllDesigns],
+  ['GET /member/users/me', users.fetchUser],
+  ['POST /user/profile/secureAccountMail', users.sendSecureAccountEmail],
+  ['POST /cgus/accept', () => users.acceptCgus(3)],
+  ['POST /users/last-avatar', () => users.updateUserLastAvatar(300)],
+  ['GET /member/badges/200/1', badges.fetchUserBadges],
+  ['GET /user/badges-rules/200/1', badges.fetchBadgesRules],
+  ['GET /user/badges/custom-badges/200/1', badges.fetchCustomBadges],
+  [`POST /user/badges/${BADGE}/read`, () => badges.sendMarkBadgeAsRead(BADGE)],
+  ['GET /user/user-groups/300/1', groups.fetchUserGroups],
+  ['GET /user/managed-user-groups/300/1', groups.fetchManagedUserGroups],
+  ['GET /user/user-groups/demo', groups.fetchDemoGroups],
+  ['PUT /user/user-groups/demo', groups.addUserToDemoGroup],
+  ['GET /public/avatars/200/1', avatars.fetchAvatars],
+  ['GET /public/avatars/pro/200/1', avatars.fetchProAvatars],
+  ['GET /user/avatars/members/orlanta', () => avatars.fetchCustomAvatars('orlanta', '2030-01-01')],
+  ['GET /user/categories/200/1', fetchUserCategories],
+])('%s is what the server expects', async (request, thunk) => {
+  await run(thunk());
+  const { method, path, status } = server.requests.at(-1) ?? {};
+  expect({ request: `${method} ${path}`, status }).toEqual({ request, status: 200 });
+  expect(server.complaints()).toEqual([]);
+});
+
+test('the avatars are those of the organisation under which the user works', async () => {
+  store.dispatch({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'orlanta' });
+  await run(avatars.fetchProAvatars());
+  expect(server.requests.at(-1)?.path).toBe('/user/avatars/members/orlanta');
+});
+
+test('a notification switch shows at once and sends the profile without its token', async () => {
+  const { notificationsSettings: _, ...unswitched } = me();
+  const sending = store.dispatch(users.toggleEmailNotif(unswitched));
+  expect(me().notificationsSettings).toEqual({ emails: { disabled: true }, notifications: {} });
+  await lastValueFrom(sending);
+  const { body } = server.received('PUT /user/profile').at(-1) ?? {};
+  expect(body).toMatchObject({
+    alias: 'Maya Lindqvist',
+    notificationsSettings: { emails: { disabled: true } },
+  });
+  expect(body).not.toHaveProperty('token');
+  expect(me().token).toBeTruthy();
+
+  await run(users.toggleEmailNotif(me()));
+  await run(users.fetchUser());
+  expect(me().notificationsSettings?.emails?.disabled).toBe(false);
+});
+
+test('a picture goes to its signed address without the token', async () => {
+  const { body } = await run(users.getUploadPicUrl());
+  await run(users.uploadProfilePicture(new Blob(['picture'], { type: 'image/png' }), body));
+  const [upload] = uploadsOf(server.state).values();
+  expect([upload?.type, upload?.content.toString()]).toEqual(['image/png', 'picture']);
+  const refused = run(users.uploadProfilePicture(new Blob(['x']), { signedRequest: body.url }));
+  await expect(refused).rejects.toMatchObject({ status: 403 });
+});
+
+test('two accounts of one person become one', async () => {
+  const [maya, theo] = server.state.accounts.values();
+  if (!maya || !theo) throw new Error('The sample has no people');
+  const duplicate = { _id: theo._id, email: maya.profile.email };
+  maya.profile = { ...maya.profile, duplicates: [duplicate] };
+
+  await run(users.initMergeProcess({ mergeIntoUserId: theo._id }));
+  await run(users.fetchUser());
+  const [merge] = me().accountsMerge ?? [];
+  const token = { tokenId: merge?._tokenId ?? '' };
+  await run(users.sendMergeAccountEmail());
+  expect((await run(users.fetchTokenCustomStatus(token))).body.status).toBe('pending');
+  finishMerge(server.state, token.tokenId);
+  expect((await run(users.fetchTokenCustomStatus(token))).body.status).toBe('success');
+
+  const sending = store.dispatch(
+    users.updateMergeAccountSeenData({ seen: true, ownerMemberId: merge?._ownerId ?? '' }),
+  );
+  expect(me().accountsMerge?.[0]?.seen).toBe(true);
+  await lastValueFrom(sending);
+  await run(users.fetchUser());
+  expect(me()).toMatchObject({ accountsMerge: [{ status: 'completed', seen: true }], duplicates: [] });
+});
