@@ -7,7 +7,7 @@ afterEach(() => {
 });
 
 const never = new Promise<never>(() => {});
-const stuck = { status: 200, ok: true, headers: new Headers(), text: () => never };
+const stuck = { status: 200, ok: true, headers: new Headers(), text: () => never, blob: () => never };
 
 it.each<[string, Promise<unknown>, Partial<HttpRequest>, number]>([
   ['a server that says nothing', never, {}, 60_000],
