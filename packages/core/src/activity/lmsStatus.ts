@@ -1,11 +1,11 @@
 import { createSelector } from 'reselect';
 import { mapValues } from '../common/collection';
 import { memo } from '../common/memo';
-import { filterFromTrack } from '../lessons/filters';
-import { totalScore } from '../lessons/points';
+import { totalScore } from '../lessons/content/points';
+import { orderChapters } from '../lessons/content/storedForm';
+import { filterFromTrack } from '../lessons/lists/filters';
 import type { LessonRecord } from '../lessons/records';
 import { getPrivateLessonsWithChapters, type LessonWithStoredChapters } from '../lessons/selectors';
-import { orderChapters } from '../lessons/storedForm';
 import type { ActiveLesson } from '../progress/records';
 import { isLessonSucceeded, pointsWon } from '../progress/score';
 import { selectAllActiveLessons } from '../progress/selectors';

@@ -1,6 +1,6 @@
 import { memo } from '../common/memo';
 import type { EditorContent, ImageEntry, ImageList, ImageType } from '../lang/records';
-import { getPage } from '../lessons/content';
+import { getPage } from '../lessons/content/pages';
 import type {
   ChapterRecord,
   ContentPageRecord,

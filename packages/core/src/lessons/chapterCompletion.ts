@@ -12,9 +12,9 @@ import {
   nbEndQuizzQuestions,
   nbEntryQuizzQuestions,
   nbQuestions,
-} from './chapterQuizzes';
+} from './content/chapterQuizzes';
+import { isScorm, isScormCompleted, isScormSuccess } from './content/scorm';
 import { type ChapterRecord, CONTENT_PAGE_TYPES } from './records';
-import { isScorm, isScormCompleted, isScormSuccess } from './scorm';
 
 /** What these rules read of the learner's record. */
 export type ChapterProgress = Pick<

@@ -4,8 +4,13 @@ import type { QuestionRecord } from '../quizzes/records';
 import type { ChapterProgress } from './chapterCompletion';
 import * as chapters from './chapterCompletion';
 import * as lessons from './completion';
+import {
+  getScaledScoreInPercent,
+  isScormCompleted,
+  isScormSuccess,
+  isScormSuccessUnknown,
+} from './content/scorm';
 import type { ChapterRecord } from './records';
-import { getScaledScoreInPercent, isScormCompleted, isScormSuccess, isScormSuccessUnknown } from './scorm';
 
 const ask = (_id: string, more: Partial<QuestionRecord> = {}): QuestionRecord => ({
   _id,

@@ -8,7 +8,7 @@ import {
   isChapterSuccess,
   nbCorrectAnswers,
 } from './chapterCompletion';
-import { chaptersOf } from './content';
+import { chaptersOf } from './content/pages';
 import type { JoinedLesson } from './joinedLesson';
 import type { ChapterRecord, LessonRecord } from './records';
 

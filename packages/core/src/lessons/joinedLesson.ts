@@ -3,8 +3,8 @@ import { memo } from '../common/memo';
 import type { ActiveLesson } from '../progress/records';
 import type { ById } from '../state/status';
 import type { SubTrack } from '../tracks/records';
+import { orderChapters } from './content/storedForm';
 import type { LessonRecord, StoredChapters } from './records';
-import { orderChapters } from './storedForm';
 
 /** A lesson with what selectors add to it; nothing of this is ever sent. */
 export interface JoinedLesson extends LessonRecord {

@@ -6,7 +6,6 @@ import type { LessonSessionRecord } from '../liveSessions/records';
 import type { ActiveLesson } from '../progress/records';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
-import { hasFeaturedLessons } from './featured';
 import {
   isRecordAchieved,
   type JoinedLesson,
@@ -14,8 +13,9 @@ import {
   joinProgress,
   type LessonWithCategory,
 } from './joinedLesson';
-import { type LearnerLists, type ListSources, learnerLists } from './learnerLists';
 import { getRecordFinder } from './learnerRecords';
+import { hasFeaturedLessons } from './lists/featured';
+import { type LearnerLists, type ListSources, learnerLists } from './lists/learnerLists';
 import type { LessonRecord, StoredChapters } from './records';
 
 export const getPrivateLessons = (state: RootState): ById<LessonRecord> =>

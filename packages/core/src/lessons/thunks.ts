@@ -31,10 +31,10 @@ import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import type { Dispatch, Thunk } from '../state/store';
 import { getEnabledTracks } from '../tracks/selectors';
+import { type SplitLesson, splitLesson } from './content/storedForm';
 import * as endpoints from './endpoints';
 import type { LessonRecord, LessonShell } from './records';
 import type { LessonRating, LessonShareRecord, LessonSuggestionRecord } from './sharing';
-import { type SplitLesson, splitLesson } from './storedForm';
 
 /** The lessons that changed, without their chapters, and the ids of those that are gone. */
 export type PrivateLessons = readonly [ById<LessonShell>, readonly string[]];

@@ -1,6 +1,7 @@
 import { extensionOfType } from '@meridane/platform/mediaTypes';
 import type { MemberConfigRecord } from '../design/records';
 import type { ImageList } from '../lang/records';
+import { orderChapters } from '../lessons/content/storedForm';
 import {
   type ChapterRecord,
   CONTENT_PAGE_TYPES,
@@ -8,7 +9,6 @@ import {
   type LessonRecord,
   type StoredChapters,
 } from '../lessons/records';
-import { orderChapters } from '../lessons/storedForm';
 import type { QuizRecord } from '../quizzes/records';
 import type { TrackRecord } from '../tracks/records';
 import type { MaybePerson } from '../users/person';

@@ -1,5 +1,5 @@
 import { newClientId } from '../common/clientId';
-import { randomQuizzes } from '../lessons/lessonQuizzes';
+import { randomQuizzes } from '../lessons/content/lessonQuizzes';
 import type { LessonRecord } from '../lessons/records';
 import { getRandomQuestions } from '../quizzes/quiz';
 import type { ActiveLesson, BadgeSnapshot } from './records';

@@ -1,6 +1,6 @@
 import { now } from '../common/clock';
-import { isAnswerValid } from '../lessons/chapterQuizzes';
-import { getChapter } from '../lessons/lessonQuizzes';
+import { isAnswerValid } from '../lessons/content/chapterQuizzes';
+import { getChapter } from '../lessons/content/lessonQuizzes';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { findAnswer } from '../quizzes/answers';
 import { isQuestionNeutral } from '../quizzes/question';

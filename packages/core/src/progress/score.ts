@@ -2,11 +2,15 @@ import { memo } from '../common/memo';
 import { sumOf } from '../common/sum';
 import { reaches } from '../common/threshold';
 import { isChapterSuccess } from '../lessons/chapterCompletion';
-import { chapterHasEndQuizz, chapterHasEntryQuizz, chapterSuccessPoints } from '../lessons/chapterQuizzes';
 import { getNbChapterSucceeded } from '../lessons/completion';
+import {
+  chapterHasEndQuizz,
+  chapterHasEntryQuizz,
+  chapterSuccessPoints,
+} from '../lessons/content/chapterQuizzes';
+import { getNbChapterWithQuizz } from '../lessons/content/lessonQuizzes';
+import { pointsForCompletingLesson } from '../lessons/content/points';
 import type { JoinedLesson } from '../lessons/joinedLesson';
-import { getNbChapterWithQuizz } from '../lessons/lessonQuizzes';
-import { pointsForCompletingLesson } from '../lessons/points';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { findAnswer, isQuestionAnswerValid } from '../quizzes/answers';
 import { getPoints, isQuestionNeutral } from '../quizzes/question';

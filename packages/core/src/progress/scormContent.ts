@@ -1,5 +1,5 @@
+import { getScormTrackingForChapter } from '../lessons/content/scorm';
 import type { ContentPageRecord } from '../lessons/records';
-import { getScormTrackingForChapter } from '../lessons/scorm';
 import type { ActiveLesson, ScormScore, ScormTrackingRecord } from './records';
 
 type Place = Pick<ContentPageRecord, '_id'>;

@@ -1,9 +1,9 @@
 import { createSelector } from 'reselect';
 import { memo } from '../common/memo';
+import { orderChapters } from '../lessons/content/storedForm';
 import type { LessonWithCategory } from '../lessons/joinedLesson';
 import type { ChapterRecord, StoredChapters } from '../lessons/records';
 import { lessonDataSelector } from '../lessons/selectors';
-import { orderChapters } from '../lessons/storedForm';
 import { isQuestionNeutral } from '../quizzes/question';
 import type { QuestionRecord } from '../quizzes/records';
 import { isAnswerValid } from '../quizzes/validation';

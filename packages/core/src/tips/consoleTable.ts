@@ -1,7 +1,7 @@
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
-import { chapterName } from '../lessons/content';
+import { chapterName } from '../lessons/content/pages';
 import type { ById } from '../state/status';
 import { getUserDisplayName } from '../users/names';
 import type { Person } from '../users/person';

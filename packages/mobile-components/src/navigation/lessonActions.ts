@@ -5,7 +5,7 @@ import {
   isChapterCompleted,
   isEntryQuizzCompleted,
 } from '@meridane/core/lessons/chapterCompletion';
-import { chapterHasEndQuizz, chapterHasEntryQuizz } from '@meridane/core/lessons/chapterQuizzes';
+import { chapterHasEndQuizz, chapterHasEntryQuizz } from '@meridane/core/lessons/content/chapterQuizzes';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';

@@ -1,4 +1,4 @@
-import { MAIN_FILTERS_DATA } from '@meridane/core/lessons/filterVocabulary';
+import { MAIN_FILTERS_DATA } from '@meridane/core/lessons/lists/filterVocabulary';
 import type { FilterSet } from '@meridane/core/state/slices/appContextNatif';
 import { Animated, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';

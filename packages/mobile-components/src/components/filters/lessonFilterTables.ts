@@ -4,7 +4,7 @@ import {
   type LessonTypesOption,
   SOCIAL_FILTER_OPTIONS,
   type SocialFilterOption,
-} from '@meridane/core/lessons/filterVocabulary';
+} from '@meridane/core/lessons/lists/filterVocabulary';
 import type { LessonFilter, LessonType } from '@meridane/core/lessons/vocabulary';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import CirclePlay from 'lucide-react-native/icons/circle-play';

@@ -1,4 +1,4 @@
-import { getLessonPicture } from '@meridane/core/lessons/pictures';
+import { getLessonPicture } from '@meridane/core/lessons/content/pictures';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';

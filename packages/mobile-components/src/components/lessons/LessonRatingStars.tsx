@@ -1,4 +1,4 @@
-import { getLessonRating } from '@meridane/core/lessons/ratings';
+import { getLessonRating } from '@meridane/core/lessons/lists/ratings';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import type { LessonActivity } from '@meridane/core/progress/records';
 import type { StyleProp, ViewStyle } from 'react-native';

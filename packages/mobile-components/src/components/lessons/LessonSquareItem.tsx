@@ -1,6 +1,6 @@
 import { lessonTitle } from '@meridane/core/lessons/display';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
-import { getLessonViews } from '@meridane/core/lessons/ratings';
+import { getLessonViews } from '@meridane/core/lessons/lists/ratings';
 import type { LessonActivity } from '@meridane/core/progress/records';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';

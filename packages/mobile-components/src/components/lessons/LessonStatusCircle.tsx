@@ -1,6 +1,6 @@
 import { alpha } from '@meridane/core/design/colors';
 import type { TranslationKey } from '@meridane/core/i18n/translate';
-import { getReadableDuration } from '@meridane/core/lessons/duration';
+import { getReadableDuration } from '@meridane/core/lessons/content/duration';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';

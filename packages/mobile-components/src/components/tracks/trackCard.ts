@@ -1,7 +1,7 @@
 import type { Design } from '@meridane/core/design/records';
 import type { Translate } from '@meridane/core/i18n/translate';
-import { filterFromTrack, getAchievedLessonsInLessons } from '@meridane/core/lessons/filters';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { filterFromTrack, getAchievedLessonsInLessons } from '@meridane/core/lessons/lists/filters';
 import type { TrackRecord } from '@meridane/core/tracks/records';
 import type { StyleProp, ViewStyle } from 'react-native';
 

@@ -1,7 +1,7 @@
 import { buildReducers } from '@meridane/app/state/reducers';
 import { expect, it } from 'vitest';
-import type { ActiveLesson } from '../progress/records';
-import type { Action } from '../state/actions';
+import type { ActiveLesson } from '../../progress/records';
+import type { Action } from '../../state/actions';
 import {
   ARCHIVE_ACTIVE_LESSON,
   CREATE_ACTIVE_LESSON,
@@ -12,10 +12,10 @@ import {
   SAVE_LESSON_SHELL,
   SEND_UPDATE_ACTIVE_LESSON,
   UPDATE_ACTIVE_LESSON,
-} from '../state/actionTypes';
-import { resolvedAction } from '../state/lifecycle';
-import { initialState, type RootState } from '../state/rootState';
-import type { LessonRecord, LessonShell } from './records';
+} from '../../state/actionTypes';
+import { resolvedAction } from '../../state/lifecycle';
+import { initialState, type RootState } from '../../state/rootState';
+import type { LessonRecord, LessonShell } from '../records';
 import {
   getAllAchievedLessons,
   getAllAvailableLessons,
@@ -23,7 +23,7 @@ import {
   getAllOngoingLessons,
   getLessonFromId,
   lessonDataSelector,
-} from './selectors';
+} from '../selectors';
 
 const reduce = buildReducers();
 const run = (state: RootState, ...actions: Action[]): RootState => actions.reduce(reduce, state);

@@ -1,6 +1,6 @@
-import { type Collection, valuesOf } from '../common/collection';
-import { memo } from '../common/memo';
-import type { LessonRecord, TrackPlacement } from './records';
+import { type Collection, valuesOf } from '../../common/collection';
+import { memo } from '../../common/memo';
+import type { LessonRecord, TrackPlacement } from '../records';
 
 export interface TrackReference {
   readonly _id: string;

@@ -1,7 +1,7 @@
-import { reaches } from '../common/threshold';
-import type { ActiveLesson, ScormTrackingRecord } from '../progress/records';
-import { getChapterNotions } from './content';
-import { type ChapterRecord, CONTENT_PAGE_TYPES, type ContentPageRecord } from './records';
+import { reaches } from '../../common/threshold';
+import type { ActiveLesson, ScormTrackingRecord } from '../../progress/records';
+import { type ChapterRecord, CONTENT_PAGE_TYPES, type ContentPageRecord } from '../records';
+import { getChapterNotions } from './pages';
 
 type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeRecord = Pick<ActiveLesson, 'scormTrackings'> | null | undefined;

@@ -1,10 +1,10 @@
-import { now } from '../common/clock';
-import { type Collection, valuesOf } from '../common/collection';
-import { memo } from '../common/memo';
-import { compareText } from '../common/order';
-import type { JoinedLesson } from './joinedLesson';
+import { now } from '../../common/clock';
+import { type Collection, valuesOf } from '../../common/collection';
+import { memo } from '../../common/memo';
+import { compareText } from '../../common/order';
+import type { JoinedLesson } from '../joinedLesson';
+import type { LessonRecord } from '../records';
 import { sortByLastUpdate } from './order';
-import type { LessonRecord } from './records';
 
 type Lessons<L> = Collection<L> | null | undefined;
 

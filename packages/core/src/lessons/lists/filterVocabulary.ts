@@ -1,6 +1,6 @@
-import type { TranslationKey } from '../i18n/translate';
-import type { FilterKey, FilterName } from '../state/slices/appContextNatif';
-import { LESSON_FILTERS, type LessonFilter, type LessonType } from './vocabulary';
+import type { TranslationKey } from '../../i18n/translate';
+import type { FilterKey, FilterName } from '../../state/slices/appContextNatif';
+import { LESSON_FILTERS, type LessonFilter, type LessonType } from '../vocabulary';
 
 /** The lists of lessons that have filters of their own. */
 export const FILTER_KEYS = {

@@ -1,10 +1,10 @@
-import { humanizeSeconds } from '../common/durationText';
-import { memo } from '../common/memo';
-import { sumOf } from '../common/sum';
-import { quizQuestions } from '../quizzes/quiz';
-import type { QuizRecord } from '../quizzes/records';
-import { getChapterNotions } from './content';
-import { type ChapterRecord, CONTENT_PAGE_TYPES, type LessonRecord } from './records';
+import { humanizeSeconds } from '../../common/durationText';
+import { memo } from '../../common/memo';
+import { sumOf } from '../../common/sum';
+import { quizQuestions } from '../../quizzes/quiz';
+import type { QuizRecord } from '../../quizzes/records';
+import { type ChapterRecord, CONTENT_PAGE_TYPES, type LessonRecord } from '../records';
+import { getChapterNotions } from './pages';
 
 type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeLesson = Pick<LessonRecord, 'chapters' | 'duration'> | null | undefined;

@@ -1,10 +1,10 @@
-import { type Collection, valuesOf } from '../common/collection';
-import { memo } from '../common/memo';
-import type { SubTrack, TrackRecord } from '../tracks/records';
-import { sortSubtracksByOrder } from '../tracks/subTracks';
-import type { JoinedLesson } from './joinedLesson';
+import { type Collection, valuesOf } from '../../common/collection';
+import { memo } from '../../common/memo';
+import type { SubTrack, TrackRecord } from '../../tracks/records';
+import { sortSubtracksByOrder } from '../../tracks/subTracks';
+import type { JoinedLesson } from '../joinedLesson';
+import type { LessonRecord } from '../records';
 import { sortLessonsByRank } from './order';
-import type { LessonRecord } from './records';
 import { getTrackOrgForTrack } from './trackPlacement';
 
 type Lessons<L> = Collection<L> | null | undefined;

@@ -1,12 +1,12 @@
-import { memo } from '../common/memo';
-import type { IntegrationType } from '../config/records';
-import { isFinished } from '../progress/attempts';
-import type { ActiveLesson } from '../progress/records';
-import type { ById } from '../state/status';
-import { isRecordAchieved, type JoinedLesson } from './joinedLesson';
-import { recordFinder } from './learnerRecords';
-import type { LessonRecord, StoredChapters } from './records';
-import { mayBeSeen } from './visibility';
+import { memo } from '../../common/memo';
+import type { IntegrationType } from '../../config/records';
+import { isFinished } from '../../progress/attempts';
+import type { ActiveLesson } from '../../progress/records';
+import type { ById } from '../../state/status';
+import { isRecordAchieved, type JoinedLesson } from '../joinedLesson';
+import { recordFinder } from '../learnerRecords';
+import type { LessonRecord, StoredChapters } from '../records';
+import { mayBeSeen } from '../visibility';
 
 export interface LearnerLists<L> {
   readonly all: readonly L[];

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { compareText } from '../common/order';
+import { compareText } from '../../common/order';
+import type { LessonRecord } from '../records';
 import { lessonAlphaComparator, sortLessonsByCriteria, sortLessonsByRank, sortLessonsByTitle } from './order';
-import type { LessonRecord } from './records';
 import { getLessonRank } from './trackPlacement';
 
 const track = { _id: 't' };

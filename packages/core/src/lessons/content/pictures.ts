@@ -1,13 +1,13 @@
-import { getImageUrlWithType, imageUrl } from '../common/images';
-import type { ImageList, ImageType } from '../lang/records';
-import { getPage } from './content';
+import { getImageUrlWithType, imageUrl } from '../../common/images';
+import type { ImageList, ImageType } from '../../lang/records';
 import {
   type ChapterRecord,
   CONTENT_PAGE_TYPES,
   type ContentPageRecord,
   type FlashCard,
   type LessonRecord,
-} from './records';
+} from '../records';
+import { getPage } from './pages';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 type MaybePage = ContentPageRecord | null | undefined;

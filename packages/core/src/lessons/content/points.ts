@@ -1,7 +1,7 @@
-import { memo } from '../common/memo';
-import { sumOf } from '../common/sum';
+import { memo } from '../../common/memo';
+import { sumOf } from '../../common/sum';
+import type { LessonRecord } from '../records';
 import { getPoints } from './chapterQuizzes';
-import type { LessonRecord } from './records';
 
 const DEFAULT_COMPLETION_POINTS = 10;
 

@@ -1,8 +1,8 @@
-import { type Collection, valuesOf } from '../common/collection';
-import { memo } from '../common/memo';
-import type { RootState } from '../state/rootState';
-import type { LessonRecommandationsState } from '../state/slices/lessonRecommandations';
-import type { LessonRecord } from './records';
+import { type Collection, valuesOf } from '../../common/collection';
+import { memo } from '../../common/memo';
+import type { RootState } from '../../state/rootState';
+import type { LessonRecommandationsState } from '../../state/slices/lessonRecommandations';
+import type { LessonRecord } from '../records';
 
 type Recommendations = LessonRecommandationsState['relatedContent'];
 type LessonToFollow = Pick<LessonRecord, '_id' | 'relatedContent'> | null | undefined;

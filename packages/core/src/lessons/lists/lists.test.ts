@@ -1,11 +1,11 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import { setClock } from '../common/clock';
-import { LESSON_CAROUSEL_BLOCLIST } from '../design/records';
+import { setClock } from '../../common/clock';
+import { LESSON_CAROUSEL_BLOCLIST } from '../../design/records';
+import type { JoinedLesson } from '../joinedLesson';
 import { getOrderedLessonCarouselTabs } from './carousel';
 import { featuredLessons, getFeaturedLessons, sortedFeaturedLessons } from './featured';
 import * as filters from './filters';
 import * as grouping from './grouping';
-import type { JoinedLesson } from './joinedLesson';
 import { getNextAvailableLesson } from './nextLesson';
 import { sortByRank } from './order';
 import { getMostViewedLessons, getTopRatedLessons, sortByBestScore } from './ratings';

@@ -1,6 +1,6 @@
-import { memo } from '../common/memo';
+import { memo } from '../../common/memo';
+import type { ChapterRecord, LessonRecord, LessonShell, StoredChapters } from '../records';
 import { getDuration } from './duration';
-import type { ChapterRecord, LessonRecord, LessonShell, StoredChapters } from './records';
 
 export interface SplitLesson {
   readonly shell: LessonShell;

@@ -1,4 +1,4 @@
-import { memo } from '../common/memo';
+import { memo } from '../../common/memo';
 import {
   type ChapterRecord,
   CONTENT_PAGE_TYPES,
@@ -8,7 +8,7 @@ import {
   type NotionType,
   type ScormContent,
   type VideoType,
-} from './records';
+} from '../records';
 
 type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;

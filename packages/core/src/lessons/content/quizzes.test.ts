@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import { setRandom } from '../common/random';
-import * as quizzes from '../quizzes/quiz';
-import type { QuestionRecord, QuizRecord } from '../quizzes/records';
+import { setRandom } from '../../common/random';
+import * as quizzes from '../../quizzes/quiz';
+import type { QuestionRecord, QuizRecord } from '../../quizzes/records';
 import * as chapters from './chapterQuizzes';
 import * as lessons from './lessonQuizzes';
 import { totalScore } from './points';

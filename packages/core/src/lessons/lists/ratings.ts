@@ -1,8 +1,8 @@
-import { type Collection, valuesOf } from '../common/collection';
-import { memo } from '../common/memo';
-import type { LessonActivity } from '../progress/records';
-import type { ById } from '../state/status';
-import type { LessonRecord } from './records';
+import { type Collection, valuesOf } from '../../common/collection';
+import { memo } from '../../common/memo';
+import type { LessonActivity } from '../../progress/records';
+import type { ById } from '../../state/status';
+import type { LessonRecord } from '../records';
 
 type Lessons<L> = Collection<L> | null | undefined;
 type Activities = ById<LessonActivity> | null | undefined;

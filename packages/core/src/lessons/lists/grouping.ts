@@ -1,7 +1,7 @@
-import { type Collection, valuesOf } from '../common/collection';
-import { memo } from '../common/memo';
-import type { DiscussionRecord } from '../discussions/records';
-import type { LessonRecord } from './records';
+import { type Collection, valuesOf } from '../../common/collection';
+import { memo } from '../../common/memo';
+import type { DiscussionRecord } from '../../discussions/records';
+import type { LessonRecord } from '../records';
 
 type Lessons<L> = Collection<L> | null | undefined;
 interface Identified {

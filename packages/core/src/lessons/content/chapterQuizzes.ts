@@ -1,5 +1,9 @@
-import type { Attempt } from '../quizzes/answers';
-import { getPoints as getQuizPoints, nbQuestions as nbQuizQuestions, quizQuestions } from '../quizzes/quiz';
+import type { Attempt } from '../../quizzes/answers';
+import {
+  getPoints as getQuizPoints,
+  nbQuestions as nbQuizQuestions,
+  quizQuestions,
+} from '../../quizzes/quiz';
 import {
   QUESTION_TYPES,
   QUIZZ_NAMES,
@@ -8,9 +12,9 @@ import {
   type QuizAnswer,
   type QuizName,
   type QuizRecord,
-} from '../quizzes/records';
-import { isAnswerValid as isQuestionAnswerValid } from '../quizzes/validation';
-import type { ChapterRecord } from './records';
+} from '../../quizzes/records';
+import { isAnswerValid as isQuestionAnswerValid } from '../../quizzes/validation';
+import type { ChapterRecord } from '../records';
 
 type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeAttempt = Attempt | null | undefined;

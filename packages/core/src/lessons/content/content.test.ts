@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
-import { getLessonActivity } from './activity';
-import * as content from './content';
+import { getLessonActivity } from '../activity';
+import type { ChapterRecord, ContentPageRecord, FlashCard } from '../records';
 import * as duration from './duration';
+import * as content from './pages';
 import * as pictures from './pictures';
-import type { ChapterRecord, ContentPageRecord, FlashCard } from './records';
 import { orderChapters, splitLesson } from './storedForm';
 
 const picture = (name: string) => [

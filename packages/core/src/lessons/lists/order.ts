@@ -1,8 +1,8 @@
-import { type Collection, valuesOf } from '../common/collection';
-import { memo } from '../common/memo';
-import { compareText } from '../common/order';
-import { getI18nValueForCurrentLang } from '../lang/translatedValue';
-import type { LessonRecord } from './records';
+import { type Collection, valuesOf } from '../../common/collection';
+import { memo } from '../../common/memo';
+import { compareText } from '../../common/order';
+import { getI18nValueForCurrentLang } from '../../lang/translatedValue';
+import type { LessonRecord } from '../records';
 import { getLessonRank, type TrackReference } from './trackPlacement';
 
 export type SortOrder = 'ASC' | 'DESC';

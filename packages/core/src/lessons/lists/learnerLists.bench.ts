@@ -1,16 +1,16 @@
 import { buildReducers } from '@meridane/app/state/reducers';
 import { bench, describe } from 'vitest';
-import type { ActiveLesson } from '../progress/records';
-import { UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
-import { initialState, type RootState } from '../state/rootState';
-import type { ChapterRecord, LessonRecord } from './records';
+import type { ActiveLesson } from '../../progress/records';
+import { UPDATE_ACTIVE_LESSON } from '../../state/actionTypes';
+import { initialState, type RootState } from '../../state/rootState';
+import type { ChapterRecord, LessonRecord } from '../records';
 import {
   getAllAchievedLessons,
   getAllAvailableLessons,
   getAllOngoingLessons,
   getLessonFromId,
   lessonDataSelector,
-} from './selectors';
+} from '../selectors';
 
 const reduce = buildReducers();
 

@@ -1,8 +1,8 @@
-import { memo } from '../common/memo';
-import { sumOf } from '../common/sum';
-import { type Attempt, findAnswer } from '../quizzes/answers';
-import { anyChoiceHaveDiagnosticInfos, validChoices } from '../quizzes/question';
-import { getFirstUnansweredQuizzQuestion, quizQuestions } from '../quizzes/quiz';
+import { memo } from '../../common/memo';
+import { sumOf } from '../../common/sum';
+import { type Attempt, findAnswer } from '../../quizzes/answers';
+import { anyChoiceHaveDiagnosticInfos, validChoices } from '../../quizzes/question';
+import { getFirstUnansweredQuizzQuestion, quizQuestions } from '../../quizzes/quiz';
 import type {
   ChoiceRecord,
   DiagnosticAxis,
@@ -11,11 +11,11 @@ import type {
   QuizAnswer,
   QuizName,
   QuizRecord,
-} from '../quizzes/records';
-import { isAnswerValid as isQuestionAnswerValid } from '../quizzes/validation';
+} from '../../quizzes/records';
+import { isAnswerValid as isQuestionAnswerValid } from '../../quizzes/validation';
+import type { ChapterRecord, LessonRecord } from '../records';
 import * as chapterQuizzes from './chapterQuizzes';
-import { chaptersOf } from './content';
-import type { ChapterRecord, LessonRecord } from './records';
+import { chaptersOf } from './pages';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 type MaybeAttempt = Attempt | null | undefined;

@@ -1,6 +1,6 @@
-import type { Collection } from '../common/collection';
+import type { Collection } from '../../common/collection';
+import type { JoinedLesson } from '../joinedLesson';
 import { filterAchieved, filterAllowedForObjective } from './filters';
-import type { JoinedLesson } from './joinedLesson';
 import { sortLessonsByRank } from './order';
 
 /** The lesson to suggest after another one. */

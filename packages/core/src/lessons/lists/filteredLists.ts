@@ -1,11 +1,21 @@
-import type { CategoryRecord } from '../categories/records';
-import type { Collection } from '../common/collection';
-import { getFilters } from '../context/selectors';
-import type { LessonActivity } from '../progress/records';
-import type { RootState } from '../state/rootState';
-import type { FilterKey, FilterSet } from '../state/slices/appContextNatif';
-import type { ById } from '../state/status';
-import { getLessonsActivities } from './activity';
+import type { CategoryRecord } from '../../categories/records';
+import type { Collection } from '../../common/collection';
+import { getFilters } from '../../context/selectors';
+import type { LessonActivity } from '../../progress/records';
+import type { RootState } from '../../state/rootState';
+import type { FilterKey, FilterSet } from '../../state/slices/appContextNatif';
+import type { ById } from '../../state/status';
+import { getLessonsActivities } from '../activity';
+import type { JoinedLesson } from '../joinedLesson';
+import { activeLessonSelector } from '../learnerRecords';
+import type { LessonRecord } from '../records';
+import {
+  getAllAchievedLessons,
+  getAllAvailableLessons,
+  getAllOngoingLessons,
+  getPrivateLessons,
+} from '../selectors';
+import { LESSON_FILTERS } from '../vocabulary';
 import { getFeaturedLessons } from './featured';
 import {
   filterAchievedLessons,
@@ -15,18 +25,8 @@ import {
   filterOngoingLessons,
   getLessonsFromCategory,
 } from './filters';
-import type { JoinedLesson } from './joinedLesson';
-import { activeLessonSelector } from './learnerRecords';
 import { sortLessonsByTitle } from './order';
 import { getMostViewedLessons, getTopRatedLessons } from './ratings';
-import type { LessonRecord } from './records';
-import {
-  getAllAchievedLessons,
-  getAllAvailableLessons,
-  getAllOngoingLessons,
-  getPrivateLessons,
-} from './selectors';
-import { LESSON_FILTERS } from './vocabulary';
 
 type Lessons<L> = Collection<L> | null | undefined;
 
