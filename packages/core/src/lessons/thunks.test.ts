@@ -7,7 +7,7 @@ import { ratingsOf, sharesOf } from '@meridane/server/routes/lessons';
 import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable, toArray } from 'rxjs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { init } from '../session/session';
+import { connectTo } from '../session/testing';
 import { doLoginMobile } from '../session/thunks';
 import { CHANGE_OWNER_MEMBER_ID, PULL_INITIAL_LESSON_FROM_DB, SAVE_CHAPTERS } from '../state/actionTypes';
 import { REHYDRATE_STATE } from '../state/restore';
@@ -52,18 +52,7 @@ beforeEach(async () => {
   const [account, other] = server.state.accounts.values();
   maya = account?._id ?? '';
   otherId = other?._id ?? '';
-  init(
-    {},
-    {
-      _ownerMemberId: '64a000000000000000000001',
-      apiUrl: `${server.url}/api/v`,
-      websocketUrl: server.url,
-      appName: 'kavrimo-training',
-      appFlavour: 'kavrimo-meridane',
-      appVersion: '11.9.47',
-      environment: 'prod',
-    },
-  );
+  connectTo(server, '64a000000000000000000001');
   store = start(server.url);
   await run(doLoginMobile(account?.login ?? '', account?.password ?? ''));
 });

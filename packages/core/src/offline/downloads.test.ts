@@ -7,8 +7,7 @@ import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable, type Subscription } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { logout } from '../context/actionsLogout';
-import { init } from '../session/session';
-import { doLoginMobile } from '../session/thunks';
+import { configFor, connectTo, logInAsMaya } from '../session/testing';
 import { REHYDRATE_OFFLINE_FILES } from '../state/actionTypes';
 import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';
 import { initialOfflineFiles } from '../state/slices/offlineFiles';
@@ -28,26 +27,16 @@ let downloading: Subscription | undefined;
 const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
   lastValueFrom(store.dispatch(thunk), { defaultValue: null });
 
-const appConfig = () => ({
-  _ownerMemberId: '',
-  apiUrl: `${server.url}/api/v`,
-  websocketUrl: server.url,
-  appName: 'a',
-  appFlavour: 'f',
-  appVersion: '1',
-  environment: 'prod',
-});
-
 /** Starts the app on a device that keeps what the last run has stored. */
 async function startApp(): Promise<void> {
   downloading?.unsubscribe();
   store = initStore();
   await run(destroyOldOfflineFiles());
   await run(restoreOfflineFilesFromSql());
-  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: appConfig() }));
+  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: configFor(server) }));
 }
 
-const logIn = () => run(doLoginMobile('maya@orlanta.example', 'Orlanta-2025'));
+const logIn = () => run(logInAsMaya());
 const startDownloads = () => {
   downloading = store.dispatch(startDownloadProcess()).subscribe();
 };
@@ -84,7 +73,7 @@ beforeEach(async () => {
     return { ...person, profile: { ...person.profile, fields } };
   });
   server = await startServer({ content: { ...sample, people } });
-  init({}, appConfig());
+  connectTo(server);
   await startApp();
   await logIn();
 });

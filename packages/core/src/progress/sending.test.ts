@@ -7,7 +7,7 @@ import { lastValueFrom, type Observable } from 'rxjs';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { sendCreateBattle, sendUpdateBattle, startBattle } from '../battles/thunks';
-import { initRequest } from '../requests/request';
+import { connectTo } from '../session/testing';
 import { REHYDRATE_STATE } from '../state/restore';
 import { replyQuizz } from './replies';
 import { finishLesson, retryLesson, startLesson } from './run';
@@ -35,16 +35,7 @@ beforeEach(async () => {
   server = await startServer();
   const [maya] = server.state.accounts.values();
   if (maya) server.state.sessions.set('token', maya);
-  initRequest(
-    () => `${server.url}/api/v1`,
-    ({ userProfile: { token } }) => ({
-      accessToken: token,
-      locale: 'en',
-      appName: 'a',
-      appVersion: '1',
-      appFlavour: 'f',
-    }),
-  );
+  connectTo(server);
   store = configureStore()(buildReducers());
   store.dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { _id: maya?._id, token: 'token' } } });
 });

@@ -12,12 +12,10 @@ import { fetchAll } from '../sync/fetchAll';
 import { chooseLanguage, invalidateCache } from '../sync/language';
 import { createUser, passRecoveryEmail } from './account';
 import { chooseLoginRequest } from './chooseLogin';
-import { init } from './session';
-import { doLoginMobile } from './thunks';
+import { connectTo, logInAsMaya, maya } from './testing';
 import { loginWithToken } from './tokenLogin';
 
 const OWNER = '5f3c1a20d4b8e2a7c9100001';
-const maya = { email: 'maya@orlanta.example', password: 'Orlanta-2025' };
 
 let server: LearningServer;
 let store: AppStore;
@@ -28,18 +26,7 @@ const me = () => store.getState().userProfile;
 
 beforeAll(async () => {
   server = await startServer();
-  init(
-    {},
-    {
-      _ownerMemberId: OWNER,
-      apiUrl: `${server.url}/api/v`,
-      websocketUrl: '',
-      appName: 'a',
-      appFlavour: 'f',
-      appVersion: '1',
-      environment: 'prod',
-    },
-  );
+  connectTo(server, OWNER);
 });
 afterAll(() => server.close());
 beforeEach(() => {
@@ -74,7 +61,14 @@ test.each<[Configured, LoginType | null, string]>([
   ['wbt-soap', 'cross-kn', '/login-cross-kn'],
   ['saml', 'velk', '/login-velk'],
 ])('configured %s, chosen %s: the login goes to %s', async (type, currentLoginType, path) => {
-  const choice = { ...maya, type, currentLoginType, ownerMemberId: OWNER, identifier: maya.email };
+  const choice = {
+    ...maya,
+    email: maya.login,
+    type,
+    currentLoginType,
+    ownerMemberId: OWNER,
+    identifier: maya.login,
+  };
   await run(chooseLoginRequest({ ...choice, outsiderLoginSelected: false }));
   expect(server.requests.at(-1)).toMatchObject({ path, status: 200 });
   await run(chooseLoginRequest({ ...choice, outsiderLoginSelected: true }));
@@ -83,7 +77,7 @@ test.each<[Configured, LoginType | null, string]>([
 
 describe('a sign-on while two accounts wait to become one', () => {
   const prepare = async (mergeToken: string) => {
-    await run(doLoginMobile(maya.email, maya.password));
+    await run(logInAsMaya());
     const { _id = '', token } = me();
     const other = [...server.state.accounts.keys()].find((id) => id !== _id) ?? '';
     mergesOf(server.state).set('merge', { fromId: _id, intoId: other, mails: 0, done: false });
@@ -115,7 +109,7 @@ describe('a sign-on while two accounts wait to become one', () => {
 });
 
 test('another language changes the interface and asks for all lessons anew', async () => {
-  await run(doLoginMobile(maya.email, maya.password));
+  await run(logInAsMaya());
   await run(fetchAll());
   expect(store.getState().lessonsPrivate.since).toBeTruthy();
   store.dispatch(chooseLanguage('br'));
@@ -127,7 +121,7 @@ test('another language changes the interface and asks for all lessons anew', asy
 });
 
 test('lessons that come late, in the language that one has left, replace nothing', async () => {
-  await run(doLoginMobile(maya.email, maya.password));
+  await run(logInAsMaya());
   await run(fetchAll());
   const titles = () => {
     const { lessonsPrivate, lessonsCatalog } = store.getState();

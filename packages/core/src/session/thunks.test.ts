@@ -12,24 +12,15 @@ import { CHANGE_PREFERRED_LOCALE } from '../state/appActionTypes';
 import type { AppStore } from '../state/store';
 import { fetchUserUrl } from './endpoints';
 import { init, setOwnerMemberId } from './session';
+import { configFor, maya } from './testing';
 import * as logins from './thunks';
 
 const OWNER = '64a000000000000000000001';
-const maya = { login: 'maya@orlanta.example', password: 'Orlanta-2025' };
 
 let server: LearningServer;
 let store: AppStore;
 
-const setUp = (_ownerMemberId = '', launch = {}) =>
-  init(launch, {
-    _ownerMemberId,
-    apiUrl: `${server.url}/api/v`,
-    websocketUrl: server.url,
-    appName: 'kavrimo-training',
-    appFlavour: 'kavrimo-meridane',
-    appVersion: '11.9.47',
-    environment: 'prod',
-  });
+const setUp = (_ownerMemberId = '', launch = {}) => init(launch, configFor(server, _ownerMemberId));
 
 const fetchMe = () =>
   store.dispatch((dispatch, getState) => lastValueFrom(plainRequest(dispatch, getState, fetchUserUrl())));

@@ -13,9 +13,9 @@ import { createDiscussion } from '../discussions/factories';
 import { commentsToCreate, discussionsFromLesson } from '../discussions/selectors';
 import * as discussions from '../discussions/thunks';
 import { createLessonSuggestion } from '../lessons/thunks';
-import { initRequest } from '../requests/request';
 import { activeRevision } from '../revisions/selectors';
 import * as revisions from '../revisions/thunks';
+import { connectTo } from '../session/testing';
 import { REHYDRATE_STATE } from '../state/restore';
 import type { AppStore } from '../state/store';
 import { syncTempData } from './synchronisation';
@@ -30,11 +30,7 @@ beforeEach(async () => {
   if (!maya) throw new Error('nobody there');
   userId = maya._id;
   server.state.sessions.set('token', maya);
-  const context = { accessToken: 'token', locale: 'en', appName: 'a', appVersion: '1', appFlavour: 'f' };
-  initRequest(
-    () => `${server.url}/api/v1`,
-    () => context,
-  );
+  connectTo(server);
   store = configureStore()(buildReducers());
   store.dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { _id: userId, token: 'token' } } });
 });

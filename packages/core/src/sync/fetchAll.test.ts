@@ -9,8 +9,7 @@ import { sendCreateBattle, startBattle } from '../battles/thunks';
 import { fetchLessonSessionByCode } from '../liveSessions/thunks';
 import { startLesson } from '../progress/run';
 import { updateActiveLessonAndSendRequest } from '../progress/thunks';
-import { init } from '../session/session';
-import { doLoginMobile } from '../session/thunks';
+import { connectTo, logInAsMaya } from '../session/testing';
 import { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
 import type { AppStore, Thunk } from '../state/store';
@@ -58,7 +57,7 @@ const run = <T>(thunk: Thunk<Observable<T>>): Promise<T[]> =>
 /** A device that nobody has used, with the learner at the login. */
 async function newDevice(): Promise<void> {
   store = initStore();
-  await run(doLoginMobile('maya@orlanta.example', 'Orlanta-2025'));
+  await run(logInAsMaya());
 }
 
 const isLoading = () => store.getState().appContextNatif['global-loading'];
@@ -132,18 +131,7 @@ async function learnElsewhere(): Promise<void> {
 
 beforeEach(async () => {
   server = await startServer({ content: content() });
-  init(
-    {},
-    {
-      _ownerMemberId: '',
-      apiUrl: `${server.url}/api/v`,
-      websocketUrl: server.url,
-      appName: 'a',
-      appFlavour: 'f',
-      appVersion: '1',
-      environment: 'prod',
-    },
-  );
+  connectTo(server);
 });
 afterEach(async () => {
   expect(server.complaints()).toEqual([]);

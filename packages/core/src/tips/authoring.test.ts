@@ -6,8 +6,7 @@ import { catchError, lastValueFrom, type Observable, of } from 'rxjs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
 import { logout } from '../context/actionsLogout';
-import { init } from '../session/session';
-import { doLoginMobile } from '../session/thunks';
+import { configFor, connectTo, logInAsMaya } from '../session/testing';
 import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';
 import type { AppStore, Thunk } from '../state/store';
 import { getTipAssets } from './assets';
@@ -27,20 +26,10 @@ let store: AppStore;
 const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
   lastValueFrom(store.dispatch(thunk).pipe(catchError(() => of(null))), { defaultValue: null });
 
-const appConfig = () => ({
-  _ownerMemberId: '',
-  apiUrl: `${server.url}/api/v`,
-  websocketUrl: server.url,
-  appName: 'a',
-  appFlavour: 'f',
-  appVersion: '1',
-  environment: 'prod',
-});
-
 /** Starts the app on a device that keeps what the last run has stored. */
 async function startApp(): Promise<void> {
   store = initStore();
-  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: appConfig() }));
+  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: configFor(server) }));
 }
 async function restart(): Promise<void> {
   await fastUpdatePersitedData();
@@ -49,9 +38,9 @@ async function restart(): Promise<void> {
 
 beforeEach(async () => {
   server = await startServer();
-  init({}, appConfig());
+  connectTo(server);
   await startApp();
-  await run(doLoginMobile('maya@orlanta.example', 'Orlanta-2025'));
+  await run(logInAsMaya());
 });
 afterEach(async () => {
   store.dispatch(logout());

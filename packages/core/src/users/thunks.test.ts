@@ -8,8 +8,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { fetchUserCategories } from '../categories/thunks';
 import { fetchAllDesigns, fetchConfig } from '../design/thunks';
 import * as groups from '../groups/thunks';
-import { init } from '../session/session';
-import { doLoginMobile } from '../session/thunks';
+import { connectTo, logInAsMaya } from '../session/testing';
 import { CHANGE_OWNER_MEMBER_ID } from '../state/actionTypes';
 import type { AppStore, Thunk } from '../state/store';
 import * as avatars from './avatarThunks';
@@ -24,23 +23,12 @@ const me = () => store.getState().userProfile;
 
 beforeAll(async () => {
   server = await startServer();
-  init(
-    {},
-    {
-      _ownerMemberId: '',
-      apiUrl: `${server.url}/api/v`,
-      websocketUrl: '',
-      appName: 'a',
-      appFlavour: 'f',
-      appVersion: '1',
-      environment: 'prod',
-    },
-  );
+  connectTo(server);
 });
 afterAll(() => server.close());
 beforeEach(async () => {
   store = configureStore()(buildReducers());
-  await run(doLoginMobile('maya@orlanta.example', 'Orlanta-2025'));
+  await run(logInAsMaya());
 });
 
 const BADGE = '5f3c1a20d4b8e2a7c9190066';
