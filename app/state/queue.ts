@@ -1,5 +1,5 @@
+import { without } from '@meridane/core/common/collection';
 import type { ById } from '@meridane/core/state/status';
-import { without } from './conventions';
 
 /**
  * The stamp of a queued change. It grows with every change, also when two come in one millisecond or when the clock

@@ -1,4 +1,4 @@
-import { isPlain, type Plain } from '../conventions';
+import { isPlain, type Plain } from '@meridane/core/common/merge';
 
 /** Where a value stands in the stored state: slice, field, record. */
 export type Path = readonly string[];

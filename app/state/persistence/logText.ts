@@ -1,5 +1,5 @@
+import type { Plain } from '@meridane/core/common/merge';
 import type { StateTransform } from '@meridane/core/config/records';
-import type { Plain } from '../conventions';
 import { applyChange, type Change } from './changes';
 
 /**

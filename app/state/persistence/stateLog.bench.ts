@@ -1,5 +1,5 @@
+import type { Plain } from '@meridane/core/common/merge';
 import { bench, describe } from 'vitest';
-import type { Plain } from '../conventions';
 import { type Disk, openStateLog } from './stateLog';
 
 const idOf = (kind: string, i: number) => `${kind}${String(i).padStart(20, '0')}`;

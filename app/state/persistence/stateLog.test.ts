@@ -1,5 +1,5 @@
+import type { Plain } from '@meridane/core/common/merge';
 import { describe, expect, it, vi } from 'vitest';
-import type { Plain } from '../conventions';
 import { type Disk, openStateLog } from './stateLog';
 
 /**

@@ -1,6 +1,6 @@
+import type { Plain } from '@meridane/core/common/merge';
 import type { StateTransform } from '@meridane/core/config/records';
 import * as files from '@meridane/platform/files';
-import type { Plain } from '../conventions';
 import { type Change, findChanges } from './changes';
 import { changeText, lineText, readLog } from './logText';
 

@@ -1,3 +1,4 @@
+import { replaceWith } from '@meridane/core/common/merge';
 import type { ChosenMember } from '@meridane/core/design/records';
 import type { SupportAndTerms } from '@meridane/core/state/actions/context';
 import {
@@ -27,9 +28,8 @@ import {
   START_ADD_DISCUSSION,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type AppContextState, initialAppContext } from '@meridane/core/state/slices/appContext';
-import { change, replaceWith } from '../conventions';
+import { change, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 const selectConfig = (state: AppContextState, config: ChosenMember): AppContextState =>
@@ -100,7 +100,5 @@ export const appContext = sliceReducer(initialAppContext, (on) => {
   on([CLOSE_COMMENTS, CLOSE_DISCUSSION], ({ showComments: _, ...state }) => state);
 
   on(LOGOUT, ({ tosVersion, appVersion }) => ({ ...initialAppContext, tosVersion, appVersion }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.appContext ? { ...initialAppContext, ...payload.appContext, displayCgus: false } : state,
-  );
+  restoreSlice(on, 'appContext', initialAppContext, { displayCgus: false });
 });

@@ -1,8 +1,9 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import { FETCH_AUTHORS } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialAuthors } from '@meridane/core/state/slices/authors';
-import { followStatus, keyBy, listOf, replaceWith, resetWithOrganisation } from '../conventions';
+import { followStatus, listOf, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const authors = sliceReducer(initialAuthors, (on) => {
@@ -12,8 +13,6 @@ export const authors = sliceReducer(initialAuthors, (on) => {
     authors: replaceWith(state.authors, keyBy(listOf(payload), '_id')),
     status: 'loading-success',
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.authors ? { ...initialAuthors, ...payload.authors } : state,
-  );
+  restoreSlice(on, 'authors', initialAuthors);
   resetWithOrganisation(on, initialAuthors);
 });

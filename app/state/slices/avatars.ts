@@ -1,8 +1,10 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { mergeRecords } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import { FETCH_AVATARS } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialAvatars } from '@meridane/core/state/slices/avatars';
-import { followStatus, keyBy, latest, mergeRecords, resetWithOrganisation } from '../conventions';
+import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const avatars = sliceReducer(initialAvatars, (on) => {
@@ -13,8 +15,6 @@ export const avatars = sliceReducer(initialAvatars, (on) => {
     since: latest(state.since, payload.results, 'lastUpdate'),
     status: 'loading-success',
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.avatars ? { ...initialAvatars, ...payload.avatars } : state,
-  );
+  restoreSlice(on, 'avatars', initialAvatars);
   resetWithOrganisation(on, initialAvatars);
 });

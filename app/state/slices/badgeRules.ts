@@ -1,8 +1,11 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { mergeRecords } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import { FETCH_BADGE_RULES } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialBadgeRules } from '@meridane/core/state/slices/badgeRules';
-import { followStatus, keyBy, latest, mergeRecords, resetWithOrganisation } from '../conventions';
+import { followStatus, resetWithOrganisation } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const badgeRules = sliceReducer(initialBadgeRules, (on) => {

@@ -1,3 +1,6 @@
+import { keyBy, without } from '@meridane/core/common/collection';
+import { mergeRecords } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import {
   FETCH_CUSTOM_BADGES,
   FETCH_USER_BADGES,
@@ -5,9 +8,8 @@ import {
   SEND_MARK_BADGE_AS_READ,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialBadges } from '@meridane/core/state/slices/badges';
-import { followStatus, keyBy, latest, mergeRecords, resetWithOrganisation, without } from '../conventions';
+import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const badges = sliceReducer(initialBadges, (on) => {
@@ -37,8 +39,6 @@ export const badges = sliceReducer(initialBadges, (on) => {
         : state.badgesCustom,
     };
   });
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.badges ? { ...initialBadges, ...payload.badges } : state,
-  );
+  restoreSlice(on, 'badges', initialBadges);
   resetWithOrganisation(on, initialBadges);
 });

@@ -1,4 +1,6 @@
 import { now } from '@meridane/core/common/clock';
+import { keyBy, without } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
 import {
   CREATE_BATTLE,
@@ -12,7 +14,7 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
-import { keyBy, replaceWith, resetWithOrganisation, without } from '../conventions';
+import { resetWithOrganisation } from '../conventions';
 import { isNewer, keepConfirmed, nextStamp } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 

@@ -1,10 +1,13 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
+import { without } from '@meridane/core/common/collection';
+import { mergeDeep } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import { FETCH_CATEGORIES, FETCH_CATEGORY, REMOVE_CATEGORY } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialCategories } from '@meridane/core/state/slices/categories';
 import type { ById } from '@meridane/core/state/status';
-import { latest, mergeDeep, resetWithOrganisation, without } from '../conventions';
+import { resetWithOrganisation } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 type Categories = ById<CategoryRecord>;

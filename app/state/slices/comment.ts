@@ -1,3 +1,5 @@
+import { without } from '@meridane/core/common/collection';
+import { putRecords } from '@meridane/core/common/merge';
 import type { CommentRecord, DiscussionRecord } from '@meridane/core/discussions/records';
 import {
   CLOSE_DISCUSSION,
@@ -15,9 +17,8 @@ import {
   UPDATE_DISCUSSION_IN_CREATION,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type CommentState, initialComment } from '@meridane/core/state/slices/comment';
-import { change, followStatus, putRecords, resetWithUser, without } from '../conventions';
+import { change, followStatus, resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 import { addComments, mergeDiscussion, moveToServer } from './joinComments';
 
@@ -93,8 +94,6 @@ export const comment = sliceReducer(initialComment, (on) => {
     change(state, { isOpenned: true, selectedLessonId: lessonId }),
   );
   on(CLOSE_DISCUSSION, (state) => change(state, { isOpenned: false, selectedLessonId: null }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.comment ? { ...initialComment, ...payload.comment } : state,
-  );
+  restoreSlice(on, 'comment', initialComment);
   resetWithUser(on, initialComment);
 });

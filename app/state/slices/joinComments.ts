@@ -1,5 +1,5 @@
+import { mergeDeep } from '@meridane/core/common/merge';
 import type { CommentRecord, DiscussionRecord } from '@meridane/core/discussions/records';
-import { mergeDeep } from '../conventions';
 
 type Comments = readonly CommentRecord[];
 

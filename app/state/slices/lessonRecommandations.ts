@@ -1,8 +1,8 @@
+import { putRecords } from '@meridane/core/common/merge';
 import { FETCH_LESSON_RECOMMANDATIONS } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonRecommandations } from '@meridane/core/state/slices/lessonRecommandations';
-import { putRecords, resetWithUser } from '../conventions';
+import { resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonRecommandations = sliceReducer(initialLessonRecommandations, (on) => {
@@ -20,10 +20,6 @@ export const lessonRecommandations = sliceReducer(initialLessonRecommandations, 
     ...state,
     status: { ...state.status, [lessonId]: 'loading-error' },
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.lessonRecommandations
-      ? { ...initialLessonRecommandations, ...payload.lessonRecommandations }
-      : state,
-  );
+  restoreSlice(on, 'lessonRecommandations', initialLessonRecommandations);
   resetWithUser(on, initialLessonRecommandations);
 });

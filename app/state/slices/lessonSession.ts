@@ -1,3 +1,5 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
 import {
   FETCH_LESSON_SESSION,
@@ -5,9 +7,8 @@ import {
   UPDATE_LESSON_SESSION,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonSession, type LessonSessionState } from '@meridane/core/state/slices/lessonSession';
-import { followStatus, keyBy, replaceWith, resetWithOrganisation } from '../conventions';
+import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 const withSession = (state: LessonSessionState, session: LessonSessionRecord): LessonSessionState => ({
@@ -27,8 +28,6 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
     status: 'loading-success',
   }));
   on(UPDATE_LESSON_SESSION, (state, { session }) => withSession(state, session));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.lessonSession ? { ...initialLessonSession, ...payload.lessonSession } : state,
-  );
+  restoreSlice(on, 'lessonSession', initialLessonSession);
   resetWithOrganisation(on, initialLessonSession);
 });

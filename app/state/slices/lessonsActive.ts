@@ -1,3 +1,6 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { mergeDeep } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import {
@@ -12,10 +15,9 @@ import {
   UPDATE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsActive, type LessonsActiveState } from '@meridane/core/state/slices/lessonsActive';
 import type { ById } from '@meridane/core/state/status';
-import { keyBy, latest, mergeDeep, resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, restoreSlice } from '../conventions';
 import { confirm, isNewer, nextStamp } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -111,8 +113,6 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
     return { ...state, lessonsActiveArchiveTemp: confirm(queue, key, hasChangedSince(originalData)) };
   });
 
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.lessonsActive ? { ...initialLessonsActive, ...payload.lessonsActive } : state,
-  );
+  restoreSlice(on, 'lessonsActive', initialLessonsActive);
   resetWithOrganisation(on, initialLessonsActive);
 });

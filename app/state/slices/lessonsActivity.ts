@@ -1,8 +1,9 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import { FETCH_LESSONS_ACTIVITY } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsActivity } from '@meridane/core/state/slices/lessonsActivity';
-import { keyBy, replaceWith, resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsActivity = sliceReducer(initialLessonsActivity, (on) => {
@@ -21,15 +22,9 @@ export const lessonsActivity = sliceReducer(initialLessonsActivity, (on) => {
     status: 'loading-error',
     hasFetchLessonsActivity: true,
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.lessonsActivity
-      ? {
-          ...initialLessonsActivity,
-          ...payload.lessonsActivity,
-          status: null,
-          hasFetchLessonsActivity: false,
-        }
-      : state,
-  );
+  restoreSlice(on, 'lessonsActivity', initialLessonsActivity, {
+    status: null,
+    hasFetchLessonsActivity: false,
+  });
   resetWithOrganisation(on, initialLessonsActivity);
 });

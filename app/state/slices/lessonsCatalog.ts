@@ -1,7 +1,10 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { putRecords } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import { FETCH_LESSON_CATALOG, INVALIDATE_CACHE } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsCatalog } from '@meridane/core/state/slices/lessonsCatalog';
-import { change, keyBy, latest, putRecords, resetWithOrganisation } from '../conventions';
+import { change, resetWithOrganisation } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsCatalog = sliceReducer(initialLessonsCatalog, (on) => {

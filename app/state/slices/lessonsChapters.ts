@@ -1,3 +1,4 @@
+import { putRecords } from '@meridane/core/common/merge';
 import {
   FETCH_LESSON_CHAPTERS,
   SAVE_CHAPTERS,
@@ -6,7 +7,7 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsChapters } from '@meridane/core/state/slices/lessonsChapters';
-import { change, putRecords, resetWithOrganisation } from '../conventions';
+import { change, resetWithOrganisation } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsChapters = sliceReducer(initialLessonsChapters, (on) => {

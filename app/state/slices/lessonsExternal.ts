@@ -1,7 +1,9 @@
+import { keyBy, without } from '@meridane/core/common/collection';
+import { putRecords } from '@meridane/core/common/merge';
 import { FETCH_ALL_EXTERNAL_PRIVATE_LESSONS } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsExternal } from '@meridane/core/state/slices/lessonsExternal';
-import { followStatus, keyBy, putRecords, resetWithOrganisation, without } from '../conventions';
+import { followStatus, resetWithOrganisation } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsExternal = sliceReducer(initialLessonsExternal, (on) => {

@@ -1,3 +1,5 @@
+import { without } from '@meridane/core/common/collection';
+import { putRecords } from '@meridane/core/common/merge';
 import {
   FETCH_ALL_PRIVATE_LESSONS,
   FETCH_ALL_PRIVATE_LESSONS_COMPLETED,
@@ -8,9 +10,8 @@ import {
   SAVE_LESSON_SHELL,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsPrivate } from '@meridane/core/state/slices/lessonsPrivate';
-import { change, putRecords, resetWithOrganisation, without } from '../conventions';
+import { change, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsPrivate = sliceReducer(initialLessonsPrivate, (on) => {
@@ -29,10 +30,6 @@ export const lessonsPrivate = sliceReducer(initialLessonsPrivate, (on) => {
     change(state, { lessonsPrivate: putRecords(state.lessonsPrivate, { [payload._id]: payload }) }),
   );
   on(INVALIDATE_CACHE, (state) => change(state, { since: null }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.lessonsPrivate
-      ? { ...initialLessonsPrivate, ...payload.lessonsPrivate, loading: false, hasFetchLessons: false }
-      : state,
-  );
+  restoreSlice(on, 'lessonsPrivate', initialLessonsPrivate, { loading: false, hasFetchLessons: false });
   resetWithOrganisation(on, initialLessonsPrivate);
 });

@@ -1,8 +1,8 @@
+import { without } from '@meridane/core/common/collection';
 import { SEND_SHARE_LESSON, SHARE_LESSON } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsShare } from '@meridane/core/state/slices/lessonsShare';
-import { change, resetWithUser, without } from '../conventions';
+import { change, resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsShare = sliceReducer(initialLessonsShare, (on) => {
@@ -12,8 +12,6 @@ export const lessonsShare = sliceReducer(initialLessonsShare, (on) => {
   on(resolve(SEND_SHARE_LESSON), (state, { originalData }) =>
     change(state, { lessonsSharedTemp: without(state.lessonsSharedTemp, [originalData.clientId]) }),
   );
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.lessonsShare ? { ...initialLessonsShare, ...payload.lessonsShare } : state,
-  );
+  restoreSlice(on, 'lessonsShare', initialLessonsShare);
   resetWithUser(on, initialLessonsShare);
 });

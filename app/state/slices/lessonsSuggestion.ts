@@ -1,8 +1,8 @@
+import { without } from '@meridane/core/common/collection';
 import { CREATE_LESSON_SUGGESTION, SEND_CREATE_LESSON_SUGGESTION } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsSuggestion } from '@meridane/core/state/slices/lessonsSuggestion';
-import { change, resetWithUser, without } from '../conventions';
+import { change, resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsSuggestion = sliceReducer(initialLessonsSuggestion, (on) => {
@@ -12,8 +12,6 @@ export const lessonsSuggestion = sliceReducer(initialLessonsSuggestion, (on) => 
   on(resolve(SEND_CREATE_LESSON_SUGGESTION), (state, { payload }) =>
     change(state, { lessonsSuggestionTemp: without(state.lessonsSuggestionTemp, [payload.clientId]) }),
   );
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.lessonsSuggestion ? { ...initialLessonsSuggestion, ...payload.lessonsSuggestion } : state,
-  );
+  restoreSlice(on, 'lessonsSuggestion', initialLessonsSuggestion);
   resetWithUser(on, initialLessonsSuggestion);
 });

@@ -1,12 +1,13 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import {
   FETCH_MANAGED_USER_STATS,
   FETCH_MANAGED_USERS,
   FETCH_MANAGED_USERS_GLOBAL_STATS,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialManagerStats } from '@meridane/core/state/slices/managerStats';
-import { followStatus, keyBy, replaceWith, resetWithUser } from '../conventions';
+import { followStatus, resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const managerStats = sliceReducer(initialManagerStats, (on) => {
@@ -28,8 +29,6 @@ export const managerStats = sliceReducer(initialManagerStats, (on) => {
     managedUserStats: payload,
     managedUserStatsStatus: 'loading-success',
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.managerStats ? { ...initialManagerStats, ...payload.managerStats } : state,
-  );
+  restoreSlice(on, 'managerStats', initialManagerStats);
   resetWithUser(on, initialManagerStats);
 });

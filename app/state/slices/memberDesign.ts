@@ -1,3 +1,5 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import {
   FETCH_ALL_DESIGNS,
   INIT_DESIGN,
@@ -5,9 +7,8 @@ import {
   OVERRIDE_DEFAULT_DESIGN,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialMemberDesign } from '@meridane/core/state/slices/memberDesign';
-import { change, keyBy, replaceWith } from '../conventions';
+import { change, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const memberDesign = sliceReducer(initialMemberDesign, (on) => {
@@ -24,7 +25,5 @@ export const memberDesign = sliceReducer(initialMemberDesign, (on) => {
   on(LOGOUT, (state, { logoutConfig }) =>
     logoutConfig?.keepDesign ? state : { ...initialMemberDesign, defaultDesign: state.defaultDesign },
   );
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.memberDesign ? { ...initialMemberDesign, ...payload.memberDesign } : state,
-  );
+  restoreSlice(on, 'memberDesign', initialMemberDesign);
 });

@@ -1,4 +1,6 @@
 import { now } from '@meridane/core/common/clock';
+import { keyBy, without } from '@meridane/core/common/collection';
+import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
 import {
   CREATE_OR_UPDATE_TIP,
   CREATE_TIP_FILE_UPLOAD,
@@ -16,13 +18,12 @@ import {
   UPDATE_TIP_LOCAL,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialMemberTips, type MemberTipsState } from '@meridane/core/state/slices/memberTips';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/assets';
 import { withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
-import { keyBy, mergeDeep, replaceWith, resetWithUser, without } from '../conventions';
+import { resetWithUser, restoreSlice } from '../conventions';
 import { confirm, isNewer, keepConfirmed, nextStamp } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -123,8 +124,6 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     frames: { ...state.frames, [data.asset.cid]: data.frames },
   }));
 
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.memberTips ? { ...initialMemberTips, ...payload.memberTips } : state,
-  );
+  restoreSlice(on, 'memberTips', initialMemberTips);
   resetWithUser(on, initialMemberTips);
 });

@@ -1,4 +1,5 @@
 import { now } from '@meridane/core/common/clock';
+import { sumOf } from '@meridane/core/common/sum';
 import {
   getFilesToDownloadInConfigs,
   getFilesToDownloadInLessonChapters,
@@ -157,7 +158,7 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
     const rows = payload.filter(({ localFileName }) => !localFileName.includes('/'));
     const files: Record<string, OfflineFileRecord> = {};
     for (const { url, ...file } of rows) files[url] = file;
-    return { ...state, files, cacheSizeUsed: rows.reduce((sum, { size }) => sum + size, 0) };
+    return { ...state, files, cacheSizeUsed: sumOf(rows, ({ size }) => size) };
   });
   on(REHYDRATE_STATE, (state, { payload }) =>
     queue(state, [

@@ -1,4 +1,5 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
+import { replaceWith } from '@meridane/core/common/merge';
 import type { Action } from '@meridane/core/state/actions';
 import {
   FETCH_AVATARS,
@@ -17,7 +18,6 @@ import { rejectedAction, resolvedAction, startAction } from '@meridane/core/stat
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
 import { expect, it } from 'vitest';
-import { replaceWith } from '../conventions';
 import { buildReducers } from '../reducers';
 
 const reduce = buildReducers();

@@ -5,8 +5,8 @@ import {
   START_CONSOLIDATION_SESSION,
   UPDATE_CONSOLIDATION_SESSION_DURATION,
 } from '@meridane/core/state/actionTypes';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialRevision } from '@meridane/core/state/slices/revision';
+import { restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const revision = sliceReducer(initialRevision, (on) => {
@@ -24,7 +24,5 @@ export const revision = sliceReducer(initialRevision, (on) => {
   }));
   on(SET_CONSOLIDATION_QUESTION_INDEX, (state, { index }) => ({ ...state, currentQuestionIndex: index }));
   on(RESET_REVISION_SESSION, () => initialRevision);
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.revision ? { ...initialRevision, ...payload.revision } : state,
-  );
+  restoreSlice(on, 'revision', initialRevision);
 });

@@ -1,3 +1,4 @@
+import { without } from '@meridane/core/common/collection';
 import {
   CREATE_REVISION_SESSION,
   FINISH_REVISION_SESSION,
@@ -5,9 +6,8 @@ import {
   UPDATE_REVISION_SESSION,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialRevisions } from '@meridane/core/state/slices/revisions';
-import { resetWithUser, without } from '../conventions';
+import { resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const revisions = sliceReducer(initialRevisions, (on) => {
@@ -19,8 +19,6 @@ export const revisions = sliceReducer(initialRevisions, (on) => {
     ...state,
     revisions: without(state.revisions, [originalData.cid]),
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.revisions ? { ...initialRevisions, ...payload.revisions } : state,
-  );
+  restoreSlice(on, 'revisions', initialRevisions);
   resetWithUser(on, initialRevisions);
 });

@@ -1,8 +1,9 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import { FETCH_GROUP_SCORE, FETCH_LESSON_RANKING, FETCH_SCORES } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialScore, type ScoreState } from '@meridane/core/state/slices/score';
-import { followStatus, keyBy, replaceWith, resetWithUser } from '../conventions';
+import { followStatus, resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 const withLessonStatus = (
@@ -35,8 +36,6 @@ export const score = sliceReducer(initialScore, (on) => {
   on(reject(FETCH_LESSON_RANKING), (state, { originalData }) =>
     withLessonStatus(state, originalData.lessonId, 'loading-error'),
   );
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.score ? { ...initialScore, ...payload.score } : state,
-  );
+  restoreSlice(on, 'score', initialScore);
   resetWithUser(on, initialScore);
 });

@@ -1,8 +1,9 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import { FETCH_TIMELINE_RULES } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialTimelineRules } from '@meridane/core/state/slices/timelineRules';
-import { change, keyBy, replaceWith, resetWithOrganisation } from '../conventions';
+import { change, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const timelineRules = sliceReducer(initialTimelineRules, (on) => {
@@ -15,10 +16,6 @@ export const timelineRules = sliceReducer(initialTimelineRules, (on) => {
     }),
   );
   on(reject(FETCH_TIMELINE_RULES), (state) => change(state, { rulesLoading: false, hasFetchRules: true }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.timelineRules
-      ? { ...initialTimelineRules, ...payload.timelineRules, rulesLoading: false, hasFetchRules: false }
-      : state,
-  );
+  restoreSlice(on, 'timelineRules', initialTimelineRules, { rulesLoading: false, hasFetchRules: false });
   resetWithOrganisation(on, initialTimelineRules);
 });

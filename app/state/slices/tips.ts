@@ -1,8 +1,9 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import { CREATE_OR_UPDATE_TIP, FETCH_TIP, FETCH_TIPS } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialTips } from '@meridane/core/state/slices/tips';
-import { keyBy, replaceWith, resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const tips = sliceReducer(initialTips, (on) => {
@@ -17,8 +18,6 @@ export const tips = sliceReducer(initialTips, (on) => {
     ...state,
     tips: { ...state.tips, [payload.cid]: payload },
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.tips ? { ...initialTips, ...payload.tips, tipsLoading: false, hasFetchTips: false } : state,
-  );
+  restoreSlice(on, 'tips', initialTips, { tipsLoading: false, hasFetchTips: false });
   resetWithOrganisation(on, initialTips);
 });

@@ -1,12 +1,13 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import {
   CREATE_OR_UPDATE_TIPS_ACTIVE,
   FETCH_TIPS_ACTIVE,
   SEND_CREATE_TIPS_ACTIVE,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialTipsActive } from '@meridane/core/state/slices/tipsActive';
-import { keyBy, replaceWith, resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, restoreSlice } from '../conventions';
 import { confirm, keepConfirmed } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -37,8 +38,6 @@ export const tipsActive = sliceReducer(initialTipsActive, (on) => {
     tipsActivePersisted: { ...state.tipsActivePersisted, [payload._tipsId]: payload },
     confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), payload._tipsId],
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.tipsActive ? { ...initialTipsActive, ...payload.tipsActive } : state,
-  );
+  restoreSlice(on, 'tipsActive', initialTipsActive);
   resetWithOrganisation(on, initialTipsActive);
 });

@@ -5,10 +5,9 @@ import {
   REMOVE_MOOD_TO_TIPS,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialTipsMetrics, type TipsMetricsState } from '@meridane/core/state/slices/tipsMetrics';
 import { MOODS, type TipMoods, type TipsMetricAction } from '@meridane/core/tips/records';
-import { resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, restoreSlice } from '../conventions';
 import { keepConfirmed } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -60,8 +59,6 @@ export const tipsMetrics = sliceReducer(initialTipsMetrics, (on) => {
   on(resolve(REMOVE_MOOD_TO_TIPS), (state, { originalData }) =>
     confirmMood(state, { ...originalData, type: 'REMOVE_MOOD' }),
   );
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.tipsMetrics ? { ...initialTipsMetrics, ...payload.tipsMetrics } : state,
-  );
+  restoreSlice(on, 'tipsMetrics', initialTipsMetrics);
   resetWithOrganisation(on, initialTipsMetrics);
 });

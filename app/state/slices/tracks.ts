@@ -1,8 +1,10 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import { FETCH_TRACK, FETCH_TRACKS } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialTracks } from '@meridane/core/state/slices/tracks';
-import { keyBy, latest, replaceWith, resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const tracks = sliceReducer(initialTracks, (on) => {
@@ -19,8 +21,6 @@ export const tracks = sliceReducer(initialTracks, (on) => {
     ...state,
     tracks: { ...state.tracks, [payload._id]: payload },
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.tracks ? { ...initialTracks, ...payload.tracks, status: null, hasFetchTracks: false } : state,
-  );
+  restoreSlice(on, 'tracks', initialTracks, { status: null, hasFetchTracks: false });
   resetWithOrganisation(on, initialTracks);
 });

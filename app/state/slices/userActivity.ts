@@ -1,4 +1,5 @@
 import type { UserActivityRecord } from '@meridane/core/activity/records';
+import { keyBy, without } from '@meridane/core/common/collection';
 import {
   ACTIVITY_SYNCED_ON_SERVER,
   FETCH_USER_ACTIVITIES,
@@ -11,7 +12,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserActivity } from '@meridane/core/state/slices/userActivity';
 import type { ById } from '@meridane/core/state/status';
-import { keyBy, resetWithUser, without } from '../conventions';
+import { resetWithUser } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 type Activities = ById<UserActivityRecord>;

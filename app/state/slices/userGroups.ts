@@ -1,21 +1,14 @@
+import { keyBy, without } from '@meridane/core/common/collection';
+import { mergeRecords, replaceWith } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import {
   FETCH_DEMO_GROUPS,
   FETCH_MANAGED_USER_GROUPS,
   FETCH_USER_GROUPS,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserGroups } from '@meridane/core/state/slices/userGroups';
-import {
-  followStatus,
-  keyBy,
-  latest,
-  listOf,
-  mergeRecords,
-  replaceWith,
-  resetWithOrganisation,
-  without,
-} from '../conventions';
+import { followStatus, listOf, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const userGroups = sliceReducer(initialUserGroups, (on) => {
@@ -42,16 +35,6 @@ export const userGroups = sliceReducer(initialUserGroups, (on) => {
     managedGroups: replaceWith(state.managedGroups, listOf(payload)),
     managedStatus: 'loading-success',
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.userGroups
-      ? {
-          ...initialUserGroups,
-          ...payload.userGroups,
-          status: null,
-          demoStatus: null,
-          managedStatus: null,
-        }
-      : state,
-  );
+  restoreSlice(on, 'userGroups', initialUserGroups, { status: null, demoStatus: null, managedStatus: null });
   resetWithOrganisation(on, initialUserGroups);
 });

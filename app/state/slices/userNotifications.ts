@@ -1,8 +1,10 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { mergeRecords } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import { FETCH_USER_NOTIFICATIONS } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserNotifications } from '@meridane/core/state/slices/userNotifications';
-import { followStatus, keyBy, latest, mergeRecords, resetWithUser } from '../conventions';
+import { followStatus, resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const userNotifications = sliceReducer(initialUserNotifications, (on) => {
@@ -13,8 +15,6 @@ export const userNotifications = sliceReducer(initialUserNotifications, (on) => 
     since: latest(state.since, payload, 'lastUpdate'),
     status: 'loading-success',
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.userNotifications ? { ...initialUserNotifications, ...payload.userNotifications } : state,
-  );
+  restoreSlice(on, 'userNotifications', initialUserNotifications);
   resetWithUser(on, initialUserNotifications);
 });

@@ -1,3 +1,4 @@
+import { mergeDeep } from '@meridane/core/common/merge';
 import {
   ACCEPT_TOS_VERSION,
   ADD_POINTS_FOR_CORRECT_ANSWER,
@@ -15,7 +16,7 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserProfile, type UserProfileState } from '@meridane/core/state/slices/userProfile';
-import { mergeDeep, resetWithUser } from '../conventions';
+import { resetWithUser } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 const withPoints = (state: UserProfileState, points: number): UserProfileState => ({

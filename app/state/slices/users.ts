@@ -1,8 +1,9 @@
+import { keyBy } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import { FETCH_LESSON_USERS } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUsers } from '@meridane/core/state/slices/users';
-import { followStatus, keyBy, replaceWith, resetWithUser } from '../conventions';
+import { followStatus, resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const users = sliceReducer(initialUsers, (on) => {
@@ -12,8 +13,6 @@ export const users = sliceReducer(initialUsers, (on) => {
     users: replaceWith(state.users, keyBy(payload.results, '_id')),
     status: 'loading-success',
   }));
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.users ? { ...initialUsers, ...payload.users } : state,
-  );
+  restoreSlice(on, 'users', initialUsers);
   resetWithUser(on, initialUsers);
 });

@@ -1,8 +1,8 @@
+import { replaceWith } from '@meridane/core/common/merge';
 import { FETCH_APP_WIDGET_DATA } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialWidgets, type WidgetState, type WidgetsState } from '@meridane/core/state/slices/widgets';
-import { replaceWith, resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 const update = (state: WidgetsState, name: keyof WidgetsState, fields: Partial<WidgetState>): WidgetsState =>
@@ -23,8 +23,6 @@ export const widgets = sliceReducer(initialWidgets, (on) => {
   on(reject(FETCH_APP_WIDGET_DATA), (state, { originalData }) =>
     update(state, originalData.widgetName, { loading: false, error: true, hasFetchData: true }),
   );
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.widgets ? { ...initialWidgets, ...payload.widgets } : state,
-  );
+  restoreSlice(on, 'widgets', initialWidgets);
   resetWithOrganisation(on, initialWidgets);
 });

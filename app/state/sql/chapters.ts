@@ -1,3 +1,4 @@
+import { isPlain } from '@meridane/core/common/merge';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import {
   LOGOUT,
@@ -109,11 +110,8 @@ export const readChapters = (database: Database): Middleware => {
   });
 };
 
-const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 const isChapters = (value: unknown): value is ById<ChapterRecord> =>
-  isRecord(value) && Object.values(value).every(isRecord);
+  isPlain(value) && Object.values(value).every(isPlain);
 
 /** A lesson and its chapters; nothing of a row that can't be read, so that the other rows still count. */
 function parseRow({ id, chapter }: SqlRow): readonly (readonly [string, ById<ChapterRecord>])[] {

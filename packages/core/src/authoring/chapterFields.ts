@@ -1,3 +1,4 @@
+import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import type { EditorContent, ImageEntry, ImageList, ImageType } from '../lang/records';
 import { getPage } from '../lessons/content/pages';
@@ -111,7 +112,7 @@ export const getNumberOfPagesWithTypeInNotion = (chapter: MaybeChapter): number 
 type MaybeImages = ImageList | null | undefined;
 
 export const urlFromType = (images: MaybeImages, type: ImageType): ImageEntry | undefined =>
-  images?.find((image) => image.type === type);
+  findImage(images, type);
 
 export const thumbnailImgUrl = (images: MaybeImages): ImageEntry | undefined => urlFromType(images, 'tiny');
 export const siteImgUrl = (images: MaybeImages): ImageEntry | undefined => urlFromType(images, 'site');

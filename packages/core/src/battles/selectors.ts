@@ -1,3 +1,4 @@
+import { filterValues } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonRecord } from '../lessons/records';
 import type { ActiveLesson, BattleRecord, BattleUser } from '../progress/records';
@@ -24,10 +25,7 @@ export const selectBattles = ({ battles: { battles, tempBattles } }: RootState):
 
 /** Gives the same selection again while neither battles nor key change. */
 const choose = (keep: (battle: BattleRecord, key: string) => boolean) =>
-  memo(
-    (battles: Battles, key: string): Battles =>
-      Object.fromEntries(Object.entries(battles).filter(([, battle]) => keep(battle, key))),
-  );
+  memo((battles: Battles, key: string): Battles => filterValues(battles, (battle) => keep(battle, key)));
 
 const ongoing = choose(isBattleOngoing);
 const concluded = choose(isBattleConcluded);

@@ -1,3 +1,5 @@
+import type { ById } from '../state/status';
+
 /** Records as a list, or by id as slices keep them. */
 export type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
 
@@ -34,4 +36,23 @@ export function haveSameEntries<T>(a: Collection<T>, b: Collection<T>): boolean 
     entries.length === others.length &&
     entries.every(([key, record], i) => key === others[i][0] && record === others[i][1])
   );
+}
+
+/** Files a list under one of its fields; a record without it is left out. */
+export function keyBy<T, K extends keyof T>(records: readonly T[], field: K): ById<T> {
+  const byId: Record<string, T> = {};
+  for (const record of records) {
+    const key = record[field];
+    if (typeof key === 'string') byId[key] = record;
+  }
+  return byId;
+}
+
+/** The collection without some of its records; the same object when none of them was there. */
+export function without<T>(records: ById<T>, ids: readonly string[]): ById<T> {
+  const there = ids.filter((id) => Object.hasOwn(records, id));
+  if (there.length === 0) return records;
+  const rest = { ...records };
+  for (const id of there) delete rest[id];
+  return rest;
 }

@@ -1,4 +1,10 @@
-import type { ImageList, ImageType } from '../lang/records';
+import type { ImageEntry, ImageList, ImageType } from '../lang/records';
+
+/** The picture of exactly this type. */
+export const findImage = (
+  images: ImageList | null | undefined,
+  type: ImageType | null | undefined,
+): ImageEntry | undefined => images?.find((entry) => entry.type === type);
 
 /** Looks for a type, then for the fallback, then for "original". */
 export function getImageUrlWithType(
@@ -6,9 +12,9 @@ export function getImageUrlWithType(
   type?: ImageType | null,
   fallbackType?: ImageType | null,
 ): string | null {
-  const fallback = fallbackType ?? 'original';
-  for (const wanted of [type ?? fallback, fallback, 'original']) {
-    const image = images?.find((entry) => entry.type === wanted);
+  const fallback: ImageType = fallbackType ?? 'original';
+  for (const wanted of [type ?? fallback, fallback, 'original'] as const) {
+    const image = findImage(images, wanted);
     if (image) return image.url ?? null;
   }
   return null;
@@ -18,4 +24,4 @@ export function getImageUrlWithType(
 export const imageUrl = (
   images: ImageList | null | undefined,
   type: ImageType | null | undefined,
-): string | undefined => images?.find((entry) => entry.type === type)?.url;
+): string | undefined => findImage(images, type)?.url;

@@ -1,4 +1,5 @@
 import { type Collection, valuesOf } from '../common/collection';
+import { imageUrl } from '../common/images';
 import { memo } from '../common/memo';
 import { compareRankAndAge } from '../common/order';
 import type { ImageType } from '../lang/records';
@@ -11,7 +12,7 @@ type Groups = Collection<UserGroupRecord> | null | undefined;
 export const getPreviewIcon = (
   group: Pick<UserGroupRecord, 'icons'> | null | undefined,
   type: ImageType = 'mobile',
-): string | false => group?.icons?.find((icon) => icon.type === type)?.url ?? false;
+): string | false => imageUrl(group?.icons, type) ?? false;
 
 /** The app's own groups in their order, without those of an outside directory. */
 export const enabledUserGroups = memo(

@@ -24,7 +24,8 @@ export type ChapterProgress = Pick<
 type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeProgress = ChapterProgress | null | undefined;
 
-const DEFAULT_SUCCESS_THRESHOLD = 0.5;
+/** The share that makes a success where a lesson or chapter names none. */
+export const DEFAULT_SUCCESS_THRESHOLD = 0.5;
 
 /** Whether there is anything to read; a standard page needs both a title and a text. */
 export function chapterHasAnyContent(chapter: MaybeChapter): boolean {

@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import type { CategoryRecord } from '../categories/records';
-import { filterValues, mapValues } from '../common/collection';
+import { filterValues, keyBy, mapValues } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonSessionRecord } from '../liveSessions/records';
 import type { ActiveLesson } from '../progress/records';
@@ -148,11 +148,9 @@ const getPrivateLists = selectLists(
 );
 
 /** Made when it is read: with 2,000 lessons, making the object takes longer than finding what goes into it. */
-const byId = memo((lessons: readonly LessonWithCategory[]): ById<LessonWithCategory> => {
-  const entries: Record<string, LessonWithCategory> = {};
-  for (const lesson of lessons) entries[lesson._id] = lesson;
-  return entries;
-});
+const byId = memo(
+  (lessons: readonly LessonWithCategory[]): ById<LessonWithCategory> => keyBy(lessons, '_id'),
+);
 
 export interface LessonData {
   readonly lessons: ById<LessonWithCategory>;

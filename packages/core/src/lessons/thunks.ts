@@ -1,5 +1,6 @@
 import { asyncScheduler, filter, map, mergeMap, type Observable, scheduled, toArray } from 'rxjs';
 import { newClientId } from '../common/clientId';
+import { latest } from '../common/order';
 import { portions } from '../common/portions';
 import type { QuestionRecord } from '../quizzes/records';
 import { MaxRefresh } from '../requests/refresh';
@@ -52,9 +53,7 @@ const splitAll = (lessons: readonly LessonRecord[]): Observable<readonly SplitLe
 function store(dispatch: Dispatch, split: readonly SplitLesson[]): ById<LessonShell> {
   const lessons = Object.fromEntries(split.map(({ shell }) => [shell._id, shell]));
   const chapters = Object.fromEntries(split.map(({ shell, chapters }) => [shell._id, chapters]));
-  const since = split.reduce((greatest, { shell: { lastUpdate = '' } }) => {
-    return lastUpdate > greatest ? lastUpdate : greatest;
-  }, '');
+  const since = latest(null, Object.values(lessons), 'lastUpdate');
   if (split.length > 0) dispatch({ type: SAVE_LESSON_SHELL, lessons });
   if (since) dispatch({ type: SAVE_LESSON_MAX_LAST_UPDATE, since });
   if (split.length > 0) {

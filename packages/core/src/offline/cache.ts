@@ -1,4 +1,6 @@
+import { filterValues } from '../common/collection';
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import { getDesign } from '../design/design';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
@@ -12,7 +14,7 @@ const isEmpty = (files: Files): boolean => Object.keys(files).length === 0;
 /** The files that a condition leaves, by address; null when there are none to choose from. */
 function pick(files: MaybeFiles, isWanted: (file: OfflineFileRecord) => boolean): Files | null {
   if (!files || isEmpty(files)) return null;
-  return Object.fromEntries(Object.entries(files).filter(([, file]) => isWanted(file)));
+  return filterValues(files, isWanted);
 }
 
 export const getNonPriorityFiles = memo((files: MaybeFiles) => pick(files, ({ priority }) => !priority));
@@ -74,7 +76,7 @@ const countOf = memo((records: ById<unknown>): number => Object.keys(records).le
 /** How much of what is to come has arrived, in percent. */
 export function getDownloadFilesProgress(state: RootState): number {
   const { files, filesToDownload } = state.offlineFiles;
-  const waiting = filesToDownload.reduce((sum, portion) => sum + countOf(portion), 0);
+  const waiting = sumOf(filesToDownload, countOf);
   if (waiting === 0 || isAtMaxCacheSize(state)) return 100;
   const there = countOf(files);
   return (there / (there + waiting)) * 100;

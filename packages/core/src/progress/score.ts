@@ -1,7 +1,7 @@
 import { memo } from '../common/memo';
 import { sumOf } from '../common/sum';
 import { reaches } from '../common/threshold';
-import { isChapterSuccess } from '../lessons/chapterCompletion';
+import { DEFAULT_SUCCESS_THRESHOLD, isChapterSuccess } from '../lessons/chapterCompletion';
 import { getNbChapterSucceeded } from '../lessons/completion';
 import {
   chapterHasEndQuizz,
@@ -94,8 +94,6 @@ export const currentMaxScore = (record: MaybeRecord): number =>
 
 export const isPerfectScore = (record: MaybeRecord): boolean =>
   isFinished(record) && !!record?.score && record.score === currentMaxScore(record);
-
-const DEFAULT_SUCCESS_THRESHOLD = 0.5;
 
 /** Enough chapters are succeeded, measured by those that have a quiz. */
 export function isLessonSucceeded(record: MaybeRecord, lesson: ScoredLesson | null | undefined): boolean {

@@ -1,5 +1,6 @@
 import { memo } from '../common/memo';
 import { randomInteger, shuffle } from '../common/random';
+import { sumOf } from '../common/sum';
 import { type Attempt, findAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid } from './answers';
 import { getPoints as getQuestionPoints } from './question';
 import type { QuestionRecord, QuizAnswer, QuizRecord } from './records';
@@ -67,9 +68,10 @@ export const baseQuizzPoints = (quiz: MaybeQuiz): number => quiz?.points ?? 0;
 export function getPoints(quiz: MaybeQuiz, isEntryQuiz = false): number {
   const questions = quizQuestions(quiz);
   const limit = quiz?.questionNumber && quiz.questionNumber > 0 ? quiz.questionNumber : questions.length;
-  return questions
-    .slice(0, limit)
-    .reduce((sum, question) => sum + getQuestionPoints(question, isEntryQuiz), baseQuizzPoints(quiz));
+  return (
+    baseQuizzPoints(quiz) +
+    sumOf(questions.slice(0, limit), (question) => getQuestionPoints(question, isEntryQuiz))
+  );
 }
 
 export const quizzHasADiagnosticTheme = (quiz: MaybeQuiz): boolean =>

@@ -1,5 +1,6 @@
 import { getRootCategory } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
+import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import { formatDate, getDateLocale } from '../i18n/dates';
 import type { ImageType } from '../lang/records';
@@ -7,7 +8,7 @@ import { quizQuestions } from '../quizzes/quiz';
 import type { QuestionRecord, QuizRecord } from '../quizzes/records';
 import type { ById } from '../state/status';
 import type { TipOverlay, TipPage, TipRecord, TipsType, TipVideo, TipVideoMetaData } from './records';
-import { getTipsTimeline } from './timeline';
+import { durationOfParts, getTipsTimeline } from './timeline';
 
 type MaybeTip = TipRecord | null | undefined;
 
@@ -58,7 +59,7 @@ export const getTipVideoOverlays = (tip: MaybeTip): readonly TipOverlay[] | null
 export const getTipVideoDuration = (tip: MaybeTip): number => {
   const measured = getTipVideoMetaData(tip)?.duration;
   if (typeof measured === 'number') return measured;
-  return (getTipsTimeline(tip) ?? []).reduce((sum, { duration }) => sum + (duration ?? 0), 0);
+  return durationOfParts(getTipsTimeline(tip) ?? []);
 };
 
 // Pictures
@@ -70,8 +71,7 @@ export function getTipNotionImageUrl(
   remoteOnly?: boolean,
 ): string | null {
   const icons = tip?.notion?.icons;
-  const icon =
-    icons?.find((entry) => entry.type === type) ?? icons?.find((entry) => entry.type === 'original');
+  const icon = findImage(icons, type) ?? findImage(icons, 'original');
   return (!remoteOnly && icon?.localUrl) || icon?.url || null;
 }
 

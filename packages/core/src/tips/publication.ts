@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 import { isQuestionValid } from '../authoring/validity';
 import { now } from '../common/clock';
+import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import type { RootState } from '../state/rootState';
 import { getTipAssets } from './assets';
@@ -17,7 +18,7 @@ export const tipHasAllRequiredVideoMetaData = (tip: TipRecord): boolean =>
 
 export function tipHasUploadedContent(tip: TipRecord): boolean {
   if (isVideoTip(tip)) return getTipAssets(tip).every(({ url }) => !!url);
-  const picture = tip.notion?.icons?.find(({ type }) => type === 'original');
+  const picture = findImage(tip.notion?.icons, 'original');
   return !picture || !!picture.url?.startsWith('http');
 }
 

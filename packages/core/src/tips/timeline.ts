@@ -1,4 +1,5 @@
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import type { TipRecord, TipTimelinePart } from './records';
 
 type MaybeTip = TipRecord | null | undefined;
@@ -18,8 +19,7 @@ const partsOf = (tip: MaybeTip): readonly TipTimelinePart[] => getTipsTimeline(t
 
 const lengthOf = ({ duration }: TipTimelinePart): number => duration ?? 0;
 
-export const durationOfParts = (parts: readonly TipTimelinePart[]): number =>
-  parts.reduce((sum, part) => sum + lengthOf(part), 0);
+export const durationOfParts = (parts: readonly TipTimelinePart[]): number => sumOf(parts, lengthOf);
 
 /** As the author has cut it; `display.ts` has what the server measured. */
 export const getTipVideoDuration = (tip: MaybeTip): number => durationOfParts(partsOf(tip));

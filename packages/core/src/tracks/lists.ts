@@ -1,6 +1,6 @@
 import type { CategoryRecord } from '../categories/records';
 import { type Collection, valuesOf } from '../common/collection';
-import { getImageUrlWithType } from '../common/images';
+import { findImage, getImageUrlWithType } from '../common/images';
 import { memo } from '../common/memo';
 import { compareRankAndAge, compareText } from '../common/order';
 import type { ImageEntry, ImageType } from '../lang/records';
@@ -53,7 +53,7 @@ export function getTrackImageData({
   iconType = 'mobile',
   onlyUrl,
 }: TrackImageQuery & { readonly onlyUrl?: boolean }): ImageEntry | string {
-  const image = track?.icons?.find(({ type }) => type === iconType);
+  const image = findImage(track?.icons, iconType);
   return onlyUrl ? (image?.url ?? '') : (image ?? NO_IMAGE);
 }
 

@@ -1,10 +1,11 @@
+import { imageUrl } from '../common/images';
 import { memo } from '../common/memo';
 import type { ImageType } from '../lang/records';
 import type { MaybePerson } from './person';
 
 /** The address of the picture of exactly this type; false when there is none. */
 export const getUserDisplayImage = (user: MaybePerson, type: ImageType = 'mobile'): string | false =>
-  user?.img?.find((image) => image.type === type)?.url ?? false;
+  imageUrl(user?.img, type) ?? false;
 
 export const getUserProfilePicture = memo(
   (user: MaybePerson): string | null =>
