@@ -9,5 +9,3 @@ export function configureStore(middlewares: readonly Middleware[] = []) {
     // Our own types of actions are stricter than the library's, which knows them only by a text.
     createStore(reducer as Reducer, applyMiddleware(thunk, ...middlewares)) as unknown as AppStore;
 }
-
-export default configureStore;

@@ -109,5 +109,3 @@ export function buildReducers(): (state: RootState | undefined, action: Action) 
     return changed ?? state;
   };
 }
-
-export default buildReducers;

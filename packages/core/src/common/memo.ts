@@ -64,5 +64,3 @@ export function memo<A extends readonly unknown[], R>(
     return value;
   };
 }
-
-export default memo;

@@ -25,6 +25,7 @@ export const closeComment = (): Thunk => (dispatch) => {
   dispatch({ type: CLOSE_COMMENTS });
 };
 
+/** Opens one discussion of a lesson. */
 export const openDiscussion =
   (lessonId: string, discussion: Identified): Thunk =>
   (dispatch) => {

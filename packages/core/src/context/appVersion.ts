@@ -5,5 +5,3 @@ export const getCurrentAppVersion = (state: RootState): string | undefined => st
 
 /** The versions that the stores offer. */
 export const getAppsInfos = (state: RootState): NativeAppsInfos | undefined => state.appContext.appsInfos;
-
-export default getAppsInfos;

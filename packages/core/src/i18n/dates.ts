@@ -61,3 +61,9 @@ export const formatDate = (date: ConfigType, pattern: string): string => dayjs(d
 
 /** "3 days ago" */
 export const formatFromNow = (date: ConfigType): string => dayjs(date).from(now());
+
+/** "5 minutes", in the interface language. */
+export function humanizeSeconds(seconds: number): string {
+  const start = dayjs(0);
+  return start.add(seconds, 'second').from(start, true);
+}

@@ -1,6 +1,6 @@
-import { humanizeSeconds } from '../../common/durationText';
 import { memo } from '../../common/memo';
 import { sumOf } from '../../common/sum';
+import { humanizeSeconds } from '../../i18n/dates';
 import { quizQuestions } from '../../quizzes/quiz';
 import type { QuizRecord } from '../../quizzes/records';
 import { type ChapterRecord, CONTENT_PAGE_TYPES, type LessonRecord } from '../records';
