@@ -1,11 +1,11 @@
+import { isObject } from '../common/unknown';
+
 /** Keys and positions that lead from a record to something inside it. */
 export type KeyPath = readonly (string | number)[];
 
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
-
 /** Only what the records themselves hold: a key such as "constructor" leads nowhere. */
 const step = (value: unknown, key: string | number): unknown =>
-  isRecord(value) && Object.hasOwn(value, key) ? Reflect.get(value, key) : undefined;
+  isObject(value) && Object.hasOwn(value, key) ? Reflect.get(value, key) : undefined;
 
 export const valueAt = (record: unknown, path: KeyPath): unknown => path.reduce(step, record);
 
@@ -16,9 +16,9 @@ export function setAt(record: object, [key, ...rest]: KeyPath, value: unknown): 
     Reflect.set(record, key, value);
     return;
   }
-  if (!isRecord(step(record, key))) Reflect.set(record, key, typeof rest[0] === 'number' ? [] : {});
+  if (!isObject(step(record, key))) Reflect.set(record, key, typeof rest[0] === 'number' ? [] : {});
   const inner = step(record, key);
-  if (isRecord(inner)) setAt(inner, rest, value);
+  if (isObject(inner)) setAt(inner, rest, value);
 }
 
 export interface Leaf {
@@ -33,7 +33,7 @@ export function leavesOf(
   path: KeyPath = [],
 ): readonly Leaf[] {
   const last = path.at(-1);
-  const isEnd = !isRecord(value) || Object.keys(value).length === 0 || (last !== undefined && isWhole(last));
+  const isEnd = !isObject(value) || Object.keys(value).length === 0 || (last !== undefined && isWhole(last));
   if (isEnd) return [{ path, value }];
   const entries: readonly (readonly [string | number, unknown])[] = Array.isArray(value)
     ? value.map((entry, i) => [i, entry])

@@ -36,6 +36,12 @@ export const getRootCategoryId = (
   categories: Categories,
 ): string | undefined => getRootCategory(categoryId, categories)?._id;
 
+/** Where what belongs to a category may be filed: under itself, and with the flag under its sub-categories too. */
+export const filedUnder = (category: CategoryRecord, withSubCategories?: boolean): readonly string[] => [
+  category._id,
+  ...((withSubCategories && category._childIds) || []),
+];
+
 /** The ids under which the category's lessons stand: those of its sub-categories, then its own. */
 export const getCategoriesIdsFromCategory = memo(
   (categories: Categories, category: MaybeCategory): readonly string[] =>

@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import type { RootState } from '../state/rootState';
@@ -46,5 +47,5 @@ export const getScoreboardUserImageUrl = (
   entry: Pick<ScoreboardEntry, 'userImg'> | null | undefined,
 ): string | null => {
   const images = entry?.userImg ?? [];
-  return (images.find(({ type }) => type === 'small') ?? images[0])?.url ?? null;
+  return (findImage(images, 'small') ?? images[0])?.url ?? null;
 };

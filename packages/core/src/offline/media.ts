@@ -1,4 +1,5 @@
 import { extensionOfType } from '@meridane/platform/mediaTypes';
+import { compareText } from '../common/order';
 import type { MemberConfigRecord } from '../design/records';
 import type { ImageList } from '../lang/records';
 import { orderChapters } from '../lessons/content/storedForm';
@@ -115,7 +116,7 @@ export function getFilesToDownloadInLessons(
   lessons: readonly LessonRecord[] | undefined,
 ): readonly QueuedDownload[] {
   const dated = (lessons ?? []).map((lesson) => ({ lesson, date: lastUpdateOf(lesson) }));
-  dated.sort((a, b) => (a.date < b.date ? -1 : Number(a.date > b.date)));
+  dated.sort((a, b) => compareText(a.date, b.date));
   return collect(
     dated.map(({ lesson }) => lesson),
     ownedBy,

@@ -1,5 +1,6 @@
 import { sendBeacon, sendHttp } from '@meridane/platform/http';
 import { Observable } from 'rxjs';
+import { entryOf } from '../common/unknown';
 import {
   LOGOUT,
   MUST_AGREE_WITH_TOS,
@@ -10,7 +11,7 @@ import type { Answer, RequestError } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { Dispatch } from '../state/store';
 import type { PreparedRequest } from './endpoint';
-import { asksToAcceptTerms, entryOf } from './refusals';
+import { asksToAcceptTerms } from './refusals';
 
 export type GetState = () => RootState;
 export type Reject = (error: RequestError, response?: Answer) => void;

@@ -1,15 +1,14 @@
 import { catchError, defer, EMPTY, type Observable, of, repeat } from 'rxjs';
 import { now } from '../common/clock';
+import { isObject } from '../common/unknown';
 
 /** Plain values that say what a refresh asks for. */
 export type RefreshKey = Readonly<Record<string, unknown>>;
 export type RefreshGuard = <T>(operation: () => Observable<T>, key?: RefreshKey) => Observable<T>;
 
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
-
 /** The new key asks for nothing that the known one did not ask for. */
 const addsNothing = (known: unknown, key: unknown): boolean =>
-  isRecord(known) && isRecord(key) && Array.isArray(known) === Array.isArray(key)
+  isObject(known) && isObject(key) && Array.isArray(known) === Array.isArray(key)
     ? Object.entries(key).every(([name, value]) => addsNothing(Reflect.get(known, name), value))
     : known === key;
 

@@ -1,3 +1,4 @@
+import { entryOf } from '../common/unknown';
 import type { RequestError } from '../state/lifecycle';
 
 const TERMS_CODE = 'MUST_AGREE_WITH_TERMS_OF_SERVICE';
@@ -7,12 +8,9 @@ const PASSING: readonly number[] = [401, 408, 429];
 
 type Refusal = Pick<RequestError, 'status' | 'body'>;
 
-export const entryOf = (body: unknown, name: string): unknown =>
-  typeof body === 'object' && body !== null ? Reflect.get(body, name) : undefined;
-
 /** The user has to accept the terms of use before anything else. */
 export const asksToAcceptTerms = ({ status, body }: Refusal): boolean =>
-  status === 403 && typeof body === 'object' && body !== null && Reflect.get(body, 'code') === TERMS_CODE;
+  status === 403 && entryOf(body, 'code') === TERMS_CODE;
 
 /** The server has judged the request: sent again as it is, it will hardly fare better. */
 export const isDefiniteRefusal = (error: Refusal): boolean => {

@@ -1,6 +1,7 @@
 import type { Observable } from 'rxjs';
 import { catchError, EMPTY, filter, tap } from 'rxjs';
 import { now } from '../common/clock';
+import { entryOf } from '../common/unknown';
 import type { OriginalData, RequestBody, RequestType } from '../state/actions';
 import {
   FETCH_ALL_DESIGNS,
@@ -39,7 +40,7 @@ export function buildTimeHost(): string {
 export const defaultApiUrl: ApiUrl = (version = 1) => `${buildTimeHost()}/api/v${version}`;
 
 const textOf = (record: unknown, name: string): string | null => {
-  const value: unknown = typeof record === 'object' && record !== null ? Reflect.get(record, name) : null;
+  const value = entryOf(record, name);
   return typeof value === 'string' ? value : null;
 };
 

@@ -1,3 +1,4 @@
+import { filedUnder } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
@@ -25,7 +26,7 @@ export const getVideoTips = memo((tips: Tips): readonly TipRecord[] =>
 export const getTipsFromCategory = memo(
   (tips: Tips, category: CategoryRecord | null | undefined, withChildren?: boolean): readonly TipRecord[] => {
     if (!category) return valuesOf(tips);
-    const ids = [category._id, ...((withChildren && category._childIds) || [])];
+    const ids = filedUnder(category, withChildren);
     return valuesOf(tips).filter(({ _categoryIds }) => _categoryIds?.some((id) => ids.includes(id)));
   },
 );

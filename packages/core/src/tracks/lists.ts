@@ -1,3 +1,4 @@
+import { filedUnder } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
 import { type Collection, valuesOf } from '../common/collection';
 import { findImage, getImageUrlWithType } from '../common/images';
@@ -30,7 +31,7 @@ export const getTracksFromCategory = memo(
     withSubCategories?: boolean,
   ): readonly TrackRecord[] => {
     if (!category) return valuesOf(tracks);
-    const ids = [category._id, ...((withSubCategories && category._childIds) || [])];
+    const ids = filedUnder(category, withSubCategories);
     return valuesOf(tracks).filter(({ categories }) => categories?.some((id) => ids.includes(id)));
   },
 );

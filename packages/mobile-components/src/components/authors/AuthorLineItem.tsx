@@ -8,6 +8,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { goToAuthor } from '../../navigation/actions';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { EMPTY_COLOR, TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { EyeIcon, LessonsIcon } from '../icons/icons';
@@ -80,10 +81,10 @@ const Figure = ({ number, label, Icon, color }: FigureProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', backgroundColor: 'white' },
-  picture: { width: 34, height: 34, borderRadius: 17, backgroundColor: '#f3f3f3' },
-  name: { flex: 1, paddingHorizontal: 16, fontSize: 14, color: '#232323' },
+  picture: { width: 34, height: 34, borderRadius: 17, backgroundColor: EMPTY_COLOR },
+  name: { flex: 1, paddingHorizontal: 16, fontSize: 14, color: TEXT_COLOR },
   figures: { height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
   figure: { height: 17, flexDirection: 'row', alignItems: 'center' },
-  number: { marginRight: 4, fontSize: 10, lineHeight: 12, color: '#232323' },
+  number: { marginRight: 4, fontSize: 10, lineHeight: 12, color: TEXT_COLOR },
   icon: { width: 13, height: 13 },
 });

@@ -1,8 +1,11 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Text } from '../text/Text';
 
 interface NumberBadgeProps {
   readonly number: number | string;
+  /** Takes the place of the number. */
+  readonly children?: ReactNode;
   readonly color?: string;
   readonly textColor?: string;
   readonly style?: StyleProp<ViewStyle>;
@@ -10,9 +13,13 @@ interface NumberBadgeProps {
 }
 
 /** A small disc with a number. */
-export const NumberBadge = ({ number, color, textColor, style, textStyle }: NumberBadgeProps) => (
+export const NumberBadge = ({ number, children, color, textColor, style, textStyle }: NumberBadgeProps) => (
   <View style={[styles.disc, style, color !== undefined && { backgroundColor: color }]}>
-    <Text style={[styles.number, textStyle, textColor !== undefined && { color: textColor }]}>{number}</Text>
+    {children || (
+      <Text style={[styles.number, textStyle, textColor !== undefined && { color: textColor }]}>
+        {number}
+      </Text>
+    )}
   </View>
 );
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { TEXT_COLOR } from '../design/colors';
 import type { IconComponent } from '../icons/iconProps';
 import { Text } from '../text/Text';
 import { OpacityTouchable } from './OpacityTouchable';
@@ -106,5 +107,5 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.45 },
   icon: { width: 15, height: 15 },
   iconBeforeText: { marginRight: 8 },
-  text: { fontSize: 15, color: '#232323', textAlign: 'center', flexShrink: 1 },
+  text: { fontSize: 15, color: TEXT_COLOR, textAlign: 'center', flexShrink: 1 },
 });

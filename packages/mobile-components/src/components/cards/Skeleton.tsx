@@ -1,5 +1,6 @@
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLoop } from '../animation/useLoop';
+import { EMPTY_COLOR } from '../design/colors';
 
 interface SkeletonProps {
   /** Size and place of what will stand here. */
@@ -20,6 +21,6 @@ export function Skeleton({ style }: SkeletonProps) {
 }
 
 const styles = StyleSheet.create({
-  block: { overflow: 'hidden', backgroundColor: '#f3f3f3' },
+  block: { overflow: 'hidden', backgroundColor: EMPTY_COLOR },
   foreground: { backgroundColor: '#ecebeb' },
 });

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
     marginLeft: 10,
     padding: 0,
     fontSize: 16,
-    color: '#232323',
+    color: TEXT_COLOR,
     // The frame shows where one types.
     ...NO_OUTLINE,
   },

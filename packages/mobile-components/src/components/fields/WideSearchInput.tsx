@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
@@ -93,7 +94,7 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     paddingLeft: 18,
     fontSize: 16,
-    color: '#232323',
+    color: TEXT_COLOR,
     // The frame shows where one types.
     ...NO_OUTLINE,
   },

@@ -2,6 +2,7 @@ import { MAIN_FILTERS_DATA } from '@meridane/core/lessons/lists/filterVocabulary
 import type { FilterSet } from '@meridane/core/state/slices/appContextNatif';
 import { Animated, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
+import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { Overlay } from '../modals/Overlay';
@@ -95,6 +96,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: 'white',
   },
-  title: { fontSize: 20, fontWeight: '700', color: '#232323' },
+  title: { fontSize: 20, fontWeight: '700', color: TEXT_COLOR },
   list: { flex: 1 },
 });

@@ -1,9 +1,13 @@
+import {
+  DESKTOP_CONTAINER_MAX_WIDTH,
+  SIDEBAR_MAX_WIDTH,
+  SIDEBAR_MIN_WIDTH,
+} from '@meridane/core/context/layout';
 import { alpha } from '@meridane/core/design/colors';
 import type { Design } from '@meridane/core/design/records';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CompatScrollView } from '../layout/CompatScrollView';
-import { DESKTOP_CONTAINER_MAX_WIDTH, SIDEBAR_MAX_WIDTH, SIDEBAR_MIN_WIDTH } from './sidebar';
 
 interface SidebarLayoutProps {
   readonly design: Pick<Design, 'mainColor'>;

@@ -1,5 +1,6 @@
 import { getPhone } from '@meridane/platform/device';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { Text } from '../text/Text';
@@ -95,11 +96,11 @@ const styles = StyleSheet.create({
     ...ELEVATION_STYLES.lvl2,
   },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: 22, fontWeight: '700', color: '#232323' },
+  title: { fontSize: 22, fontWeight: '700', color: TEXT_COLOR },
   links: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   content: { width: '100%', maxWidth: 1240, alignSelf: 'center', padding: 16, gap: 32 },
   family: { gap: 14 },
-  familyTitle: { fontSize: 18, fontWeight: '700', color: '#232323', marginTop: 6 },
+  familyTitle: { fontSize: 18, fontWeight: '700', color: TEXT_COLOR, marginTop: 6 },
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 },
   card: {
     flexGrow: 1,

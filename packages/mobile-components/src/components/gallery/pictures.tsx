@@ -5,6 +5,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';
 import { ActionButton } from '../buttons/ActionButton';
+import { EMPTY_COLOR } from '../design/colors';
 import { CachedImage } from '../pictures/CachedImage';
 import { LessonPreviewImage } from '../pictures/LessonPreviewImage';
 import { MemberLogo } from '../pictures/MemberLogo';
@@ -12,7 +13,7 @@ import { useAppDispatch } from '../state/hooks';
 import { Text } from '../text/Text';
 import type { Family } from './family';
 
-const BOX = { width: 200, height: 130, borderRadius: 8, backgroundColor: '#f3f3f3' } as const;
+const BOX = { width: 200, height: 130, borderRadius: 8, backgroundColor: EMPTY_COLOR } as const;
 
 const hills = (sky: string, size = 600) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${(size * 2) / 3}" viewBox="0 0 600 400">

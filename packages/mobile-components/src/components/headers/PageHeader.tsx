@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { TEXT_COLOR } from '../design/colors';
 import { HeaderBar } from '../layout/HeaderBar';
 import { Text } from '../text/Text';
 
@@ -22,5 +23,5 @@ export const PageHeader = ({ title, button }: PageHeaderProps) => (
 
 const styles = StyleSheet.create({
   side: { width: 60 },
-  title: { flex: 1, textAlign: 'center', fontSize: 18, letterSpacing: -0.25, color: '#232323' },
+  title: { flex: 1, textAlign: 'center', fontSize: 18, letterSpacing: -0.25, color: TEXT_COLOR },
 });

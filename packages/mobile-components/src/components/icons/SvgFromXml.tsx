@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { type JsxAST, parse, SvgAst, type XmlAST } from 'react-native-svg';
 import { inlineStyles } from 'react-native-svg/css';
+import { TEXT_COLOR } from '../design/colors';
 
 interface SvgFromXmlProps {
   readonly xml: string | null | undefined;
@@ -29,7 +30,7 @@ function read(xml: string | null | undefined): JsxAST | null {
 }
 
 /** Draws what the text describes, element by element; nothing when it can't be read. */
-export function SvgFromXml({ xml, style, fill = '#232323' }: SvgFromXmlProps) {
+export function SvgFromXml({ xml, style, fill = TEXT_COLOR }: SvgFromXmlProps) {
   const drawing = useMemo(() => read(xml), [xml]);
   const { width, height } = StyleSheet.flatten(style) ?? {};
   const size = { ...(width !== undefined && { width }), ...(height !== undefined && { height }) };

@@ -5,6 +5,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { goToStartLesson } from '../../navigation/actions';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { getLessonTypeIcon } from '../filters/lessonFilterTables';
 import { useAppDispatch } from '../state/hooks';
 import { ClampedText } from '../text/ClampedText';
@@ -89,7 +90,7 @@ const styles = StyleSheet.create({
   body: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', marginLeft: 10 },
   underlined: { borderBottomWidth: 1, borderBottomColor: '#ebebeb' },
   texts: { flex: 1, marginRight: 10 },
-  title: { fontSize: 13, fontWeight: 'bold', color: '#232323' },
+  title: { fontSize: 13, fontWeight: 'bold', color: TEXT_COLOR },
   figures: { flexDirection: 'row', alignItems: 'center', marginTop: 3 },
   views: { marginLeft: 10 },
 });

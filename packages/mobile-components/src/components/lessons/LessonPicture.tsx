@@ -2,6 +2,7 @@ import { getLessonPicture } from '@meridane/core/lessons/content/pictures';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';
+import { EMPTY_COLOR } from '../design/colors';
 import { CachedImage } from '../pictures/CachedImage';
 
 interface LessonPictureProps {
@@ -18,4 +19,4 @@ export const LessonPicture = ({ lesson, style }: LessonPictureProps) => (
   />
 );
 
-const styles = StyleSheet.create({ picture: { backgroundColor: '#f3f3f3' } });
+const styles = StyleSheet.create({ picture: { backgroundColor: EMPTY_COLOR } });

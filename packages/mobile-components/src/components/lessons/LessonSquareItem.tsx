@@ -7,6 +7,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { goToStartLesson } from '../../navigation/actions';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { EMPTY_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
@@ -97,7 +98,7 @@ const styles = StyleSheet.create({
     height: ITEM_HEIGHT,
     borderRadius: RADIUS,
     justifyContent: 'flex-end',
-    backgroundColor: '#f3f3f3',
+    backgroundColor: EMPTY_COLOR,
     ...ELEVATION_STYLES.lvl3,
   },
   layer: { ...StyleSheet.absoluteFill, borderRadius: RADIUS, overflow: 'hidden' },

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Skeleton } from '../cards/Skeleton';
+import { EMPTY_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { ITEM_HEIGHT, ITEM_WIDTH } from './square';
 
@@ -17,6 +18,6 @@ export const LessonSquareItemLoader = ({ containerStyle }: LessonSquareItemLoade
 const SIZE = { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: 5 };
 
 const styles = StyleSheet.create({
-  card: { ...SIZE, backgroundColor: '#f3f3f3', ...ELEVATION_STYLES.lvl3 },
+  card: { ...SIZE, backgroundColor: EMPTY_COLOR, ...ELEVATION_STYLES.lvl3 },
   skeleton: SIZE,
 });

@@ -1,6 +1,7 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
 import { StyleSheet, View } from 'react-native';
 import { RippleTouchable } from '../buttons/RippleTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { CloseIcon } from '../icons/CloseIcon';
 import { SvgFromXml } from '../icons/SvgFromXml';
@@ -27,7 +28,7 @@ export function CategoryChooserItem({
 }: CategoryChooserItemProps) {
   const { mainColor, mainColorText } = useDesign();
   const iconColor = isSelected ? mainColorText : mainColor;
-  const textColor = isSelected ? mainColorText : isActive ? mainColor : '#232323';
+  const textColor = isSelected ? mainColorText : isActive ? mainColor : TEXT_COLOR;
   const isParent = !!category._childIds?.length;
   return (
     <View style={[styles.row, isParent && !isFirst && styles.nextParent]}>

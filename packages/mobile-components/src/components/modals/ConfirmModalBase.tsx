@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
+import { TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { Text } from '../text/Text';
 import { BEYOND_EDGE, BOX_WIDTH, DockedBox } from './DockedBox';
@@ -89,7 +90,7 @@ const GREY = '#6b7680';
 
 const styles = StyleSheet.create({
   content: { width: '100%', alignItems: 'center', gap: 26, paddingHorizontal: 20, paddingVertical: 32 },
-  text: { maxWidth: 280, fontSize: 17, lineHeight: 24, color: '#232323', textAlign: 'center' },
+  text: { maxWidth: 280, fontSize: 17, lineHeight: 24, color: TEXT_COLOR, textAlign: 'center' },
   buttons: { maxWidth: '100%', flexDirection: 'row', gap: 14 },
   button: { minWidth: 116, flexShrink: 1 },
   cancel: { borderWidth: 1, borderColor: '#c6cdd2' },

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { RippleTouchable } from '../buttons/RippleTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { Text } from '../text/Text';
 import { ChooserBox } from './ChooserBox';
@@ -53,5 +54,5 @@ export function ElementChooserModal({ data, activeValue, onChoose, onClose }: El
 
 const styles = StyleSheet.create({
   row: { minHeight: 42, justifyContent: 'center', paddingHorizontal: 10, paddingVertical: 8 },
-  label: { fontSize: 16, color: '#232323' },
+  label: { fontSize: 16, color: TEXT_COLOR },
 });

@@ -7,6 +7,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { finalize } from 'rxjs';
 import { ActionButton } from '../buttons/ActionButton';
+import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { CubeGrid } from '../progress/CubeGrid';
@@ -122,8 +123,8 @@ const styles = StyleSheet.create({
   },
   scroll: { flexGrow: 0 },
   content: { alignItems: 'center', gap: 16, padding: 24 },
-  text: { fontSize: 16, lineHeight: 23, color: '#232323', textAlign: 'center' },
-  permission: { fontSize: 16, lineHeight: 26, fontWeight: '700', color: '#232323' },
+  text: { fontSize: 16, lineHeight: 23, color: TEXT_COLOR, textAlign: 'center' },
+  permission: { fontSize: 16, lineHeight: 26, fontWeight: '700', color: TEXT_COLOR },
   button: { width: 250, height: 48 },
   buttonText: { fontWeight: '700' },
 });

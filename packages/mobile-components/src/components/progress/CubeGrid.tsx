@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useLoop } from '../animation/useLoop';
+import { TEXT_COLOR } from '../design/colors';
 import { type SpinnerProps, wave } from './spinner';
 
 const CYCLE = 1400;
@@ -9,7 +10,7 @@ const SHRINKING = 910;
 const DELAYS = [200, 300, 400, 100, 200, 300, 0, 100, 200];
 
 /** Nine cubes that shrink and grow in a wave. */
-export function CubeGrid({ size = 50, color = '#232323', isPaused = false }: SpinnerProps) {
+export function CubeGrid({ size = 50, color = TEXT_COLOR, isPaused = false }: SpinnerProps) {
   const loop = useLoop(CYCLE, !isPaused);
   const scales = useMemo(
     () => DELAYS.map((delay) => wave(loop, delay / CYCLE, (delay + SHRINKING) / CYCLE)),

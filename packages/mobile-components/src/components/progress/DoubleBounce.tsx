@@ -1,10 +1,11 @@
 import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useLoop } from '../animation/useLoop';
+import { TEXT_COLOR } from '../design/colors';
 import { type SpinnerProps, wave } from './spinner';
 
 /** Two discs, of which one grows while the other shrinks. */
-export function DoubleBounce({ size = 20, color = '#232323', isPaused = false }: SpinnerProps) {
+export function DoubleBounce({ size = 20, color = TEXT_COLOR, isPaused = false }: SpinnerProps) {
   const loop = useLoop(2000, !isPaused);
   const scales = useMemo(() => {
     const shrinking = wave(loop, 0, 1);

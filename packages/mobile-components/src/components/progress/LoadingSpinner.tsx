@@ -1,5 +1,6 @@
 import { Animated, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { type ToggleAnimation, useOpacityAnimation } from '../animation/toggle';
+import { TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { Text } from '../text/Text';
 import { CubeGrid } from './CubeGrid';
@@ -18,7 +19,7 @@ interface LoadingSpinnerProps extends Pick<ToggleAnimation, 'inAnimationParams' 
 export function LoadingSpinner({
   isVisible = true,
   text,
-  textColor = '#232323',
+  textColor = TEXT_COLOR,
   textStyle,
   loaderSize = 50,
   loaderColor,

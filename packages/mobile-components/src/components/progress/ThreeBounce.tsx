@@ -1,13 +1,14 @@
 import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useLoop } from '../animation/useLoop';
+import { TEXT_COLOR } from '../design/colors';
 import { type SpinnerProps, wave } from './spinner';
 
 const CYCLE = 1400;
 const STARTS = [0, 160, 320];
 
 /** Three dots that shrink and grow one after the other. */
-export function ThreeBounce({ size = 20, color = '#232323', isPaused = false }: SpinnerProps) {
+export function ThreeBounce({ size = 20, color = TEXT_COLOR, isPaused = false }: SpinnerProps) {
   const loop = useLoop(CYCLE, !isPaused);
   const scales = useMemo(
     () => STARTS.map((start) => wave(loop, start / CYCLE, (start + 1000) / CYCLE)),

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { RippleTouchable } from '../buttons/RippleTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { BottomSheet } from '../sheets/BottomSheet';
@@ -66,7 +67,7 @@ export function BottomSheetSelect<T>({
                 }}
                 style={[styles.row, item.value === value && styles.chosen]}
               >
-                {item.icon && <item.icon fill="#232323" style={styles.icon} />}
+                {item.icon && <item.icon fill={TEXT_COLOR} style={styles.icon} />}
                 <Text numberOfLines={1} style={styles.rowText}>
                   {item.label}
                 </Text>
@@ -92,11 +93,11 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: 'rgb(244, 244, 244)',
   },
-  buttonText: { flexShrink: 1, marginRight: 12, fontSize: 15, color: '#232323' },
+  buttonText: { flexShrink: 1, marginRight: 12, fontSize: 15, color: TEXT_COLOR },
   triangle: { marginTop: 2 },
   list: { flex: 1, backgroundColor: 'white' },
   row: { height: 45, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
   chosen: { backgroundColor: '#E8E8E8' },
   icon: { width: 24, height: 24, flexShrink: 0 },
-  rowText: { flexShrink: 1, fontSize: 15, color: '#232323' },
+  rowText: { flexShrink: 1, fontSize: 15, color: TEXT_COLOR },
 });

@@ -8,6 +8,7 @@ import {
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RippleTouchable } from '../buttons/RippleTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { GalleryIcon, PhotoIcon } from '../icons/icons';
@@ -71,7 +72,7 @@ export function ImageChooserSheet({
       {sources.map(({ labelKey, Icon, iconSize, open }) => (
         <RippleTouchable key={labelKey} onPress={() => pick(open)} style={styles.row}>
           <View style={styles.icon}>
-            <Icon fill="#232323" style={{ width: iconSize, height: iconSize }} />
+            <Icon fill={TEXT_COLOR} style={{ width: iconSize, height: iconSize }} />
           </View>
           <Text style={styles.label}>{t(labelKey)}</Text>
         </RippleTouchable>
@@ -83,5 +84,5 @@ export function ImageChooserSheet({
 const styles = StyleSheet.create({
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   icon: { width: 35, alignItems: 'center' },
-  label: { marginLeft: 12, fontSize: 16, color: '#232323' },
+  label: { marginLeft: 12, fontSize: 16, color: TEXT_COLOR },
 });

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { TEXT_COLOR } from '../design/colors';
 import type { IconComponent } from '../icons/iconProps';
 import { AccentBar } from './AccentBar';
 import { Text } from './Text';
@@ -29,7 +30,7 @@ export const SectionTitle = memo(function SectionTitle({
   additionalText,
   IconAdditional,
   barColor,
-  titleColor = '#232323',
+  titleColor = TEXT_COLOR,
   subtitleColor = '#363636',
   additionalTextColor = '#999999',
   titleStyle,

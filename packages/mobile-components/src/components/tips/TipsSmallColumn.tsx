@@ -2,6 +2,7 @@ import type { TipRecord } from '@meridane/core/tips/records';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { createNumberArray } from '../cards/grid';
+import { TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { SectionTitle } from '../text/SectionTitle';
 import { Text } from '../text/Text';
@@ -66,6 +67,6 @@ const TOUCH_MARGIN = 12;
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 12 },
   title: { flexShrink: 1 },
-  seeAll: { fontSize: 10, color: '#232323', textDecorationLine: 'underline' },
+  seeAll: { fontSize: 10, color: TEXT_COLOR, textDecorationLine: 'underline' },
   spaced: { marginBottom: 8 },
 });

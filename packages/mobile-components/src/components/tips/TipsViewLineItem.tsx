@@ -9,6 +9,7 @@ import { goToViewTip } from '../../navigation/actions';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { EMPTY_COLOR, TEXT_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { CheckIcon } from '../icons/icons';
@@ -114,13 +115,13 @@ function MoodCount({ mood, count }: { readonly mood: Mood; readonly count: numbe
 }
 
 const styles = StyleSheet.create({
-  title: { flex: 1, fontSize: 14, color: '#232323' },
-  raised: { backgroundColor: '#f3f3f3', ...ELEVATION_STYLES.lvl1 },
+  title: { flex: 1, fontSize: 14, color: TEXT_COLOR },
+  raised: { backgroundColor: EMPTY_COLOR, ...ELEVATION_STYLES.lvl1 },
   cover: { width: '100%', height: '100%', borderRadius: 5 },
   metrics: { alignItems: 'flex-end', marginLeft: 12 },
   mood: { flexDirection: 'row', alignItems: 'center', marginBottom: 8 },
   moodIcon: { width: 12.5, height: 12.5, marginLeft: 3 },
-  figure: { fontSize: 10, color: '#232323' },
+  figure: { fontSize: 10, color: TEXT_COLOR },
   ring: {
     width: 28,
     height: 28,

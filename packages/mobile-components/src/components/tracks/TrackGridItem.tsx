@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { goToTrack } from '../../navigation/actions';
 import { RatioBox } from '../cards/RatioBox';
+import { EMPTY_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
@@ -37,6 +38,6 @@ const RADIUS = 5;
 
 const styles = StyleSheet.create({
   column: { width: '50%', maxWidth: '100%', alignItems: 'center' },
-  box: { width: '100%', borderRadius: RADIUS, backgroundColor: '#f3f3f3', ...ELEVATION_STYLES.lvl1 },
+  box: { width: '100%', borderRadius: RADIUS, backgroundColor: EMPTY_COLOR, ...ELEVATION_STYLES.lvl1 },
   title: { marginTop: 4, fontSize: 13, fontWeight: 'bold', color: '#4A4A4A' },
 });

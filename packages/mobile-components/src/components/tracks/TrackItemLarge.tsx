@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { goToTrack } from '../../navigation/actions';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { EMPTY_COLOR, TEXT_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
@@ -42,7 +43,7 @@ const LargeCard = memo(function LargeCard({ size = SIZE, style, ...picture }: Co
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center' },
-  raised: { backgroundColor: '#f3f3f3', ...ELEVATION_STYLES.lvl1 },
+  raised: { backgroundColor: EMPTY_COLOR, ...ELEVATION_STYLES.lvl1 },
   text: { height: 32, marginTop: 6 },
-  title: { fontSize: 14, fontWeight: 'bold', letterSpacing: -0.25, textAlign: 'center', color: '#232323' },
+  title: { fontSize: 14, fontWeight: 'bold', letterSpacing: -0.25, textAlign: 'center', color: TEXT_COLOR },
 });

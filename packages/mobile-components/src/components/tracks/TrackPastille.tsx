@@ -1,6 +1,6 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { NumberBadge } from '../badges/NumberBadge';
 import { CheckIcon } from '../icons/icons';
-import { Text } from '../text/Text';
 
 interface TrackPastilleProps {
   readonly nbrOfNonAchievedLessons: number;
@@ -13,25 +13,15 @@ interface TrackPastilleProps {
 export const TrackPastille = ({ nbrOfNonAchievedLessons, bgColor, textColor, style }: TrackPastilleProps) => {
   const isDone = nbrOfNonAchievedLessons === 0;
   return (
-    <View style={[styles.disc, { backgroundColor: isDone ? '#33A04C' : bgColor }, style]}>
-      {isDone ? (
-        <CheckIcon fill="white" style={styles.done} />
-      ) : (
-        <Text style={[styles.number, { color: textColor }]}>{nbrOfNonAchievedLessons}</Text>
-      )}
-    </View>
+    <NumberBadge
+      number={nbrOfNonAchievedLessons}
+      color={isDone ? '#33A04C' : bgColor}
+      textColor={textColor}
+      style={style}
+    >
+      {isDone && <CheckIcon fill="white" style={styles.done} />}
+    </NumberBadge>
   );
 };
 
-const styles = StyleSheet.create({
-  disc: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    padding: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  done: { width: 14, height: 14 },
-  number: { fontSize: 10, fontWeight: 'bold', letterSpacing: -0.1 },
-});
+const styles = StyleSheet.create({ done: { width: 14, height: 14 } });

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { TEXT_COLOR } from '../design/colors';
 import { Text } from '../text/Text';
 
 export const ITEM_HEIGHT = 20;
@@ -39,6 +40,6 @@ const TOUCH_MARGIN = { top: 12, bottom: 12, left: 7, right: 7 };
 
 const styles = StyleSheet.create({
   tab: { height: ITEM_HEIGHT, marginRight: 15 },
-  label: { fontSize: 12, color: '#232323' },
+  label: { fontSize: 12, color: TEXT_COLOR },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 2 },
 });

@@ -1,12 +1,12 @@
-import { getLogo } from '@meridane/core/design/design';
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
-import { useDesign } from '../../components/design/useDesign';
 import {
   DESKTOP_CONTAINER_MAX_WIDTH,
   SIDEBAR_MAX_WIDTH,
   SIDEBAR_MIN_WIDTH,
-} from '../../components/frames/sidebar';
+} from '@meridane/core/context/layout';
+import { getLogo } from '@meridane/core/design/design';
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useDesign } from '../../components/design/useDesign';
 import { MenuButton } from '../../components/headers/MenuButton';
 import { HeaderBar } from '../../components/layout/HeaderBar';
 import { MemberLogo } from '../../components/pictures/MemberLogo';

@@ -1,3 +1,4 @@
+import { entryOf } from '@meridane/core/common/unknown';
 import type { LoginType } from '@meridane/core/config/records';
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
 import { fetchAllDesigns, fetchConfig } from '@meridane/core/design/thunks';
@@ -74,9 +75,6 @@ const START: LoginState = {
 /** Time for the button to show that it was pressed. */
 const BEFORE_REQUEST = 500;
 const BEFORE_NEXT_PAGE = 50;
-
-const codeOf = ({ body }: RequestError): unknown =>
-  typeof body === 'object' && body !== null && 'code' in body ? body.code : undefined;
 
 const moveLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
@@ -211,7 +209,8 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       return doLoginVELK2(owner, email, password, parentLogin, parentPassword);
     };
     enterLater(request, (error) => {
-      if (isVelk() && codeOf(error) === 'USER_PARENT_PASSWORD_INVALID') change({ errorParentPassword: true });
+      if (isVelk() && entryOf(error.body, 'code') === 'USER_PARENT_PASSWORD_INVALID')
+        change({ errorParentPassword: true });
       else if (error.status === 409) change({ loginExist: true });
       else change({ error: true, networkError: true });
     });

@@ -3,6 +3,7 @@ import { openAddress } from '@meridane/platform/links';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { ArrowDownIcon } from '../../components/icons/icons';
@@ -102,7 +103,7 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
 const styles = StyleSheet.create({
   loading: { flex: 1, justifyContent: 'center' },
   area: { flex: 1, margin: 16, marginBottom: 8 },
-  text: { fontSize: 15, lineHeight: 22, color: '#232323' },
+  text: { fontSize: 15, lineHeight: 22, color: TEXT_COLOR },
   link: { minHeight: 36, alignItems: 'center', justifyContent: 'center' },
   linkText: { fontSize: 14, color: '#414249', textDecorationLine: 'underline' },
   hint: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 4 },

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 
@@ -7,7 +8,7 @@ export function PageLoader() {
   const t = useTranslation();
   return (
     <View style={[StyleSheet.absoluteFill, styles.page]}>
-      <LoadingSpinner loaderSize={40} loaderColor="#232323" text={t('global-user:loadingAuthPage')} />
+      <LoadingSpinner loaderSize={40} loaderColor={TEXT_COLOR} text={t('global-user:loadingAuthPage')} />
     </View>
   );
 }

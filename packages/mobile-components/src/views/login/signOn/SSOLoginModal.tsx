@@ -7,6 +7,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { CloseButton } from '../../../components/buttons/CloseButton';
+import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { ModalLayer } from '../../../components/modals/ModalLayer';
@@ -121,5 +122,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 17 },
   close: { position: 'absolute', right: 14 },
   error: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 24 },
-  message: { fontSize: 16, lineHeight: 23, color: '#232323', textAlign: 'center' },
+  message: { fontSize: 16, lineHeight: 23, color: TEXT_COLOR, textAlign: 'center' },
 });

@@ -1,6 +1,7 @@
 import type { Design } from '@meridane/core/design/records';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/buttons/Button';
+import { TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { SectionTitle } from '../../../components/text/SectionTitle';
 import { Text } from '../../../components/text/Text';
@@ -45,6 +46,6 @@ export function PasswordStrengthInfo({ design, minPasswordLength, closeModal }: 
 const styles = StyleSheet.create({
   card: { width: '90%', maxWidth: 400, padding: 20, borderRadius: 12, backgroundColor: 'white' },
   intro: { marginTop: 16, marginBottom: 8 },
-  text: { fontSize: 16, lineHeight: 23, color: '#232323' },
+  text: { fontSize: 16, lineHeight: 23, color: TEXT_COLOR },
   button: { marginTop: 20 },
 });
