@@ -1,9 +1,17 @@
 import { startUserActivity } from '@meridane/core/activity/thunks';
 import { setClock } from '@meridane/core/common/clock';
+import { clearSelectedParentConfig } from '@meridane/core/context/actions';
 import { changeParentMember } from '@meridane/core/context/organisation';
+import { createComment } from '@meridane/core/discussions/thunks';
 import { createLessonToShare } from '@meridane/core/lessons/thunks';
 import { startLesson } from '@meridane/core/progress/run';
-import { CREATE_BATTLE, LOGIN, LOGOUT, SEND_UPDATE_BATTLE } from '@meridane/core/state/actionTypes';
+import {
+  CREATE_BATTLE,
+  FETCH_USER_DISCUSSIONS,
+  LOGIN,
+  LOGOUT,
+  SEND_UPDATE_BATTLE,
+} from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -16,6 +24,7 @@ import { keepUnsentWork } from './unsentWork';
 
 let store: ReturnType<ReturnType<typeof configureStore>>;
 const logIn = (_id: string) => store.dispatch(resolvedAction(LOGIN, { _id, token: `${_id}’s` }, undefined));
+const workFor = (_memberId: string) => store.dispatch(changeParentMember({ _memberId }));
 const expire = () => store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError: true } });
 
 /** A lesson begun and shared, a draft with its clip, and time that is still being counted. */
@@ -72,8 +81,9 @@ it('leaves out a battle that the server has, with the moves that it knows of', (
 });
 
 it('keeps nothing of a user who logs out', () => {
+  workFor('one');
   work();
-  store.dispatch(changeParentMember({ _memberId: 'other' }));
+  workFor('two');
   expect(getKeptAside()).not.toEqual({});
   store.dispatch({ type: LOGOUT });
   expect(getKeptAside()).toEqual({});
@@ -81,12 +91,45 @@ it('keeps nothing of a user who logs out', () => {
   expect(workOf(store.getState())).toEqual(NOTHING);
 });
 
-it('keeps the lessons of an organisation until the user works for it again', () => {
-  store.dispatch(changeParentMember({ _memberId: 'one' }));
+it.each([
+  ['at once', () => {}],
+  ['after a choice', () => store.dispatch(clearSelectedParentConfig())],
+])('keeps the lessons of an organisation until the user works for it again, %s', (_name, leave) => {
+  workFor('one');
   work();
-  store.dispatch(changeParentMember({ _memberId: 'two' }));
+  leave();
+  workFor('two');
   expect(workOf(store.getState())).toMatchObject({ lessons: [], shares: ['tom'] });
   store.dispatch(createLessonToShare('lesson', 'ann'));
-  store.dispatch(changeParentMember({ _memberId: 'one' }));
+  leave();
+  workFor('one');
   expect(workOf(store.getState())).toMatchObject({ lessons: ['lesson'], shares: ['tom', 'ann'] });
+});
+
+it('lets work that was made for no organisation go along to the first one', () => {
+  work();
+  workFor('one');
+  expect(workOf(store.getState())).toEqual({ ...ALL, times: [undefined] });
+  expect(getKeptAside()).toEqual({});
+});
+
+it('gives comments back to a discussion that was fetched meanwhile', () => {
+  const fetchDiscussion = (...comments: readonly string[]) => {
+    const discussion = {
+      _id: 'd',
+      title: 'Drills',
+      comments: comments.map((_id) => ({ _id, type: 'comment' as const })),
+    };
+    store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS, [discussion], undefined));
+  };
+  workFor('one');
+  fetchDiscussion('a');
+  store.dispatch(createComment('zoe', { _id: 'd' }, 'Mine'));
+  expire();
+  logIn('zoe');
+  workFor('two');
+  fetchDiscussion('a', 'b');
+  workFor('one');
+  const { comments = [] } = store.getState().comment.discussions.d;
+  expect(comments.map(({ _id, body }) => body ?? _id)).toEqual(['a', 'b', 'Mine']);
 });

@@ -1,7 +1,8 @@
 import { now } from '@meridane/core/common/clock';
-import { filterValues } from '@meridane/core/common/collection';
+import { filterValues, mapValues } from '@meridane/core/common/collection';
 import {
   CHANGE_OWNER_MEMBER_ID,
+  CLEAR_PARENT_CONFIG,
   CREATE_USER,
   FACEBOOK_LOGIN,
   LOGIN,
@@ -11,6 +12,7 @@ import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
+import { mergeDiscussion } from './slices/joinComments';
 import { closed } from './slices/userActivity';
 import { afterReducers, type StoreAccess } from './sql/afterReducers';
 
@@ -68,22 +70,46 @@ function putAside(state: RootState, work: StoredState): void {
   if (state.userProfile._id && !isEmpty(work)) setKeptAside({ ...getKeptAside(), [placeOf(state)]: work });
 }
 
-/** Puts the kept records before those that the slice has by now. */
-function addTo<S extends object>(slice: S, kept: object): S {
-  const fields = Object.entries(kept).map(([name, records]) => [
-    name,
-    { ...records, ...Reflect.get(slice, name) },
-  ]);
-  return { ...slice, ...Object.fromEntries(fields) };
+type Records = Readonly<Record<string, unknown>>;
+
+/** The slices with the collections changed that the work is made of. */
+const changed = (
+  state: RootState,
+  work: StoredState,
+  change: (kept: Records, current: Records) => Records,
+): StoredState =>
+  mapValues<object, object>({ ...work }, (fields, key) => {
+    const slice: object = Reflect.get(state, key);
+    const collections = Object.entries(fields).map(([name, kept]) => [
+      name,
+      change(kept, Reflect.get(slice, name)),
+    ]);
+    return { ...slice, ...Object.fromEntries(collections) };
+  });
+
+/** Gives work back: it comes before what has come since. */
+function restore({ dispatch, getState }: StoreAccess, work: StoredState): void {
+  const state = getState();
+  const payload = changed(state, work, (kept, current) => ({ ...kept, ...current }));
+  const kept = work.comment?.discussions ?? {};
+  // One that was fetched meanwhile lacks the comments that wait.
+  const fetched = mapValues(state.comment.discussions, (discussion, id) =>
+    mergeDiscussion(kept[id], discussion),
+  );
+  const comment = { ...state.comment, discussions: { ...kept, ...fetched } };
+  dispatch({ type: REHYDRATE_STATE, payload: { ...payload, comment } });
 }
 
-function giveBack({ dispatch, getState }: StoreAccess): void {
-  const state = getState();
-  const { [placeOf(state)]: work, ...others } = getKeptAside();
-  if (!work || !state.userProfile.token) return;
-  const slices = Object.entries(work).map(([key, kept]) => [key, addTo(Reflect.get(state, key), kept)]);
-  dispatch({ type: REHYDRATE_STATE, payload: Object.fromEntries(slices) });
-  setKeptAside(others);
+function giveBack(store: StoreAccess): void {
+  const { userProfile } = store.getState();
+  if (!userProfile.token) return;
+  // What was made for no organisation goes along to the next one.
+  for (const place of [`${userProfile._id}/`, placeOf(store.getState())]) {
+    const { [place]: work, ...others } = getKeptAside();
+    if (!work) continue;
+    restore(store, work);
+    setKeptAside(others);
+  }
 }
 
 export const keepUnsentWork = afterReducers((on) => {
@@ -92,6 +118,12 @@ export const keepUnsentWork = afterReducers((on) => {
     // Who leaves a phone leaves nothing on it.
     const { _id } = before.userProfile;
     if (_id) setKeptAside(filterValues(getKeptAside(), (_, place) => !place.startsWith(`${_id}/`)));
+  });
+  // The next organisation is still to be chosen, and nothing will tell then for which one this was made.
+  on(CLEAR_PARENT_CONFIG, (_action, store, before) => {
+    const work = workForOrganisation(before);
+    putAside(before, work);
+    store.dispatch({ type: REHYDRATE_STATE, payload: changed(before, work, () => ({})) });
   });
   on(CHANGE_OWNER_MEMBER_ID, (_action, store, before) => {
     putAside(before, workForOrganisation(before));

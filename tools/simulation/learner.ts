@@ -46,6 +46,7 @@ export interface Learner {
   readonly lessons: readonly string[];
   readonly tips: readonly string[];
   readonly badges: readonly string[];
+  readonly organisation: string;
   /** Notes what the learner has made, under the name that the server's holdings give it. */
   readonly note: (thing: string, value: unknown) => void;
   /** Compares what the app shows of it with what was noted. */
@@ -96,8 +97,9 @@ const learn: Deed = (learner) => {
 };
 
 const fight: Deed = (learner) => {
-  const { store, chance, note } = learner;
-  const battles = Object.keys(selectBattles(store.getState()));
+  const { store, chance, note, lessons } = learner;
+  const known = Object.entries(selectBattles(store.getState()));
+  const battles = known.flatMap(([id, { _lessonId }]) => (lessons.includes(_lessonId) ? [id] : []));
   if (battles.length === 0 || chance.happens(0.3)) {
     const lesson = lessonOf(chance.pick(learner.lessons));
     const { clientId } = store.dispatch(startBattle(lesson, { _id: learner.colleague }));
@@ -195,13 +197,15 @@ const spendTime: Deed = (learner) => {
   }
 };
 
-const publish: Deed = ({ store, chance, note, check }) => {
+const publish: Deed = ({ store, chance, note, check, organisation }) => {
   const { tempTips, tips } = store.getState().memberTips;
-  const known = Object.values({ ...tips, ...tempTips });
+  const content = `Wear gloves in the ${organisation}.`;
+  // A change made for one organisation may wait while the learner works for the other.
+  const known = Object.values({ ...tips, ...tempTips }).filter(({ notion }) => notion?.content === content);
   for (const { cid, notion } of known) check(`tip ${cid}`, notion?.name);
   const tip = known.length === 0 || chance.happens(0.4) ? createNewTip('information') : chance.pick(known);
   const name = `Tip of ${now()}`;
-  const next = { ...tip, notion: { ...tip.notion, name, content: 'Wear gloves.' }, _canBePublished: true };
+  const next = { ...tip, notion: { ...tip.notion, name, content }, _canBePublished: true };
   store.dispatch(known.includes(tip) ? updateLocalTip(next) : createLocalTip(next));
   note(`tip ${tip.cid}`, name);
 };

@@ -29,7 +29,7 @@ const STATUSES = [400, 401, 404, 408, 409, 410, 422, 429, 500, 503];
 const TERMS = { status: 403, answer: { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE', params: {} } };
 
 interface Watcher {
-  readonly onSent: (request: string) => void;
+  readonly onSent: (request: string, init: RequestInit) => void;
   readonly onConfirmed: (request: string, init: RequestInit) => void;
   readonly trace: (event: string) => void;
 }
@@ -50,7 +50,7 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
       const path = `/${new URL(url).pathname.split('/').slice(3).join('/')}` as const;
       const journey: Journey = { method, path, init, url, arrive };
       if (mode === 'off') journey.answer = { response: undefined };
-      watcher.onSent(nameOf(journey));
+      watcher.onSent(nameOf(journey), init);
       journeys.push(journey);
     });
 

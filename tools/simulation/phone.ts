@@ -58,7 +58,8 @@ export class Phone {
     this.store = store;
     setStore(store);
     await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig }));
-    if (store.getState().userProfile.token) store.dispatch(resetSynchronisation());
+    const { userProfile, appContextNatif } = store.getState();
+    if (userProfile.token && appContextNatif._ownerMemberId) store.dispatch(resetSynchronisation());
   }
 
   async pass(milliseconds: number): Promise<void> {

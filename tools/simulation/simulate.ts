@@ -1,7 +1,10 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
+import { clearSelectedParentConfig } from '@meridane/core/context/actions';
+import { changeParentMember } from '@meridane/core/context/organisation';
 import { initRequest } from '@meridane/core/requests/request';
 import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
+import { getKeptAside } from '@meridane/core/state/persistence';
 import type { RootState } from '@meridane/core/state/rootState';
 import { QUEUES } from '@meridane/core/sync/queues';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
@@ -18,6 +21,9 @@ import { Phone } from './phone';
 const STEPS = 80;
 /** Passes after which everything must have arrived, once the network is good. */
 const LAST_PASSES = 30;
+
+/** The learner works for both, each with lessons, tips and a badge of its own. */
+const ORGANISATIONS: readonly string[] = ['north', 'south'];
 
 /** A new learner of the sample organisation, with two badges to look at. */
 function join({ state }: LearningServer): Account {
@@ -49,6 +55,8 @@ class Simulation {
   private readonly habits: readonly Deed[];
   private readonly ledger = new Ledger();
   private readonly confirmations = new Confirmations();
+  /** The requests whose answers the synchronisation will hear. */
+  private readonly awaited = new Set<RequestInit>();
   private readonly begin: number;
 
   constructor(seed: number, server: LearningServer) {
@@ -59,23 +67,27 @@ class Simulation {
     this.account = join(server);
     this.colleague = join(server);
     this.habits = chooseHabits(this.chance);
-    // Those of other simulations would only take time.
-    server.state.content.discussions.length = 0;
+    // What other simulations have left would only take time.
+    const { discussions, tips } = server.state.content;
+    discussions.length = 0;
+    const [tip] = tips;
+    tips.length = 0;
+    for (let i = 0; i < 2 * ORGANISATIONS.length; i++) tips.push({ ...tip, _id: newId(), cid: newId() });
     this.network = createNetwork(server, this.chance, {
       trace: (event) => this.trace(event),
-      onSent: (request) => {
+      onSent: (request, init) => {
         if (this.confirmations.has(request)) this.problems.push(`sent again: ${request}`);
+        this.awaited.add(init);
       },
-      onConfirmed: (request, { headers }) => {
-        // An answer to a session that is over tells the app nothing.
-        const isHeard = new Headers(headers).get('authorization') === `Bearer ${this.token}`;
-        if (isHeard) this.confirmations.add(request, this.phone.time);
+      onConfirmed: (request, init) => {
+        if (this.awaited.has(init)) this.confirmations.add(request, this.phone.time);
       },
     });
     initRequest(
       () => `${server.url}/api/v1`,
-      ({ userProfile: { token } }) => ({
+      ({ userProfile: { token }, appContextNatif: { _ownerMemberId } }) => ({
         accessToken: token,
+        _ownerMemberId,
         locale: 'en',
         appName: 'a',
         appVersion: '1',
@@ -104,6 +116,10 @@ class Simulation {
     return this.phone.store.getState().userProfile.token;
   }
 
+  private get organisation(): string | null | undefined {
+    return this.phone.store.getState().appContextNatif._ownerMemberId;
+  }
+
   private get waiting(): number {
     return countWaiting(this.phone.store.getState());
   }
@@ -125,7 +141,9 @@ class Simulation {
 
   private learner(): Learner {
     const { lessons, tips, grantedBadges } = this.server.state.content;
-    const forAll = tips.filter(({ _accessingUserGroupIds: groups }) => groups.length === 0);
+    const place = ORGANISATIONS.indexOf(this.organisation ?? '');
+    const ofPlace = ({ _id }: { readonly _id: string }, i: number) => (i >> 1 === place ? [_id] : []);
+    const badges = grantedBadges.filter(({ _userId }) => _userId === this.account._id);
     return {
       store: this.phone.store,
       chance: this.chance,
@@ -133,9 +151,10 @@ class Simulation {
       check: this.check,
       _id: this.account._id,
       colleague: this.colleague._id,
-      lessons: lessons.slice(0, 2).map(({ _id }) => _id),
-      tips: forAll.slice(0, 2).map(({ _id }) => _id),
-      badges: grantedBadges.filter(({ _userId }) => _userId === this.account._id).map(({ _id }) => _id),
+      lessons: lessons.flatMap(ofPlace),
+      tips: tips.flatMap(ofPlace),
+      badges: [badges[place]._id],
+      organisation: ORGANISATIONS[place],
     };
   }
 
@@ -145,14 +164,21 @@ class Simulation {
       await phone.pass(chance.pick([40, 800]));
       return chance.happens(0.3) ? this.restart() : this.logIn();
     }
+    if (!this.organisation) {
+      await this.moveNetwork();
+      await phone.pass(chance.pick([40, 800]));
+      return chance.happens(0.3) ? this.restart() : this.choose(chance.pick(ORGANISATIONS));
+    }
     const kind = chance.below(100);
     if (kind < 40) {
       await phone.pass(1 + chance.below(30));
       chance.pick(this.habits)(this.learner());
     } else if (kind < 70) {
       for (let i = chance.below(6); i >= 0; i--) await this.moveNetwork();
-    } else if (kind < 90) {
+    } else if (kind < 88) {
       await phone.pass(chance.pick([100, 600, 600, 3100]));
+    } else if (kind < 90) {
+      this.leaveOrganisation();
     } else if (kind < 94) {
       await this.restart();
     } else if (kind < 96) {
@@ -178,11 +204,31 @@ class Simulation {
     const { store } = this.phone;
     if (this.chance.happens(0.4)) {
       this.enter(this.colleague);
+      store.dispatch(changeParentMember({ _memberId: this.chance.pick(ORGANISATIONS) }));
       if (this.waiting > 0) this.problems.push('a colleague finds work of the learner');
       const fromAuthError = this.chance.happens(0.5);
       store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
     }
     this.enter(this.account);
+  }
+
+  private leaveOrganisation(): void {
+    this.trace('the learner leaves the organisation');
+    this.phone.store.dispatch(clearSelectedParentConfig());
+    this.stop();
+  }
+
+  /** The logged-in area closes. */
+  private stop(): void {
+    this.phone.store.dispatch(stopSynchronisation());
+    this.awaited.clear();
+  }
+
+  private choose(organisation: string): void {
+    const { store } = this.phone;
+    if (!this.token || this.organisation) return;
+    this.trace(`the learner works for ${organisation}`);
+    store.dispatch(changeParentMember({ _memberId: organisation }));
     store.dispatch(resetSynchronisation());
   }
 
@@ -196,7 +242,7 @@ class Simulation {
     if (!wasLogged || this.token) return;
     this.trace('the session is over');
     for (const entry of counting) this.note(...entry);
-    store.dispatch(stopSynchronisation());
+    this.stop();
   }
 
   private async restart(): Promise<void> {
@@ -211,14 +257,19 @@ class Simulation {
   private async settle(): Promise<void> {
     this.trace('all is well from now on');
     this.network.setMode('good');
-    for (let i = 0; i < LAST_PASSES && (!this.token || this.waiting > 0); i++) {
+    // Work that was put aside comes back where it was made.
+    const isDone = () => !!this.token && this.waiting === 0 && Object.keys(getKeptAside()).length === 0;
+    for (let i = 0; i < LAST_PASSES && !isDone(); i++) {
       if (!this.token) this.logIn();
+      if (this.waiting === 0) this.leaveOrganisation();
+      this.choose(ORGANISATIONS[i % 2]);
       // Only an answer to a question tells the app that its session is over.
       this.phone.store.dispatch(fetchBattles()).subscribe({ error: () => undefined });
       await this.phone.pass(3100);
       while (!this.network.isQuiet()) await this.moveNetwork();
     }
-    if (this.waiting > 0) this.problems.push(`${this.waiting} things still wait`);
+    if (!isDone())
+      this.problems.push(`${this.waiting} things still wait, and ${Object.keys(getKeptAside())}`);
   }
 }
 
