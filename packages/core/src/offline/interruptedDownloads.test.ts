@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { DOWNLOAD_LESSON_MEDIAS, PULL_LESSONS_FROM_DB } from '../state/actionTypes';
 import { initialState, type RootState } from '../state/rootState';
-import type { Dispatch } from '../state/store';
+import { dispatchTo } from '../state/testing';
 import { interruptedDownloads } from './interruptedDownloads';
 
 const lesson = { _id: 'a', chapters: [] };
@@ -15,7 +15,7 @@ const state: RootState = {
 async function restart(): Promise<readonly unknown[]> {
   const dispatch = vi.fn();
   const { resume } = interruptedDownloads();
-  while (await resume(dispatch as unknown as Dispatch, () => state));
+  while (await resume(dispatchTo(dispatch), () => state));
   return dispatch.mock.calls.flat();
 }
 

@@ -4,7 +4,7 @@ import { lastValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { FILE_UNZIPPED } from '../state/actionTypes';
 import { initialState } from '../state/rootState';
-import type { Dispatch } from '../state/store';
+import { dispatchTo } from '../state/testing';
 import { unzipFile } from './packages';
 
 const archive = `${cacheFolder()}/package.zip`;
@@ -16,7 +16,7 @@ async function unpack(names: readonly string[], lessonId = 'lesson'): Promise<st
   const dispatch = vi.fn();
   const zipLocalPath = `file://${archive}`;
   const unzipping = unzipFile({ zipLocalPath, lessonId, chapterId: 'page' });
-  await lastValueFrom(unzipping(dispatch as unknown as Dispatch, () => initialState));
+  await lastValueFrom(unzipping(dispatchTo(dispatch), () => initialState));
   const [action] = dispatch.mock.lastCall ?? [];
   expect(action).toEqual({ type: FILE_UNZIPPED, zipPath: zipLocalPath, dir: expect.any(String) });
   return action.dir;

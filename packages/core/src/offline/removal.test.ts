@@ -3,7 +3,7 @@ import { firstValueFrom, forkJoin } from 'rxjs';
 import { expect, test } from 'vitest';
 import { REMOVE_OFFLINE_FILES } from '../state/actionTypes';
 import { initialState, type RootState } from '../state/rootState';
-import type { Dispatch } from '../state/store';
+import { dispatchTo } from '../state/testing';
 import { getLocalPathFromState, offlineFolder } from './localPaths';
 import { removeOfflineFile } from './removal';
 
@@ -19,7 +19,7 @@ async function setUp(localFileName: string) {
   await makeFolder(offlineFolder());
   await writeText(path, 'broken');
   const actions: unknown[] = [];
-  const dispatch = ((action: unknown) => actions.push(action)) as unknown as Dispatch;
+  const dispatch = dispatchTo((action) => actions.push(action));
   const state = holding(localFileName);
   const removeIt = (brokenPath?: string) => removeOfflineFile(URL, brokenPath)(dispatch, () => state);
   return { path, actions, state, removeIt };

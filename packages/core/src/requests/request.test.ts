@@ -10,7 +10,7 @@ import {
 } from '../state/actionTypes';
 import type { RequestError } from '../state/lifecycle';
 import { initialState } from '../state/rootState';
-import type { Dispatch } from '../state/store';
+import { dispatchTo } from '../state/testing';
 import { getTrack, userTracksUrl } from '../tracks/endpoints';
 import { acceptCgus } from '../users/endpoints';
 import type { UserProfileRecord } from '../users/profile';
@@ -35,10 +35,7 @@ let organisation: string;
 let actions: Seen[];
 
 // What the layer dispatches is looked at here; what the slices make of it is theirs to test.
-const dispatch = ((action: Seen) => {
-  actions.push(action);
-  return action;
-}) as unknown as Dispatch;
+const dispatch = dispatchTo((action: Seen) => actions.push(action));
 const getState = () => ({
   ...initialState,
   userProfile: { ...initialState.userProfile, token },
@@ -193,10 +190,10 @@ test.each<[what: string, send: () => Observable<unknown>, told: string[]]>([
 
 test('a fault of ours while storing the answer is no failed request', async () => {
   const fault = new Error('A slice cannot read this');
-  const faulty = ((action: Seen) => {
+  const faulty = dispatchTo((action: Seen) => {
     if (action.type === 'FETCH_USER_PROFILE_RESOLVED') throw fault;
     actions.push(action);
-  }) as unknown as Dispatch;
+  });
   const stream = fsaRequest(faulty, getState, getProfile(), FETCH_USER_PROFILE);
   expect(await failure(stream)).toBe(fault);
   expect(actions.map(({ type }) => type)).toEqual([FETCH_USER_PROFILE]);
