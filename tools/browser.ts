@@ -36,7 +36,8 @@ export function ensureChromium(): string {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     });
   apt('update');
-  apt('install', '-y', '--no-install-recommends', 'chromium');
+  // Without any font a page has no text to find.
+  apt('install', '-y', '--no-install-recommends', 'chromium', 'fonts-liberation');
   const installed = findChromium();
   if (!installed) throw new Error(`Chromium could not be installed. ${byHand}`);
   return installed;
@@ -45,8 +46,8 @@ export function ensureChromium(): string {
 export function launchBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: ensureChromium(),
-    // Containers run as root and with little shared memory.
-    args: ['--no-sandbox', '--disable-dev-shm-usage', '--autoplay-policy=no-user-gesture-required'],
+    // Containers have little shared memory.
+    args: ['--disable-dev-shm-usage', '--autoplay-policy=no-user-gesture-required'],
   });
 }
 
