@@ -3,7 +3,7 @@ import { type Editable, editable } from './editable';
 
 const PORTION = 250;
 /** From here on it takes less time to note where everything is than to look for it. */
-const MANY_LOOKUPS = 50;
+const MANY_LOOKUPS = 3000;
 
 /**
  * A collection in portions, of which only those are copied that change: for actions that change a few records among

@@ -13,12 +13,12 @@ import {
   CLEAN_ALL_OFFLINE_DATA,
   DOWNLOAD_LESSON_MEDIAS,
   FETCH_ALL_DESIGNS,
-  FETCH_ALL_PRIVATE_LESSONS,
   FETCH_FILE,
   FETCH_FILES,
   FETCH_LESSON_CHAPTERS,
   FETCH_TRACKS,
   FETCH_USER_PROFILE,
+  QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
   REMOVE_OFFLINE_FILES,
   SAVE_CHAPTERS,
@@ -128,9 +128,7 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
     }),
   );
 
-  on(resolve(FETCH_ALL_PRIVATE_LESSONS), (state, { payload }) =>
-    queue(state, getFilesToDownloadInLessons(payload.results)),
-  );
+  on(QUEUE_LESSONS_MEDIAS, (state, { lessons }) => queue(state, getFilesToDownloadInLessons(lessons)));
   on(resolve(FETCH_ALL_DESIGNS), (state, { payload }) =>
     queue(state, getFilesToDownloadInConfigs(payload.allConfigs)),
   );

@@ -1,7 +1,20 @@
-import { asyncScheduler, filter, map, mergeMap, type Observable, scheduled, toArray } from 'rxjs';
+import {
+  asyncScheduler,
+  concat,
+  filter,
+  ignoreElements,
+  map,
+  mergeMap,
+  type Observable,
+  scheduled,
+  takeWhile,
+  tap,
+  toArray,
+} from 'rxjs';
 import { newClientId } from '../common/clientId';
 import { latest } from '../common/order';
 import { portions } from '../common/portions';
+import { inDownloadOrder } from '../offline/media';
 import type { QuestionRecord } from '../quizzes/records';
 import { MaxRefresh } from '../requests/refresh';
 import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
@@ -19,6 +32,7 @@ import {
   FETCH_LESSON_USERS,
   FETCH_LESSONS_ACTIVITY,
   PERSIST_CHAPTERS,
+  QUEUE_LESSONS_MEDIAS,
   RATE_LESSON,
   REMOVE_LESSONS_SHELL,
   SAVE_CHAPTERS,
@@ -40,26 +54,21 @@ import type { LessonRating, LessonShareRecord, LessonSuggestionRecord } from './
 /** The lessons that changed, without their chapters, and the ids of those that are gone. */
 export type PrivateLessons = readonly [ById<LessonShell>, readonly string[]];
 
-/** Reckoning the durations of many lessons takes longer than a frame: touches are answered in between. */
-const LESSONS_AT_ONCE = 10;
+/** To go through many lessons takes longer than a frame: touches are answered in between. */
+const LESSONS_AT_ONCE = 20;
 
-const splitAll = (lessons: readonly LessonRecord[]): Observable<readonly SplitLesson[]> =>
-  scheduled(portions(lessons, LESSONS_AT_ONCE), asyncScheduler).pipe(
-    map((portion) => portion.map(splitLesson)),
-    toArray(),
-    map((split) => split.flat()),
-  );
+const inPortions = (lessons: readonly LessonRecord[]): Observable<readonly LessonRecord[]> =>
+  scheduled(portions(lessons, LESSONS_AT_ONCE), asyncScheduler);
+
+const chaptersOf = (split: readonly SplitLesson[]) =>
+  Object.fromEntries(split.map(({ shell, chapters }) => [shell._id, chapters]));
 
 function store(dispatch: Dispatch, split: readonly SplitLesson[]): ById<LessonShell> {
   const lessons = Object.fromEntries(split.map(({ shell }) => [shell._id, shell]));
-  const chapters = Object.fromEntries(split.map(({ shell, chapters }) => [shell._id, chapters]));
   const since = latest(null, Object.values(lessons), 'lastUpdate');
   if (split.length > 0) dispatch({ type: SAVE_LESSON_SHELL, lessons });
   if (since) dispatch({ type: SAVE_LESSON_MAX_LAST_UPDATE, since });
-  if (split.length > 0) {
-    dispatch({ type: SAVE_CHAPTERS, chapters });
-    dispatch({ type: PERSIST_CHAPTERS, chapters });
-  }
+  if (split.length > 0) dispatch({ type: PERSIST_CHAPTERS, chapters: chaptersOf(split) });
   dispatch({ type: FETCH_ALL_PRIVATE_LESSONS_COMPLETED });
   return lessons;
 }
@@ -81,12 +90,22 @@ export const fetchAllPrivateLessons =
     return fsaRequest(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS).pipe(
       filter(isWanted),
       mergeMap(({ body }) => {
-        const deletedIds = body.deleted ?? [];
+        const { results = [], deleted: deletedIds = [] } = body;
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
-        return splitAll(body.results ?? []).pipe(
-          filter(isWanted),
-          map((split): PrivateLessons => [store(dispatch, split), deletedIds]),
+        const files = inPortions(inDownloadOrder(results)).pipe(
+          takeWhile(isWanted),
+          tap((lessons) => dispatch({ type: QUEUE_LESSONS_MEDIAS, lessons })),
+          ignoreElements(),
         );
+        const lessons = inPortions(results).pipe(
+          takeWhile(isWanted),
+          map((portion) => portion.map(splitLesson)),
+          tap((split) => dispatch({ type: SAVE_CHAPTERS, chapters: chaptersOf(split) })),
+          toArray(),
+          filter(isWanted),
+          map((split): PrivateLessons => [store(dispatch, split.flat()), deletedIds]),
+        );
+        return concat(files, lessons);
       }),
     );
   };

@@ -112,17 +112,15 @@ export const getFilesToDownloadInSingleLesson = (
 const lastUpdateOf = ({ lastUpdate }: LessonRecord): string => lastUpdate ?? '1970-01-01T01:00:00+00:00';
 
 /** The lessons that have not changed for the longest time come first. */
-export function getFilesToDownloadInLessons(
-  lessons: readonly LessonRecord[] | undefined,
-): readonly QueuedDownload[] {
+export function inDownloadOrder(lessons: readonly LessonRecord[] | undefined): readonly LessonRecord[] {
   const dated = (lessons ?? []).map((lesson) => ({ lesson, date: lastUpdateOf(lesson) }));
   dated.sort((a, b) => compareText(a.date, b.date));
-  return collect(
-    dated.map(({ lesson }) => lesson),
-    ownedBy,
-    inLesson,
-  );
+  return dated.map(({ lesson }) => lesson);
 }
+
+export const getFilesToDownloadInLessons = (
+  lessons: readonly LessonRecord[] | undefined,
+): readonly QueuedDownload[] => collect(inDownloadOrder(lessons), ownedBy, inLesson);
 
 interface ChaptersOfLesson {
   readonly lessonId: string;

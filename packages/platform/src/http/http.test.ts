@@ -37,3 +37,10 @@ it.each<[string, string, Record<string, string>, object]>([
   vi.stubGlobal('fetch', async () => new Response(text, { headers }));
   expect(await sendHttp({ method: 'GET', url: '' })).toMatchObject(outcome);
 });
+
+it('puts a large answer together from its portions', async () => {
+  const body = { results: ['é€😀'.repeat(300_000)] };
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify(body), { headers: json }));
+  const outcome = await sendHttp({ method: 'GET', url: '' });
+  expect(outcome).toEqual({ kind: 'answered', status: 200, body });
+});

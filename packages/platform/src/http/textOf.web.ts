@@ -1,8 +1,16 @@
-/** From here on, in bytes, a browser puts a text together faster when it has arrived as a whole. */
-const LARGE = 1_000_000;
+/** In bytes, what a browser turns into text within a frame. */
+const PORTION = 1_000_000;
 
-/** The content of an answer as text. Browsers put a large one together piece by piece, and the page stands still. */
+/** The content of an answer as text. All at once, a large one would keep the page from answering touches. */
 export async function textOf(response: Response): Promise<string> {
   const length = response.headers.get('content-length');
-  return length !== null && Number(length) < LARGE ? response.text() : (await response.blob()).text();
+  if (length !== null && Number(length) < PORTION) return response.text();
+  const content = await response.blob();
+  const decoder = new TextDecoder();
+  let text = '';
+  for (let start = 0; start < content.size; start += PORTION) {
+    const portion = await content.slice(start, start + PORTION).arrayBuffer();
+    text += decoder.decode(portion, { stream: true });
+  }
+  return text + decoder.decode();
 }

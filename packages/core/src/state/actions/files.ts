@@ -7,6 +7,7 @@ import type {
   FETCH_FILE,
   FETCH_FILES,
   FILE_UNZIPPED,
+  QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
   REMOVE_OFFLINE_FILES,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
@@ -23,6 +24,8 @@ export interface FilesActions
     Record<Rejected<typeof FETCH_FILE>, { readonly url: string }> {
   /** Before all other files; without priority, only what the lesson still lacks. */
   [DOWNLOAD_LESSON_MEDIAS]: { readonly lesson: LessonRecord; readonly priority?: boolean };
+  /** In the order in which they come. */
+  [QUEUE_LESSONS_MEDIAS]: { readonly lessons: readonly LessonRecord[] };
   /** The addresses of the removed files. */
   [REMOVE_OFFLINE_FILES]: { readonly payload: readonly string[] };
   [UPDATE_FILE_PRIORITY]: { readonly newPriority: boolean; readonly urls: readonly string[] };
