@@ -21,8 +21,10 @@ export const BOOT_STEPS: readonly BootStep[] = [
   // Nobody waits for it but the downloads.
   { name: 'clear old downloads', run: (store) => of(store.dispatch(destroyOldOfflineFiles()).subscribe()) },
   { name: 'keep its parameters', run: (store, params) => of(store.dispatch(saveAppParams(params))) },
-  { name: 'read back the offline files', run: (store) => store.dispatch(restoreOfflineFilesFromSql()) },
-  { name: 'restore the state', run: initStorePersistence },
+  {
+    name: 'restore the state',
+    run: (store, params) => initStorePersistence(store, params, store.dispatch(restoreOfflineFilesFromSql())),
+  },
   {
     name: 'choose the language',
     run: (_store, { translations }) => initI18n({ translationsOverride: translations }),

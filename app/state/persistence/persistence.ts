@@ -12,7 +12,7 @@ import type { AppStore } from '@meridane/core/state/store';
 import { reportException } from '@meridane/platform/crashReporting';
 import { getAndroidApiLevel, isAndroid } from '@meridane/platform/device';
 import * as files from '@meridane/platform/files';
-import { concatMap, type Observable, of, take } from 'rxjs';
+import { concatMap, from, lastValueFrom, map, type Observable, of, take } from 'rxjs';
 import { type Secrets, saveSecrets, secretsOf, withoutSecrets, withSecrets } from './secrets';
 import { openStateLog, type StateLog } from './stateLog';
 import { storedSlices } from './storedSlices';
@@ -102,8 +102,13 @@ async function restore(store: AppStore, stored: Stored): Promise<StoredState | u
   return payload;
 }
 
-async function start(store: AppStore, config: PersistenceConfig, restores: boolean) {
-  const log = await openStorage(config);
+async function start(
+  store: AppStore,
+  config: PersistenceConfig,
+  restores: boolean,
+  filesKnown: Promise<unknown>,
+) {
+  const [log] = await Promise.all([openStorage(config), filesKnown]);
   const restoredState = log.restored && restores ? await restore(store, log.restored) : undefined;
   const writer = createWriter(log, config);
   setStateWriter(writer);
@@ -119,12 +124,17 @@ async function start(store: AppStore, config: PersistenceConfig, restores: boole
 /** Launches that show one lesson, track or preview inside another page leave no trace. */
 const PASSING: readonly (IntegrationType | undefined)[] = ['sco-lesson', 'sco-track', 'preview'];
 
-/** Brings back the stored state and keeps it up to date from now on; emits once when it is restored. */
+/**
+ * Brings back the stored state and keeps it up to date from now on; emits once when it is restored. The stored state is
+ * read while the list of downloaded files is, and put in place after it: it asks for the files that are missing.
+ */
 export function initStorePersistence(
   store: AppStore,
   { persistence, getEncryptor = of(null), urlLaunchParams = {} }: AppCreationParams,
+  knownFiles: Observable<unknown> = of(null),
 ): Observable<PersistenceStart> {
-  if (PASSING.includes(urlLaunchParams.integrationType)) return of({});
+  const filesKnown = lastValueFrom(knownFiles, { defaultValue: null }).catch(reportException);
+  if (PASSING.includes(urlLaunchParams.integrationType)) return from(filesKnown).pipe(map(() => ({})));
   return getEncryptor.pipe(
     take(1),
     concatMap((transform) => {
@@ -134,7 +144,7 @@ export function initStorePersistence(
         interval: writeInterval(),
         transform,
       };
-      return start(store, config, !urlLaunchParams.previewContext);
+      return start(store, config, !urlLaunchParams.previewContext, filesKnown);
     }),
   );
 }
