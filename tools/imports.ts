@@ -2,34 +2,18 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { ROOT } from './programs';
 
+const screens = 'packages/mobile-components/src';
+const below = ['packages/core', 'packages/platform', 'translations'];
+
 /** What a part of the house may import besides itself. The first matching folder holds. */
 const house: readonly (readonly [folder: string, allowed: readonly string[]])[] = [
   ['app/state', ['packages/core', 'packages/platform']],
   ['app', ['app/state', 'packages', 'translations']],
-  ['packages/mobile-components/src/frame', ['packages', 'translations']],
-  [
-    'packages/mobile-components/src/views',
-    [
-      'packages/mobile-components/src/components',
-      'packages/mobile-components/src/navigation',
-      'packages/mobile-components/src/assets',
-      'packages/core',
-      'packages/platform',
-      'translations',
-    ],
-  ],
-  [
-    'packages/mobile-components/src/components',
-    [
-      'packages/mobile-components/src/navigation',
-      'packages/mobile-components/src/assets',
-      'packages/core',
-      'packages/platform',
-      'translations',
-    ],
-  ],
-  ['packages/mobile-components/src/navigation', ['packages/core', 'packages/platform', 'translations']],
-  ['packages/mobile-components/src/assets', []],
+  [`${screens}/frame`, ['packages', 'translations']],
+  [`${screens}/views`, [`${screens}/components`, `${screens}/navigation`, `${screens}/assets`, ...below]],
+  [`${screens}/components`, [`${screens}/navigation`, `${screens}/assets`, ...below]],
+  [`${screens}/navigation`, below],
+  [`${screens}/assets`, []],
   ['packages/core', ['packages/platform', 'translations']],
   ['packages/platform', []],
   ['translations', []],

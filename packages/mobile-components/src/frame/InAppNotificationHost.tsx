@@ -3,6 +3,7 @@ import type { Notice } from '@meridane/core/state/slices/notificationSystem';
 import { isValidElement, useCallback, useEffect } from 'react';
 import { NotificationBanner } from '../components/notices/NotificationBanner';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
+import { drawingKeys } from './drawingKeys';
 
 interface BannerProps {
   readonly notification: Notice;
@@ -24,13 +25,7 @@ function InAppNotificationBanner({ notification, onClose }: BannerProps) {
 }
 
 /** Each notice gets a banner of its own, with its own entrance and time. */
-const keys = new WeakMap<Notice, number>();
-let lastKey = 0;
-function keyOf(notice: Notice): number {
-  const key = keys.get(notice) ?? ++lastKey;
-  keys.set(notice, key);
-  return key;
-}
+const keyOf = drawingKeys<Notice>();
 
 /** Shows the short messages of the app, one at a time. */
 export function InAppNotificationHost() {

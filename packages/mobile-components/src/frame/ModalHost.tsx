@@ -8,6 +8,7 @@ import { CloseButton } from '../components/buttons/CloseButton';
 import { ModalLayer } from '../components/modals/ModalLayer';
 import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
+import { drawingKeys } from './drawingKeys';
 import { AVATAR_EVOLUTION, DEMANDED_MODALS, PORTAL_MODALS } from './modals';
 
 const names: readonly string[] = Object.values(PORTALS);
@@ -26,19 +27,12 @@ function PortalPlaceholder({ type }: { readonly type: PortalType }) {
   );
 }
 
-const showings = new WeakMap<Portal, number>();
-let lastShowing = 0;
-
 /** A modal that is asked for again starts afresh, also in place of one of its own type. */
-function showingOf(portal: Portal): number {
-  const showing = showings.get(portal) ?? ++lastShowing;
-  showings.set(portal, showing);
-  return showing;
-}
+const keyOf = drawingKeys<Portal>();
 
 function drawPortal<T extends PortalType>(portal: PortalOf<T>) {
   const modal = PORTAL_MODALS[portal.type];
-  const key = showingOf(portal);
+  const key = keyOf(portal);
   return modal ? (
     createElement(modal(), { ...portal.props, key })
   ) : (

@@ -1,6 +1,7 @@
 import type { LoginConfig, LoginType } from '@meridane/core/config/records';
 import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { COLUMN } from './chrome/column';
 import { WbtLoginForm, WebServiceLoginForm } from './forms/CredentialsForm';
 import { ExtDataLoginForm } from './forms/ExtDataLoginForm';
 import { GoogleLogin } from './signOn/GoogleLogin';
@@ -80,5 +81,5 @@ export function ExternalLoginStep({ externalLoginType, ...props }: ExternalLogin
 }
 
 const styles = StyleSheet.create({
-  form: { width: '100%', maxWidth: 420, alignSelf: 'center', paddingHorizontal: 20, paddingTop: 20 },
+  form: { ...COLUMN, paddingTop: 20 },
 });

@@ -5,6 +5,7 @@ import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
 import { useAppSelector } from '../../components/state/hooks';
 import { AppVersionLabel } from './chrome/AppVersionLabel';
+import { COLUMN } from './chrome/column';
 import { LoginBackArrow } from './chrome/LoginBackArrow';
 import { LoginLogo } from './chrome/LoginLogo';
 import { NetworkErrorBanner } from './chrome/NetworkErrorBanner';
@@ -207,5 +208,5 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
 const styles = StyleSheet.create({
   screen: { flex: 1, flexDirection: 'row', backgroundColor: 'white' },
   column: { flex: 1, zIndex: 1, overflow: 'hidden' },
-  step: { width: '100%', maxWidth: 420, alignSelf: 'center', paddingHorizontal: 20 },
+  step: COLUMN,
 });

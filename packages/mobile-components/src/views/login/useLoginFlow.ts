@@ -1,84 +1,31 @@
 import { entryOf } from '@meridane/core/common/unknown';
 import type { LoginType } from '@meridane/core/config/records';
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
-import { fetchAllDesigns, fetchConfig } from '@meridane/core/design/thunks';
+import { fetchConfig } from '@meridane/core/design/thunks';
 import { createUser, passRecoveryEmail } from '@meridane/core/session/account';
 import { type Credentials, chooseLoginRequest } from '@meridane/core/session/chooseLogin';
 import { isEmailValid, isPasswordValid } from '@meridane/core/session/credentials';
 import { checkLogin, doLoginVELK2, doLoginWithToken } from '@meridane/core/session/thunks';
-import type { LoginAnswer } from '@meridane/core/state/actions/session';
-import type { Answer, RequestError } from '@meridane/core/state/lifecycle';
-import { getCurrentState, type Thunk } from '@meridane/core/state/store';
+import type { RequestError } from '@meridane/core/state/lifecycle';
+import { getCurrentState } from '@meridane/core/state/store';
 import { dismissKeyboard } from '@meridane/platform/keyboard';
 import { useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
-import { concatMap, EMPTY, type Observable, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { useAppDispatch } from '../../components/state/hooks';
 import { goToHome, goToLogin } from '../../navigation/actions';
+import { enterWith, type LoginRequest } from './enterWith';
 import type { FullLoginConfig } from './loginConfig';
+import { type LoginState, START } from './loginState';
 import type { Layer, LoginStep } from './loginSteps';
 import { useLater } from './useLater';
 import { type StepLayers, useStepLayers } from './useStepLayers';
-
-export interface LoginState {
-  readonly currentStep: LoginStep;
-  readonly email: string;
-  readonly password: string;
-  /** Login and password of the shop that vouches for a new account. */
-  readonly parentLogin: string;
-  readonly parentPassword: string;
-  /** Where buttons are offered, the user has asked for the login by address. */
-  readonly outsiderLoginSelected: boolean;
-  /** The login under way in the layer for other logins. */
-  readonly currentLoginType: LoginType | null;
-  /** A request of the current step is on its way. */
-  readonly loading: boolean;
-  /** The user is in: the app gets ready. */
-  readonly mainDataLoading: boolean;
-  readonly emailSent: boolean;
-  readonly errorEmail: boolean;
-  /** The password is too weak, or a login failed for another reason than a wrong one. */
-  readonly errorPassword: boolean;
-  readonly errorParentPassword: boolean;
-  readonly loginExist: boolean;
-  /** The login or its password is wrong. */
-  readonly invalidLogin: boolean;
-  readonly errorChangePassword: RequestError | null;
-  readonly networkError: boolean;
-  // What only an edition's own login component shows.
-  readonly error: boolean;
-  readonly err: RequestError | null;
-}
-
-const START: LoginState = {
-  currentStep: 'step1-create',
-  email: '',
-  password: '',
-  parentLogin: '',
-  parentPassword: '',
-  outsiderLoginSelected: false,
-  currentLoginType: null,
-  loading: false,
-  mainDataLoading: false,
-  emailSent: false,
-  errorEmail: false,
-  errorPassword: false,
-  errorParentPassword: false,
-  loginExist: false,
-  invalidLogin: false,
-  errorChangePassword: null,
-  networkError: false,
-  error: false,
-  err: null,
-};
 
 /** Time for the button to show that it was pressed. */
 const BEFORE_REQUEST = 500;
 const BEFORE_NEXT_PAGE = 50;
 
 const moveLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-
-type LoginRequest = Thunk<Observable<Answer<LoginAnswer | null>>>;
 
 export interface LoginFlow {
   readonly state: LoginState;
@@ -158,10 +105,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
 
   const enter = (request: LoginRequest, onError: (error: RequestError) => void) =>
     ask(
-      () =>
-        dispatch(request).pipe(
-          concatMap(({ body }): Observable<unknown> => (body ? dispatch(fetchAllDesigns()) : EMPTY)),
-        ),
+      () => dispatch(enterWith(request)),
       onError,
       () => later(goToNextPage, BEFORE_NEXT_PAGE),
     );

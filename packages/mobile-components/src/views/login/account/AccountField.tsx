@@ -1,7 +1,8 @@
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { NO_OUTLINE } from '../../../components/design/noOutline';
 import type { IconComponent } from '../../../components/icons/iconProps';
 import { FONT } from '../../../components/text/font';
-import { styles as shared } from './styles';
+import { GREEN, styles as shared } from './styles';
 
 interface AccountFieldProps extends Omit<TextInputProps, 'style' | 'placeholder'> {
   readonly label: string;
@@ -20,7 +21,7 @@ export const AccountField = ({ label, Icon, ...input }: AccountFieldProps) => (
       {...input}
       style={styles.input}
     />
-    <Icon fill="#29ab67" style={styles.icon} />
+    <Icon fill={GREEN} style={styles.icon} />
   </View>
 );
 
@@ -34,8 +35,7 @@ const styles = StyleSheet.create({
     borderWidth: 0,
     fontSize: 16,
     color: 'black',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...NO_OUTLINE,
   },
   icon: { width: 30, height: 30 },
 });

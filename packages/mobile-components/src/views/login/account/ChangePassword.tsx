@@ -2,6 +2,7 @@ import { getLoginConfig } from '@meridane/core/session/loginConfig';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '../../../components/state/hooks';
 import type { ScreenProps } from '../../../navigation/screenProps';
+import { COLUMN } from '../chrome/column';
 import { completeLoginConfig } from '../loginConfig';
 import { ChangePasswordBloc } from '../steps/ChangePasswordBloc';
 
@@ -19,5 +20,5 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 190 },
-  column: { width: '100%', maxWidth: 420, alignSelf: 'center', paddingHorizontal: 20 },
+  column: COLUMN,
 });

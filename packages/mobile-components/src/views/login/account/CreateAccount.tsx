@@ -1,5 +1,4 @@
 import { alpha } from '@meridane/core/design/colors';
-import { fetchAllDesigns } from '@meridane/core/design/thunks';
 import { createUser } from '@meridane/core/session/account';
 import { isEmailValid, isPasswordValid } from '@meridane/core/session/credentials';
 import { getLoginConfig } from '@meridane/core/session/loginConfig';
@@ -8,7 +7,6 @@ import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { Picture } from '@meridane/platform/picture';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { concatMap, EMPTY, type Observable } from 'rxjs';
 import defaultPicture from '../../../assets/images/default-login.jpg';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
@@ -19,14 +17,13 @@ import { useAppDispatch, useAppSelector } from '../../../components/state/hooks'
 import { Text } from '../../../components/text/Text';
 import { goToHome, goToLogin } from '../../../navigation/actions';
 import type { ScreenProps } from '../../../navigation/screenProps';
+import { enterWith } from '../enterWith';
 import { completeLoginConfig } from '../loginConfig';
 import { useLater } from '../useLater';
 import { AccountField } from './AccountField';
 import { NewcomerDrawing } from './NewcomerDrawing';
 import { PadlockIcon } from './PadlockIcon';
-import { styles as shared } from './styles';
-
-const GREEN = '#29ab67';
+import { GREEN, styles as shared } from './styles';
 
 type Problem = 'errorEmail' | 'errorPassword' | 'loginExist' | 'error';
 
@@ -55,9 +52,10 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
   const enter = () =>
     dispatch(fetchAll()).subscribe({ complete: () => dispatch(goToHome()), error: () => fail({}) });
   const create = () =>
-    dispatch(createUser(email, password))
-      .pipe(concatMap(({ body }): Observable<unknown> => (body ? dispatch(fetchAllDesigns()) : EMPTY)))
-      .subscribe({ complete: () => later(enter, 50), error: fail });
+    dispatch(enterWith(createUser(email, password))).subscribe({
+      complete: () => later(enter, 50),
+      error: fail,
+    });
 
   const submit = () => {
     if (!isEmailValid(email)) return add('errorEmail');

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-const GREEN = '#29ab67';
+export const GREEN = '#29ab67';
 const BLUE = '#26B2CF';
 
 const button = {

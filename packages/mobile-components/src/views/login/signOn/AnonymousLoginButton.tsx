@@ -1,9 +1,8 @@
-import { fetchAllDesigns } from '@meridane/core/design/thunks';
 import { createUser } from '@meridane/core/session/account';
 import { useState } from 'react';
-import { concatMap, EMPTY, type Observable } from 'rxjs';
 import { CubeGrid } from '../../../components/progress/CubeGrid';
 import { useAppDispatch } from '../../../components/state/hooks';
+import { enterWith } from '../enterWith';
 import { useLater } from '../useLater';
 import { type LoginButtonProps, LoginPill } from './LoginPill';
 
@@ -23,15 +22,13 @@ export function AnonymousLoginButton({
   const [isLoading, setIsLoading] = useState(false);
 
   const enter = () =>
-    dispatch(createUser(null, null))
-      .pipe(concatMap(({ body }): Observable<unknown> => (body ? dispatch(fetchAllDesigns()) : EMPTY)))
-      .subscribe({
-        complete: () => later(() => goToNextPage?.(), 50),
-        error: ({ status }) => {
-          setIsLoading(false);
-          if (status === undefined) showNetworkError();
-        },
-      });
+    dispatch(enterWith(createUser(null, null))).subscribe({
+      complete: () => later(() => goToNextPage?.(), 50),
+      error: ({ status }) => {
+        setIsLoading(false);
+        if (status === undefined) showNetworkError();
+      },
+    });
 
   if (isLoading) return <CubeGrid size={80} color={button.design.mainColor} />;
   return (

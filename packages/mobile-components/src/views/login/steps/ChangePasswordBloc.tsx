@@ -3,6 +3,7 @@ import { FloatingLabelField } from '../../../components/fields/FloatingLabelFiel
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Text } from '../../../components/text/Text';
 import { ErrorStrip } from '../chrome/ErrorStrip';
+import { WeakPassword } from '../chrome/WeakPassword';
 import { SentMail } from './SentMail';
 
 interface ChangePasswordBlocProps {
@@ -64,13 +65,10 @@ export function ChangePasswordBloc({
         returnKeyType="next"
       />
       {(errorPassword || !!errorChangePassword) && (
-        <ErrorStrip
-          small
+        <WeakPassword
+          minPasswordLength={minPasswordLength}
+          minVariationNumber={minVariationNumber}
           testID="login.default.change.error.invalidpassword.view"
-          text={t('global-user:login.createPasswordInvalid', {
-            minChar: minPasswordLength,
-            minVariationNumber,
-          })}
         />
       )}
     </>

@@ -3,6 +3,7 @@ import { brighten } from '@meridane/core/design/colors';
 import { useState } from 'react';
 import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
+import { NO_OUTLINE } from '../../../components/design/noOutline';
 import { useDesign } from '../../../components/design/useDesign';
 import { RevealButton } from '../../../components/fields/RevealButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -11,6 +12,7 @@ import { Overlay } from '../../../components/modals/Overlay';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
 import { FONT } from '../../../components/text/font';
 import { ErrorStrip } from '../chrome/ErrorStrip';
+import { WeakPassword } from '../chrome/WeakPassword';
 import type { LoginStep } from '../loginSteps';
 import { NewAccountHeading } from './NewAccountHeading';
 import { PasswordStrengthBar } from './PasswordStrengthBar';
@@ -95,13 +97,7 @@ export function Step2Create({
         </OpacityTouchable>
       </View>
       {errorPassword && (
-        <ErrorStrip
-          small
-          text={t('global-user:login.createPasswordInvalid', {
-            minChar: minPasswordLength,
-            minVariationNumber,
-          })}
-        />
+        <WeakPassword minPasswordLength={minPasswordLength} minVariationNumber={minVariationNumber} />
       )}
       {loginExist && <ErrorStrip text={t('global-user:login.loginExist')} />}
       <PlatformModal animationType="slide" transparent visible={isExplained} onRequestClose={() => {}}>
@@ -128,8 +124,7 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: 17,
     color: 'white',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...NO_OUTLINE,
   },
   strength: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: 4 },
   info: { position: 'absolute', right: 5 },

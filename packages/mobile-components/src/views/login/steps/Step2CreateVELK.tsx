@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { FloatingLabelField } from '../../../components/fields/FloatingLabelField';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { ErrorStrip } from '../chrome/ErrorStrip';
+import { WeakPassword } from '../chrome/WeakPassword';
 import { NewAccountHeading } from './NewAccountHeading';
 import type { CreationProps } from './Step2Create';
 import { useFocusAtStep } from './useFocusAtStep';
@@ -63,7 +64,9 @@ export function Step2CreateVELK({
         secureTextEntry
         returnKeyType="send"
       />
-      {errorPassword && <ErrorStrip small text={t('global-user:login.createPasswordInvalid', numbers)} />}
+      {errorPassword && (
+        <WeakPassword minPasswordLength={minPasswordLength} minVariationNumber={minVariationNumber} />
+      )}
       {errorParentPassword && (
         <ErrorStrip small text={t('global-user:login.parentPasswordInvalid', numbers)} />
       )}
