@@ -22,7 +22,7 @@ const house: readonly (readonly [folder: string, allowed: readonly string[]])[] 
 
 /** Libraries that reach the device: only `platform` knows them. */
 const device =
-  /^(expo-(?!linear-gradient|asset)|react-native-(webview|pdf|blob-util|zip-archive)|@dr\.pogodin\/|@react-native-google-signin\/|@sentry\/)/;
+  /^(expo-(?!linear-gradient|asset)|react-native-(webview|pdf|blob-util|zip-archive)|@react-native-google-signin\/|@sentry\/)/;
 
 const packages = /^@meridane\/(?:(core|platform|mobile-components)|(translations|server)|(app))\/(.+)$/;
 const imports =
