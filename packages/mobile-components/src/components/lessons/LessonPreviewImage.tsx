@@ -2,7 +2,7 @@ import { getLessonPicture } from '@meridane/core/lessons/content/pictures';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';
-import { CachedImage } from './CachedImage';
+import { CachedImage } from '../pictures/CachedImage';
 
 interface LessonPreviewImageProps {
   readonly lesson: Pick<LessonRecord, 'images' | 'chapters'> | null | undefined;
