@@ -8,6 +8,7 @@ import {
   LOGIN,
   LOGOUT,
 } from '@meridane/core/state/actionTypes';
+import { ACCOUNT_REPLACED } from '@meridane/core/state/appActionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
@@ -100,6 +101,10 @@ function restore({ dispatch, getState }: StoreAccess, work: StoredState): void {
   dispatch({ type: REHYDRATE_STATE, payload: { ...payload, comment } });
 }
 
+/** Records name their author by an id, and a text like that is nothing else. */
+const signedBy = (userId: string, author: string, work: StoredState): StoredState =>
+  JSON.parse(JSON.stringify(work).replaceAll(author, userId));
+
 function giveBack(store: StoreAccess): void {
   const { userProfile } = store.getState();
   if (!userProfile.token) return;
@@ -128,6 +133,11 @@ export const keepUnsentWork = afterReducers((on) => {
   on(CHANGE_OWNER_MEMBER_ID, (_action, store, before) => {
     putAside(before, workForOrganisation(before));
     giveBack(store);
+  });
+  on(ACCOUNT_REPLACED, ({ before }, store) => {
+    const { _id } = store.getState().userProfile;
+    if (_id && before.userProfile._id)
+      restore(store, signedBy(_id, before.userProfile._id, workOfUser(before)));
   });
   on([resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)], (_action, store) => giveBack(store));
 });

@@ -16,6 +16,8 @@ export interface Network {
   readonly isQuiet: () => boolean;
   /** Brings one request to the server, or one answer to the app. */
   readonly move: () => Promise<void>;
+  /** Brings all requests to the server that are on their way. */
+  readonly deliver: () => Promise<void>;
   /** The app is gone; some of its requests arrive all the same. */
   readonly abandon: () => Promise<void>;
   setMode: (mode: Mode) => void;
@@ -99,6 +101,9 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
       watcher.trace(`app hears ${response?.status ?? 'nothing'} to ${journey.method} ${journey.path}`);
       if (response?.ok) watcher.onConfirmed(nameOf(journey), journey.init);
       journey.arrive(response);
+    },
+    deliver: async () => {
+      for (const journey of journeys) if (!journey.answer) await reachServer(journey);
     },
     abandon: async () => {
       const left = journeys;

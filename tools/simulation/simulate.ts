@@ -5,8 +5,7 @@ import { initRequest } from '@meridane/core/requests/request';
 import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside } from '@meridane/core/state/persistence';
-import type { RootState } from '@meridane/core/state/rootState';
-import { QUEUES } from '@meridane/core/sync/queues';
+import { countWaiting } from '@meridane/core/sync/queues';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
 import type { LearningServer } from '@meridane/server/server';
 import { type Account, newId, signIn } from '@meridane/server/state';
@@ -37,9 +36,6 @@ function join({ state }: LearningServer): Account {
   }
   return account;
 }
-
-const countWaiting = (state: RootState): number =>
-  QUEUES.reduce((sum, queue) => sum + queue(state).length, 0);
 
 class Simulation {
   readonly problems: string[] = [];
@@ -178,7 +174,7 @@ class Simulation {
     } else if (kind < 88) {
       await phone.pass(chance.pick([100, 600, 600, 3100]));
     } else if (kind < 90) {
-      this.leaveOrganisation();
+      await this.leaveOrganisation();
     } else if (kind < 94) {
       await this.restart();
     } else if (kind < 96) {
@@ -212,16 +208,17 @@ class Simulation {
     this.enter(this.account);
   }
 
-  private leaveOrganisation(): void {
+  private async leaveOrganisation(): Promise<void> {
     this.trace('the learner leaves the organisation');
     this.phone.store.dispatch(clearSelectedParentConfig());
-    this.stop();
+    await this.stop();
   }
 
-  /** The logged-in area closes. */
-  private stop(): void {
+  /** The logged-in area closes. What it has sent is not overtaken by what the next one sends. */
+  private async stop(): Promise<void> {
     this.phone.store.dispatch(stopSynchronisation());
     this.awaited.clear();
+    await this.network.deliver();
   }
 
   private choose(organisation: string): void {
@@ -242,7 +239,7 @@ class Simulation {
     if (!wasLogged || this.token) return;
     this.trace('the session is over');
     for (const entry of counting) this.note(...entry);
-    this.stop();
+    await this.stop();
   }
 
   private async restart(): Promise<void> {
@@ -261,7 +258,7 @@ class Simulation {
     const isDone = () => !!this.token && this.waiting === 0 && Object.keys(getKeptAside()).length === 0;
     for (let i = 0; i < LAST_PASSES && !isDone(); i++) {
       if (!this.token) this.logIn();
-      if (this.waiting === 0) this.leaveOrganisation();
+      if (this.waiting === 0) await this.leaveOrganisation();
       this.choose(ORGANISATIONS[i % 2]);
       // Only an answer to a question tells the app that its session is over.
       this.phone.store.dispatch(fetchBattles()).subscribe({ error: () => undefined });

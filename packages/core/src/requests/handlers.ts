@@ -86,8 +86,9 @@ const isLate = ({ session }: PreparedRequest, getState: GetState): boolean =>
   session !== undefined && session.token !== (getState().userProfile.token ?? null);
 
 /**
- * Sends a prepared request and shows the answer to each handler in turn. `ignore` is called in place of them for an
- * answer that comes after its session ended. The promise fails only when a handler does.
+ * Sends a prepared request and shows the answer to each handler in turn. `ignore` is called in place of them when the
+ * session ends before the answer comes; once it has ended, nothing goes out for it any more. The promise fails only
+ * when a handler does.
  */
 export const applyHandlers =
   (
@@ -99,6 +100,7 @@ export const applyHandlers =
     ignore: () => void,
   ) =>
   async (request: PreparedRequest): Promise<void> => {
+    if (isLate(request, getState)) return ignore();
     if (request.beacon) sendBeacon(request.beacon.url, request.beacon.data);
     const { error, response } = await sendRequest(request);
     if (isLate(request, getState)) return ignore();

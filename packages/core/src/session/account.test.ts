@@ -1,5 +1,6 @@
 import { configureStore } from '@meridane/app/state/configureStore';
 import { buildReducers } from '@meridane/app/state/reducers';
+import { keepUnsentWork } from '@meridane/app/state/unsentWork';
 import { loginTokensOf } from '@meridane/server/routes/login';
 import { mergesOf } from '@meridane/server/routes/merge';
 import { type LearningServer, startServer } from '@meridane/server/server';
@@ -7,9 +8,13 @@ import { lastValueFrom, type Observable } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { LoginType } from '../config/records';
 import { saveMergeToken } from '../context/actions';
+import { createLessonToShare } from '../lessons/thunks';
 import { type AppStore, setStore, type Thunk } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
 import { chooseLanguage, invalidateCache } from '../sync/language';
+import { startSynchronisation, stopSynchronisation } from '../sync/synchronisation';
+import { createNewTip } from '../tips/factories';
+import { createLocalTip } from '../tips/localThunks';
 import { createUser, passRecoveryEmail } from './account';
 import { chooseLoginRequest } from './chooseLogin';
 import { connectTo, logInAsMaya, maya } from './testing';
@@ -30,7 +35,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 beforeEach(() => {
-  store = configureStore()(buildReducers());
+  store = configureStore([keepUnsentWork])(buildReducers());
   setStore(store);
 });
 
@@ -100,6 +105,21 @@ describe('a sign-on while two accounts wait to become one', () => {
     expect(Object.keys(store.getState().lessonsPrivate.lessonsPrivate)).not.toHaveLength(0);
   });
 
+  test('sends first what waits, and takes along what is not ready', async () => {
+    const { other } = await prepare('merge');
+    const draft = createNewTip();
+    store.dispatch(createLocalTip(draft));
+    store.dispatch(createLessonToShare(server.state.content.lessons[0]._id, other));
+    store.dispatch(startSynchronisation());
+    await run(loginWithToken({ token: 'from-the-page' }));
+    store.dispatch(stopSynchronisation());
+    const paths = server.requests.map(({ path }) => path);
+    const sharing = paths.findLastIndex((path) => path.includes('/share/'));
+    expect(sharing).toBeGreaterThan(0);
+    expect(sharing).toBeLessThan(paths.lastIndexOf('/login-with-token'));
+    expect(store.getState().memberTips.tempTips).toEqual({ [draft.cid]: draft });
+  });
+
   test('changes nothing when it is refused', async () => {
     const { token } = await prepare('unknown');
     await expect(run(loginWithToken({ token: 'from-the-page' }))).rejects.toMatchObject({ status: 404 });
@@ -112,10 +132,12 @@ test('another language changes the interface and asks for all lessons anew', asy
   await run(logInAsMaya());
   await run(fetchAll());
   expect(store.getState().lessonsPrivate.since).toBeTruthy();
+  const fetched = () => server.received('GET /user/lessons/private/200/1');
+  const { length } = fetched();
   store.dispatch(chooseLanguage('br'));
   await vi.waitFor(() => expect(store.getState().appContextNatif.locale).toBe('en'));
-  await vi.waitFor(() => expect(server.received('GET /user/lessons/private/200/1')).toHaveLength(3));
-  const asked = server.received('GET /user/lessons/private/200/1').at(-1);
+  await vi.waitFor(() => expect(fetched()).toHaveLength(length + 1));
+  const asked = fetched().at(-1);
   expect(asked?.headers['accept-language']).toBe('br');
   expect(asked?.query).not.toHaveProperty('since');
 });

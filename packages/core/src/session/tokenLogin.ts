@@ -1,12 +1,14 @@
-import { concatMap, type Observable, of } from 'rxjs';
+import { concat, concatMap, defer, type Observable, of } from 'rxjs';
 import { now } from '../common/clock';
 import { removeMergeToken } from '../context/actions';
 import { logout } from '../context/actionsLogout';
 import { getMergeTokenValue } from '../context/selectors';
 import { LOGIN } from '../state/actionTypes';
+import { ACCOUNT_REPLACED } from '../state/appActionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
+import { awaitSynchronisation } from '../sync/synchronisation';
 import { doLoginWithToken } from './thunks';
 
 interface TokenLogin {
@@ -22,16 +24,22 @@ export const loginWithToken =
   (dispatch, getState) => {
     const mergeToken = getMergeTokenValue(getState());
     if (!mergeToken) return dispatch(doLoginWithToken({ token })).pipe(concatMap(() => of(null)));
-    // No slice may take the new account in before the old one has gone.
-    const dispatchedAction = `TRASH_ACTION_${now()}` as const;
-    return dispatch(doLoginWithToken({ token, mergeToken, dispatchedAction })).pipe(
+    const merge = defer(() => {
+      // No slice may take the new account in before the old one has gone.
+      const dispatchedAction = `TRASH_ACTION_${now()}` as const;
+      return dispatch(doLoginWithToken({ token, mergeToken, dispatchedAction }));
+    }).pipe(
       concatMap(({ body }): Observable<unknown> => {
         if (!body) return of(null);
+        const before = getState();
         // All in one task, so that no screen is drawn without a user and leads to the login.
         dispatch(removeMergeToken());
         dispatch(logout());
         dispatch(resolvedAction(LOGIN, body, undefined));
+        dispatch({ type: ACCOUNT_REPLACED, before });
         return dispatch(fetchAll());
       }),
     );
+    // The server merges what it has by then.
+    return concat(dispatch(awaitSynchronisation()), merge);
   };

@@ -67,3 +67,6 @@ export const QUEUES: readonly Queue[] = [
   (state) => revisionToSynchronisze(state).map(sendRevisionSession),
   (state) => badgesToMarkAsRead(state).map(sendMarkBadgeAsRead),
 ];
+
+export const countWaiting = (state: RootState): number =>
+  QUEUES.reduce((sum, queue) => sum + queue(state).length, 0);

@@ -6,8 +6,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { setClock } from '../common/clock';
 import { createLessonToShare } from '../lessons/thunks';
 import { initRequest } from '../requests/request';
-import { SEND_SHARE_LESSON } from '../state/actionTypes';
-import { resolve } from '../state/lifecycle';
+import { LOGIN, LOGOUT, SEND_SHARE_LESSON } from '../state/actionTypes';
+import { resolve, resolvedAction } from '../state/lifecycle';
 import { addTipsMetricsAction } from '../tips/thunks';
 import { markBadgeAsRead } from '../users/badgeThunks';
 import {
@@ -58,7 +58,7 @@ const shareOf = (lesson: string) => `POST user/lessons/${lesson}/share/u`;
 beforeEach(() => {
   initRequest(
     () => 'https://server',
-    () => ({}),
+    ({ userProfile: { token } }) => ({ accessToken: token }),
   );
   vi.stubGlobal('fetch', fetch);
   answers = {};
@@ -171,6 +171,16 @@ it('runs in one loop, three seconds from the end of a pass to the next, until it
   expect(await sentAfter(3000)).toBe(4);
   store.dispatch(stopSynchronisation());
   expect(await sentAfter(60_000)).toBe(4);
+});
+
+it('sends nothing more for a user who has left meanwhile', async () => {
+  const logIn = (token: string) => store.dispatch(resolvedAction(LOGIN, { token }, undefined));
+  logIn('zoe’s');
+  share('a', 'b');
+  const passed = pass();
+  store.dispatch({ type: LOGOUT });
+  logIn('tom’s');
+  expect(await passed).toEqual([shareOf('a')]);
 });
 
 it('sends again what was on its way when it was stopped', async () => {

@@ -4,23 +4,31 @@ import {
   concat,
   defer,
   EMPTY,
+  ignoreElements,
   merge,
   type Observable,
   repeat,
   retry,
   type Subscription,
+  takeUntil,
+  takeWhile,
   tap,
   throwError,
+  timer,
 } from 'rxjs';
 import { now } from '../common/clock';
 import { formatDate } from '../i18n/dates';
 import { isDefiniteRefusal } from '../requests/refusals';
 import type { RequestError } from '../state/lifecycle';
 import type { Dispatch, Thunk } from '../state/store';
-import { QUEUES } from './queues';
+import { countWaiting, QUEUES } from './queues';
 
 /** Between the end of a pass and the start of the next, in milliseconds. */
 const PAUSE = 3000;
+
+const CHECK_INTERVAL = 100;
+/** Enough for a pause and a pass. */
+const LONGEST_WAIT = 8000;
 
 // What is known of the passes since the app was started, in milliseconds
 
@@ -116,6 +124,14 @@ export const stopSynchronisation = (): Thunk => () => {
   loop?.unsubscribe();
   loop = undefined;
 };
+
+/** Completes once the passes have sent all that waits, or when that takes too long. */
+export const awaitSynchronisation = (): Thunk<Observable<never>> => (_dispatch, getState) =>
+  timer(0, CHECK_INTERVAL).pipe(
+    takeWhile(() => countWaiting(getState()) > 0),
+    takeUntil(timer(LONGEST_WAIT)),
+    ignoreElements(),
+  );
 
 export const resetSynchronisation = (): Thunk => (dispatch) => {
   dispatch(stopSynchronisation());

@@ -30,6 +30,7 @@ import type {
   SHOW_TIPS_VALIDATION_MODAL,
 } from '../actionTypes';
 import type {
+  ACCOUNT_REPLACED,
   ADD_NOTIFICATION,
   APP_STATE_CHANGE,
   CHANGE_IS_SHARED_DEVICE,
@@ -64,6 +65,7 @@ import type {
 import type { Answer } from '../lifecycle';
 import type { Request } from '../request';
 import type { REHYDRATE_STATE, StoredState } from '../restore';
+import type { RootState } from '../rootState';
 import type {
   AppActivityState,
   FilterKey,
@@ -176,6 +178,8 @@ export interface ContextActions extends GlobalLoading {
 
   [SAVE_MERGE_TOKEN]: { readonly token: string };
   [REMOVE_MERGE_TOKEN]: object;
+  /** Another account of the same person is logged in now; the state is the one from before. */
+  [ACCOUNT_REPLACED]: { readonly before: RootState };
   [LINK_PRESSED]: { readonly href: string | null };
   [SHOW_DISCUSSION]: { readonly discussionId: string; readonly lessonId: string };
   [CLOSE_DISCUSSION]: object;
