@@ -5,7 +5,7 @@ import type { ById } from '../state/status';
 import { getCategory, getChildCategories, isSubCategory, sortCategoryAlphabeticaly } from './categories';
 import type { CategoryRecord } from './records';
 
-const getCategories = (state: RootState): ById<CategoryRecord> => state.categories.categories;
+export const getCategories = (state: RootState): ById<CategoryRecord> => state.categories.categories;
 
 export const selectCategory = (
   state: RootState,

@@ -10,6 +10,7 @@ import {
 } from '../users/account';
 import { showAvatarEvolution } from '../users/avatarSelectors';
 import type { AccountMerge } from '../users/profile';
+import { isLoggedIn } from '../users/selectors';
 import { mustPickParentMember } from './organisation';
 
 /** Of the modals asked for, the most important one, and of several such the latest. */
@@ -25,7 +26,7 @@ export const getCurrentPortal = ({ portalSystem }: RootState): Portal | null =>
 const canShowAny = (state: RootState): boolean =>
   !mustPickParentMember(state) &&
   !state.appContextNatif['global-loading'] &&
-  !!state.userProfile.token &&
+  isLoggedIn(state) &&
   state.appContext.integrationType !== 'preview';
 
 export const canShowAvatarEvolutionPortal = (state: RootState): boolean =>

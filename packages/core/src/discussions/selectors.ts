@@ -4,6 +4,7 @@ import { compareText } from '../common/order';
 import { getPrivateLessons } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
+import { getUserId } from '../users/selectors';
 import { compareDates } from './dates';
 import type { CommentRecord, DiscussionRecord } from './records';
 
@@ -17,7 +18,6 @@ export interface CommentToSend extends CommentRecord {
 const NO_COMMENTS: readonly CommentRecord[] = [];
 
 const getDiscussions = (state: RootState): ById<DiscussionRecord> => state.comment.discussions;
-const getUserId = (state: RootState): string | undefined => state.userProfile._id;
 
 const commentsOf = (discussion: MaybeDiscussion): readonly CommentRecord[] =>
   discussion?.comments ?? NO_COMMENTS;

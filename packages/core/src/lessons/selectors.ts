@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import type { CategoryRecord } from '../categories/records';
+import { getCategories } from '../categories/selectors';
 import { filterValues, keyBy, mapValues } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonSessionRecord } from '../liveSessions/records';
@@ -24,7 +24,6 @@ export const getCatalogLessons = (state: RootState): ById<LessonRecord> => state
 export const getExternalLessons = (state: RootState): ById<LessonRecord> => state.lessonsExternal.lessons;
 
 const getChapters = (state: RootState): ById<StoredChapters> => state.lessonsChapters.chapters;
-const getCategories = (state: RootState): ById<CategoryRecord> => state.categories.categories;
 const getIntegrationType = (state: RootState) => state.appContext.integrationType;
 const getChosenGroup = (state: RootState) => state.appContextNatif.userGroupId;
 

@@ -1,5 +1,6 @@
 import { createSelector } from 'reselect';
 import type { CategoryRecord } from '../categories/records';
+import { getCategories } from '../categories/selectors';
 import { getFilters } from '../context/selectors';
 import type { RootState } from '../state/rootState';
 import type { FilterKey } from '../state/slices/appContextNatif';
@@ -31,20 +32,17 @@ export const getTipsListSortByDate = (state: RootState): readonly TipRecord[] =>
 export const getTipsListSortByViews = getTipsListSortByDate;
 
 export const getTipsListByCategories = (state: RootState): readonly TipsOfCategory[] =>
-  groupTipsByRootCategory(getTips(state), state.categories.categories);
+  groupTipsByRootCategory(getTips(state), getCategories(state));
 
 export function getFilteredTips(state: RootState, filterKey: FilterKey): readonly TipRecord[] {
   const filter = getFilters(state, filterKey);
-  return sortTipsBySocialFilter(
-    filterTips(getTips(state), state.categories.categories, filter),
-    filter.social,
-  );
+  return sortTipsBySocialFilter(filterTips(getTips(state), getCategories(state), filter), filter.social);
 }
 
 export const getTipCategories = (
   state: RootState,
   tip: TipRecord | null | undefined,
-): readonly CategoryRecord[] => categoriesOf(state.categories.categories, tip);
+): readonly CategoryRecord[] => categoriesOf(getCategories(state), tip);
 
 /** The learner's moods on a tip: what was pressed last counts, whether the server knows it or not. */
 export function getTipsUserMetrics(

@@ -6,6 +6,8 @@ import type { LessonUser } from './peopleRecords';
 
 export const getUserId = ({ userProfile }: RootState): string | undefined => userProfile._id;
 
+export const isLoggedIn = ({ userProfile }: RootState): boolean => !!userProfile.token;
+
 export const getForumName = ({ userProfile }: RootState): string => forumName(userProfile);
 
 /** Without an address the user came in by login and password. */

@@ -1,5 +1,6 @@
 import type { RootState } from '@meridane/core/state/rootState';
 import { getCurrentState } from '@meridane/core/state/store';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../components/buttons/ActionButton';
@@ -72,7 +73,7 @@ function LoggedContent({ children }: LoggedAreaProps) {
 /** Surrounds all that a logged-in user sees; without a session it leads to the login. */
 export function LoggedArea({ children }: LoggedAreaProps) {
   const dispatch = useAppDispatch();
-  const isLogged = useAppSelector(({ userProfile }) => !!userProfile.token);
+  const isLogged = useAppSelector(isLoggedIn);
   const isFirst = useRef(true);
 
   useEffect(() => {

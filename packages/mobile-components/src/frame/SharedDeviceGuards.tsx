@@ -7,6 +7,7 @@ import {
   isSharedDevice,
 } from '@meridane/core/design/devicePolicy';
 import type { Thunk } from '@meridane/core/state/store';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 
@@ -34,7 +35,7 @@ export function IdentityCheckTimer() {
 /** On a phone that several people share: asks who is there after a while, and for a new login after a longer one. */
 export function SharedDeviceGuards() {
   const isGuarded = useAppSelector(
-    (state) => !!state.userProfile.token && isSharedDevice(state) && !hasIntegrationType(state),
+    (state) => isLoggedIn(state) && isSharedDevice(state) && !hasIntegrationType(state),
   );
   const isAwake = useAppSelector(isAppActive);
   useEffect(() => {

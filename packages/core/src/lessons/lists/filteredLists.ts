@@ -1,4 +1,5 @@
 import type { CategoryRecord } from '../../categories/records';
+import { getCategories } from '../../categories/selectors';
 import type { Collection } from '../../common/collection';
 import { getFilters } from '../../context/selectors';
 import type { LessonActivity } from '../../progress/records';
@@ -77,7 +78,7 @@ const filteredFrom =
     };
     const pool = pools[filters.social ?? ''] ?? available;
     return filterLessonsWithAggregator(
-      filterLessons(pool(state), state.categories.categories, filters),
+      filterLessons(pool(state), getCategories(state), filters),
       getLessonsActivities(state),
       filters.social,
     );

@@ -1,4 +1,5 @@
 import { getCustomMenuItems } from '@meridane/core/design/switches';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
@@ -19,7 +20,7 @@ interface SideMenuProps {
 /** Who is logged in, and the way to every page: as the organisation has arranged it, else the app's own menu. */
 export function SideMenu({ focusedPage }: SideMenuProps) {
   const design = useDesign();
-  const isLogged = useAppSelector(({ userProfile }) => !!userProfile.token);
+  const isLogged = useAppSelector(isLoggedIn);
   const custom = useAppSelector(getCustomMenuItems);
   const paddingBottom = useDownloadBannerHeight();
   if (!isLogged) return null;
