@@ -147,12 +147,11 @@ test('without an answer the error has no status, and a retry sends the request a
   ]);
   expect(actions[2]?.payload).not.toHaveProperty('status');
 
-  server.disturb(
-    'GET /member/users/me',
-    { kind: 'delay', until: new Promise((end) => setTimeout(end, 200)) },
-    1,
-  );
-  const late = await failure(fetchProfile(getProfile('GET', { timeout: 20 })));
+  // On a busy machine this one may reach the server during the next test, which counts requests of its own path.
+  const until = new Promise((end) => setTimeout(end, 200));
+  server.disturb('GET /user/tracks/*/*', { kind: 'delay', until }, 1);
+  const slow = endpoint('GET', path`user/tracks/200/1`, { timeout: 20 });
+  const late = await failure(plainRequest(dispatch, getState, slow));
   expect(late).not.toHaveProperty('status');
 });
 
@@ -162,9 +161,10 @@ test.each([200, 401])('an answer after the end of its session (%i) changes nothi
     letGo = resolve;
   });
   server.disturb('GET /member/users/me', { kind: 'delay', until }, 1);
-  const before = server.requests.length;
+  const received = () => server.received('GET /member/users/me').length;
+  const before = received();
   const end = lastValueFrom(fetchProfile(), { defaultValue: 'quiet' });
-  await expect.poll(() => server.requests.length).toBe(before + 1);
+  await expect.poll(received).toBe(before + 1);
   if (outcome === 401) server.state.sessions.delete(token);
   token = 'second';
   letGo();
