@@ -26,7 +26,7 @@ import {
   UPDATE_REFRESH_KEY,
 } from '../state/appActionTypes';
 import type { Thunk } from '../state/store';
-import type { AvatarRecord } from '../users/badgeRecords';
+import type { AvatarRecord } from '../users/avatarRecords';
 import { markActivity, markMediaInUse } from './activity';
 import { isUserActive, isUsingMedia } from './selectors';
 

@@ -1,7 +1,7 @@
 import { getCurrentOwnerMemberId } from '../context/organisation';
 import type { RootState } from '../state/rootState';
+import type { AvatarRecord } from './avatarRecords';
 import { avatarForPoints, nextAvatarForPoints, sortAvatars } from './avatars';
-import type { AvatarRecord } from './badgeRecords';
 import type { Person } from './person';
 
 /** The lowest first. */

@@ -1,7 +1,7 @@
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { getEdition } from '../config/edition';
-import type { AvatarRecord } from './badgeRecords';
+import type { AvatarRecord } from './avatarRecords';
 import type { MaybePerson } from './person';
 
 type Avatars = Collection<AvatarRecord> | null | undefined;

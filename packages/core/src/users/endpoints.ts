@@ -1,7 +1,8 @@
 import { endpoint, type PreparedRequest, path } from '../requests/endpoint';
 import type { UploadAddress } from '../state/actions/session';
 import type { ListAnswer } from '../state/status';
-import type { AvatarRecord, BadgeRecord, BadgeRuleRecord, CustomBadgeRecord } from './badgeRecords';
+import type { AvatarRecord } from './avatarRecords';
+import type { BadgeRecord, BadgeRuleRecord, CustomBadgeRecord } from './badgeRecords';
 import type { UserProfileRecord } from './profile';
 
 type Since = string | null | undefined;

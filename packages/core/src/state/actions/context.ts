@@ -1,7 +1,7 @@
 import type { WindowDimensions } from '@meridane/platform/window/types';
 import type { AppCreationParams, IntegrationType } from '../../config/records';
 import type { ChosenMember, DesignRecord, MemberConfigRecord, TextByLocale } from '../../design/records';
-import type { AvatarRecord } from '../../users/badgeRecords';
+import type { AvatarRecord } from '../../users/avatarRecords';
 import type {
   CHANGE_DRAWER_LOCK_MODE,
   CHANGE_OWNER_MEMBER_ID,

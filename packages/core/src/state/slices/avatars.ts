@@ -1,4 +1,4 @@
-import type { AvatarRecord } from '../../users/badgeRecords';
+import type { AvatarRecord } from '../../users/avatarRecords';
 import type { ById, LoadStatus } from '../status';
 
 export interface AvatarsState {

@@ -1,4 +1,4 @@
-import type { AvatarRecord } from '@meridane/core/users/badgeRecords';
+import type { AvatarRecord } from '@meridane/core/users/avatarRecords';
 import { Picture } from '@meridane/platform/picture';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Svg } from 'react-native-svg';

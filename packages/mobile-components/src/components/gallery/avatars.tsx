@@ -1,6 +1,6 @@
 import { FETCH_AVATARS, UPDATE_USER_PROFILE } from '@meridane/core/state/actionTypes';
 import { resolvedAction, startAction } from '@meridane/core/state/lifecycle';
-import type { AvatarRecord } from '@meridane/core/users/badgeRecords';
+import type { AvatarRecord } from '@meridane/core/users/avatarRecords';
 import { type ReactNode, useEffect, useState } from 'react';
 import { AvatarImage } from '../avatars/AvatarImage';
 import { AvatarProgressCircle } from '../avatars/AvatarProgressCircle';
