@@ -1,5 +1,5 @@
+import { contentOf } from './contentOf';
 import { parseJson } from './parseJson';
-import { textOf } from './textOf';
 
 /** A value of a query or a form. What has no value is left out; an empty text is sent. */
 export type HttpValue = string | number | boolean | null | undefined;
@@ -59,13 +59,14 @@ function encodeBody(body: HttpBody): { readonly type?: string; readonly content:
 async function readAnswer(response: Response): Promise<HttpOutcome> {
   const { status, headers } = response;
   const isJson = !!headers.get('content-type')?.includes('json');
-  const text = await textOf(response);
+  const content = await contentOf(response);
+  const { text } = content;
   // Android gives what has come of an answer that was cut short, be it nothing.
   if (text === '' && (!isJson || headers.get('content-length') === '0')) {
     return { kind: 'answered', status, body: null };
   }
   try {
-    return { kind: 'answered', status, body: await parseJson(text) };
+    return { kind: 'answered', status, body: await parseJson(content) };
   } catch {
     if (!response.ok) return { kind: 'answered', status, body: null };
     // A public network's login page, or an answer cut short: taking it for a success would lose what was sent.

@@ -1,5 +1,19 @@
 import { expect, it } from 'vitest';
+import type { Content } from './contentOf';
 import { parseJson } from './parseJson';
+
+/** The same text as a whole and in parts of several lengths. */
+const contents = (text: string): readonly Content[] => [
+  { text },
+  ...[1_000, 200_000].map((length) => {
+    let at = length;
+    const more = async () => {
+      at += length;
+      return at - length < text.length ? text.slice(at - length, at) : undefined;
+    };
+    return { text: text.slice(0, length), more };
+  }),
+];
 
 const long = 'x'.repeat(70_000);
 /** More than one portion, so that the text is read in parts. */
@@ -19,9 +33,11 @@ it.each<[string, string]>([
     `{"a":1,"__proto__":{"b":["${long}"]},"a":[${'2,'.repeat(40_000)}3]}`,
   ],
 ])('reads %s like the language does', async (_name, text) => {
-  const parsed = await parseJson(text);
-  expect(JSON.stringify(parsed)).toBe(JSON.stringify(JSON.parse(text)));
-  expect(parsed).toEqual(JSON.parse(text));
+  for (const content of contents(text)) {
+    const parsed = await parseJson(content);
+    expect(JSON.stringify(parsed)).toBe(JSON.stringify(JSON.parse(text)));
+    expect(parsed).toEqual(JSON.parse(text));
+  }
 });
 
 const whole = JSON.stringify({ results: many, deleted: [] });
@@ -35,5 +51,5 @@ it.each([
   ['without a name', whole.replace('"deleted":', '')],
   ['that is a page', `<html>${long}`],
 ])('refuses a text %s', async (_name, text) => {
-  await expect(parseJson(text)).rejects.toThrow(SyntaxError);
+  for (const content of contents(text)) await expect(parseJson(content)).rejects.toThrow(SyntaxError);
 });

@@ -1,3 +1,5 @@
+import type { Content } from './contentOf';
+
 /** Characters that even a slow phone parses within a frame. */
 const PORTION = 64_000;
 /** How long the parser works before others have their turn, in milliseconds. */
@@ -10,67 +12,72 @@ function malformed(at: number): never {
   throw new SyntaxError(`Unexpected end or sign at ${at}`);
 }
 
-/** Where the string that begins here has ended. */
+/** Where the string that begins here has ended; -1 when its end is not there. */
 function endOfString(text: string, start: number): number {
   for (let end = text.indexOf('"', start + 1); end >= 0; end = text.indexOf('"', end + 1)) {
     let before = end;
     while (text[before - 1] === '\\') before--;
     if ((end - before) % 2 === 0) return end + 1;
   }
-  return malformed(start);
+  return -1;
 }
 
-/** Where the value that begins here has ended; nothing for a list or an object that is longer than a portion. */
+/** Where the value that begins here has ended; -1 when its end is not there, nothing when it is to be read in parts. */
 function endOfValue(text: string, start: number): number | undefined {
-  const last = Math.min(text.length, start + PORTION);
   let depth = 0;
   let at = start;
-  while (at < last) {
+  while (at < text.length) {
     const sign = text[at];
     if (sign === '"') {
       at = endOfString(text, at);
-      if (depth === 0) return at;
-      continue;
+      if (depth === 0 || at < 0) return depth === 0 ? at : undefined;
+    } else {
+      if (depth === 0 && (sign === ',' || CLOSING.has(sign))) return at;
+      if (OPENING.has(sign)) depth++;
+      at++;
+      if (CLOSING.has(sign) && --depth === 0) return at;
     }
-    if (depth === 0 && (sign === ',' || CLOSING.has(sign))) return at;
-    if (OPENING.has(sign)) depth++;
-    at++;
-    if (CLOSING.has(sign) && --depth === 0) return at;
+    if (depth > 0 && at - start > PORTION) return undefined;
   }
-  return depth > 0 && last < text.length ? undefined : at;
+  return depth > 0 ? undefined : -1;
 }
 
-/** Reads a text part by part. Each `yield` is a place to stop for a while. */
-function* read(text: string): Generator<void, unknown> {
-  let at = 0;
+/** What is there of a text, from the place that has been reached. */
+interface Source {
+  text: string;
+  at: number;
+  isWhole: boolean;
+}
+
+/** Reads a text part by part. Each `yield` is a place to stop for a while, and tells whether more text is needed. */
+function* read(source: Source): Generator<boolean, unknown> {
   const skipSpace = () => {
-    while (text[at] <= ' ') at++;
+    while (source.text[source.at] <= ' ') source.at++;
+  };
+  const nextSign = (): string => {
+    skipSpace();
+    return source.text[source.at++] ?? malformed(source.at);
   };
   /** Goes past a comma, or past the end: tells whether more follows. */
   const goesOn = (closing: string): boolean => {
-    skipSpace();
-    const sign = text[at++];
-    return sign === ',' || (sign === closing ? false : malformed(at - 1));
-  };
-  const string = (): string => {
-    skipSpace();
-    if (text[at] !== '"') malformed(at);
-    const start = at;
-    at = endOfString(text, start);
-    return JSON.parse(text.slice(start, at));
+    const sign = nextSign();
+    return sign === ',' || (sign === closing ? false : malformed(source.at));
   };
 
-  function* value(): Generator<void, unknown> {
+  function* value(): Generator<boolean, unknown> {
     skipSpace();
-    const start = at;
-    const end = endOfValue(text, start);
-    if (end !== undefined) {
-      at = end;
-      yield;
-      return JSON.parse(text.slice(start, end));
+    let end = endOfValue(source.text, source.at);
+    while (end === -1 && !source.isWhole) {
+      yield true;
+      end = endOfValue(source.text, source.at);
     }
-    at++;
-    if (text[start] === '[') {
+    if (end !== undefined) {
+      const text = source.text.slice(source.at, end < 0 ? undefined : end);
+      source.at += text.length;
+      yield false;
+      return JSON.parse(text);
+    }
+    if (nextSign() === '[') {
       const list: unknown[] = [];
       do list.push(yield* value());
       while (goesOn(']'));
@@ -78,30 +85,36 @@ function* read(text: string): Generator<void, unknown> {
     }
     const record: Record<string, unknown> = {};
     do {
-      const key = string();
-      skipSpace();
-      if (text[at++] !== ':') malformed(at - 1);
+      const name = yield* value();
+      if (typeof name !== 'string' || nextSign() !== ':') malformed(source.at);
       const entry = yield* value();
       // Assigned, this one would change what the object is.
-      if (key === '__proto__') Object.defineProperty(record, key, { value: entry, enumerable: true });
-      else record[key] = entry;
+      if (name === '__proto__') Object.defineProperty(record, name, { value: entry, enumerable: true });
+      else record[name] = entry;
     } while (goesOn('}'));
     return record;
   }
 
   const whole = yield* value();
   skipSpace();
-  return at < text.length ? malformed(at) : whole;
+  return source.at < source.text.length ? malformed(source.at) : whole;
 }
 
 /** Parses like `JSON.parse`. While a large text is parsed, touches are answered and frames drawn. */
-export async function parseJson(text: string): Promise<unknown> {
-  if (text.length <= PORTION) return JSON.parse(text);
-  const reading = read(text);
+export async function parseJson({ text, more }: Content): Promise<unknown> {
+  if (!more && text.length <= PORTION) return JSON.parse(text);
+  const source: Source = { text, at: 0, isWhole: !more };
+  const reading = read(source);
   let turn = performance.now();
   for (;;) {
     const step = reading.next();
     if (step.done) return step.value;
+    if (!source.isWhole && (step.value || source.text.length - source.at < 2 * PORTION)) {
+      const next = await more?.();
+      source.isWhole = next === undefined;
+      source.text = source.text.slice(source.at) + (next ?? '');
+      source.at = 0;
+    }
     if (performance.now() - turn < TURN) continue;
     await new Promise((resolve) => setTimeout(resolve));
     turn = performance.now();
