@@ -7,6 +7,7 @@ import type {
   ContentPageRecord,
   FlashCard,
   LessonRecord,
+  MaybeChapter,
   NotionType,
   PageVideo,
   VideoType,
@@ -26,7 +27,6 @@ import type { TipTimelinePart } from '../tips/records';
 
 // What editors read of chapters and of their pages: page 0, or none, is the chapter itself
 
-type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeLesson = LessonRecord | null | undefined;
 type PageIndex = number | null | undefined;
 

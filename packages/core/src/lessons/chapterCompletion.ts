@@ -14,14 +14,13 @@ import {
   nbQuestions,
 } from './content/chapterQuizzes';
 import { isScorm, isScormCompleted, isScormSuccess } from './content/scorm';
-import { type ChapterRecord, CONTENT_PAGE_TYPES } from './records';
+import { CONTENT_PAGE_TYPES, type MaybeChapter } from './records';
 
 /** What these rules read of the learner's record. */
 export type ChapterProgress = Pick<
   ActiveLesson,
   'answers' | 'entryQuizzAnswers' | 'drawQuestions' | 'viewedContent' | 'scormTrackings'
 >;
-type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeProgress = ChapterProgress | null | undefined;
 
 /** The share that makes a success where a lesson or chapter names none. */

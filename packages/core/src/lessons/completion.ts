@@ -1,4 +1,4 @@
-import { type Collection, valuesOf } from '../common/collection';
+import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { sumOf } from '../common/sum';
 import type { ActiveLesson } from '../progress/records';
@@ -10,7 +10,7 @@ import {
 } from './chapterCompletion';
 import { chaptersOf } from './content/pages';
 import type { JoinedLesson } from './joinedLesson';
-import type { ChapterRecord, LessonRecord } from './records';
+import type { ChapterRecord, LessonRecord, Lessons } from './records';
 
 /** What these rules read of the learner's record. */
 export type LessonProgress = ChapterProgress & Pick<ActiveLesson, 'achieved'>;
@@ -88,8 +88,6 @@ export const isLastLessonChapter = (lesson: MaybeLesson, index: unknown): boolea
 
 export const getNbNotions = (lesson: Pick<LessonRecord, 'nbNotions'> | null | undefined): number =>
   lesson?.nbNotions ?? 0;
-
-type Lessons<L> = Collection<L> | null | undefined;
 
 export const nbNotionsInLessons = memo((lessons: Lessons<Pick<LessonRecord, 'nbNotions'>>): number =>
   sumOf(valuesOf(lessons), getNbNotions),

@@ -1,4 +1,5 @@
 import type { CategoryRecord } from '../categories/records';
+import type { Collection } from '../common/collection';
 import type { EditorContent, I18nValueList, ImageList, Translated } from '../lang/records';
 import type { QuizRecord } from '../quizzes/records';
 import type { LessonStatus, LessonType } from './vocabulary';
@@ -148,6 +149,8 @@ export interface ChapterRecord
   readonly templateNotionId?: string | null;
 }
 
+export type MaybeChapter = ChapterRecord | null | undefined;
+
 /** The badge that a lesson gives. */
 export interface LessonBadge {
   readonly _id?: string;
@@ -255,3 +258,6 @@ export interface LessonShell extends LessonRecord {
 
 /** The chapters of one lesson as they are stored: by id, or as the server listed them. */
 export type StoredChapters = Readonly<Record<string, ChapterRecord>> | readonly ChapterRecord[];
+
+/** Lessons as functions on them take them: a list, or by id. */
+export type Lessons<L> = Collection<L> | null | undefined;

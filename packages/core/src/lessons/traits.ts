@@ -1,10 +1,9 @@
-import { type Collection, valuesOf } from '../common/collection';
+import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
-import type { LessonBarcode, LessonRecord } from './records';
+import type { LessonBarcode, LessonRecord, Lessons } from './records';
 import type { LessonType } from './vocabulary';
 
 type MaybeLesson = LessonRecord | null | undefined;
-type Lessons<L> = Collection<L> | null | undefined;
 
 export const isBattle = (lesson: MaybeLesson): boolean => lesson?.playMode === 'battle';
 

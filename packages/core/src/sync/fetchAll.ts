@@ -1,6 +1,6 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import { onNextFrame } from '@meridane/platform/interactions';
-import { catchError, EMPTY, merge, type Observable, tap } from 'rxjs';
+import { asyncScheduler, catchError, EMPTY, mergeAll, type Observable, scheduled, tap } from 'rxjs';
 import { fetchBattles } from '../battles/thunks';
 import { fetchUserCategories } from '../categories/thunks';
 import { isCatalogModuleEnabled } from '../design/switches';
@@ -75,7 +75,8 @@ export const fetchAll = (): Thunk<Observable<Fetched>> => (dispatch, getState) =
   const requests = thunks.map((thunk) => dispatch(thunk).pipe(catchError(passOver)));
   // Whoever waits for the data goes on before the app stops showing that it loads.
   const end = () => onNextFrame(() => dispatch({ type: resolve(GLOBAL_LOADING) }));
-  return merge(...requests).pipe(tap({ complete: end }));
+  // Sent in one go, so many requests would hold back the first screen.
+  return scheduled(requests, asyncScheduler).pipe(mergeAll(), tap({ complete: end }));
 };
 
 const guard = MaxRefresh(300);

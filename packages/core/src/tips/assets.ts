@@ -1,10 +1,9 @@
 import { memo } from '../common/memo';
 import type { ById } from '../state/status';
 import { getTipVideoMetaData } from './display';
-import type { TipAsset, TipRecord, TipTimelinePart } from './records';
+import type { MaybeTip, TipAsset, TipTimelinePart } from './records';
 import { getTimelinePartAtPos, getTimelinePartSpeedRatio, getTipsTimeline } from './timeline';
 
-type MaybeTip = TipRecord | null | undefined;
 type MaybeAsset = TipAsset | null | undefined;
 type MaybePart = TipTimelinePart | null | undefined;
 

@@ -1,4 +1,4 @@
-import { type Collection, valuesOf } from '../common/collection';
+import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { chapterName } from '../lessons/content/pages';
@@ -6,7 +6,7 @@ import type { ById } from '../state/status';
 import { getUserDisplayName } from '../users/names';
 import type { Person } from '../users/person';
 import { getTipNotion } from './display';
-import type { TipRecord, TipValidationStatus } from './records';
+import type { TipRecord, Tips, TipValidationStatus } from './records';
 
 // The console's table of tips: filter, format, sort
 
@@ -19,8 +19,6 @@ export interface TipRow {
   readonly actions: TipRecord;
   readonly key?: string;
 }
-
-type Tips = Collection<TipRecord> | null | undefined;
 
 const titleOf = (tip: TipRecord): string => {
   const page = getTipNotion(tip);

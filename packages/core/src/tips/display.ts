@@ -7,10 +7,16 @@ import type { ImageType } from '../lang/records';
 import { quizQuestions } from '../quizzes/quiz';
 import type { QuestionRecord, QuizRecord } from '../quizzes/records';
 import type { ById } from '../state/status';
-import type { TipOverlay, TipPage, TipRecord, TipsType, TipVideo, TipVideoMetaData } from './records';
+import type {
+  MaybeTip,
+  TipOverlay,
+  TipPage,
+  TipRecord,
+  TipsType,
+  TipVideo,
+  TipVideoMetaData,
+} from './records';
 import { durationOfParts, getTipsTimeline } from './timeline';
-
-type MaybeTip = TipRecord | null | undefined;
 
 // What cards and the viewer show of a tip
 

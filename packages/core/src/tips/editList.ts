@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { createSelector } from 'reselect';
 import { now } from '../common/clock';
-import { type Collection, valuesOf } from '../common/collection';
+import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { foldText } from '../lang/search';
@@ -10,7 +10,7 @@ import type { ById } from '../state/status';
 import { getTipTitle } from './display';
 import { getTipsType } from './factories';
 import { getTipsFromCategory } from './lists';
-import type { TipRecord, TipStatus, TipsType, TipValidationStatus } from './records';
+import type { TipRecord, TipStatus, Tips, TipsType, TipValidationStatus } from './records';
 
 // The user's own tips, as they are being changed on this device
 
@@ -23,8 +23,6 @@ export const getCurrentEditedTip = (state: RootState, tipCid: string | null | un
   (tipCid && getEditTipList(state)[tipCid]) || null;
 
 // Parts of a list
-
-type Tips = Collection<TipRecord> | null | undefined;
 
 export const filterTipsByStatus = memo((tips: Tips, status: TipStatus): readonly TipRecord[] =>
   valuesOf(tips).filter((tip) => tip.status === status),

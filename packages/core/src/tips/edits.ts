@@ -3,9 +3,7 @@ import { removeLessonLanguageContentFromChapter } from '../authoring/languages';
 import type { QuestionRecord } from '../quizzes/records';
 import { getTipVideo, getTipVideoMetaData } from './display';
 import { createNewTip } from './factories';
-import type { TipRecord, TipVideo, TipVideoMetaData } from './records';
-
-type MaybeTip = TipRecord | null | undefined;
+import type { MaybeTip, TipRecord, TipVideo, TipVideoMetaData } from './records';
 
 // Each gives the tip with what was missing; without a tip a new one
 

@@ -1,15 +1,13 @@
 import { filedUnder } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
-import { type Collection, valuesOf } from '../common/collection';
+import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { LESSON_FILTERS } from '../lessons/vocabulary';
 import type { FilterSet } from '../state/slices/appContextNatif';
 import type { ById } from '../state/status';
 import { getTipRootCategories, getTipTitle, isVideoTip } from './display';
-import type { TipRecord } from './records';
-
-type Tips = Collection<TipRecord> | null | undefined;
+import type { TipRecord, Tips } from './records';
 
 const NO_TIPS: readonly TipRecord[] = [];
 

@@ -1,5 +1,5 @@
 import { memo } from '../common/memo';
-import { MOODS, type Mood, type TipMoods, type TipRecord } from './records';
+import { type MaybeTip, MOODS, type Mood, type TipMoods } from './records';
 
 export type MoodCounts = Readonly<Record<Mood, number>>;
 
@@ -12,7 +12,6 @@ export const EMPTY_MOODS_METRICS: MoodCounts = count(() => 0);
 /** The learner's moods once this one is set: it replaces any other. */
 export const onlyMood = memo((chosen: Mood): MoodCounts => count((mood) => (mood === chosen ? 1 : 0)));
 
-type MaybeTip = TipRecord | null | undefined;
 type MaybeMoods = TipMoods | null | undefined;
 
 const TOTALS = { usefull: 'usefulls', like: 'likes' } as const satisfies Readonly<Record<Mood, string>>;

@@ -4,14 +4,13 @@ import {
   type InsertLayoutModel,
   LAYOUT_MODELS,
   type LayoutModel,
+  type MaybeTip,
   type OverlayLayoutModel,
   type TipInsert,
   type TipOverlay,
-  type TipRecord,
   type TipTimelinePart,
 } from './records';
 
-type MaybeTip = TipRecord | null | undefined;
 type MaybeOverlay = TipOverlay | null | undefined;
 type MaybePart = Pick<TipTimelinePart, 'cid'> | null | undefined;
 

@@ -1,3 +1,4 @@
+import type { Collection } from '../common/collection';
 import type { ImageList } from '../lang/records';
 import type { ContentPageRecord, PageVideo } from '../lessons/records';
 import type { AnswerValue, QuizRecord } from '../quizzes/records';
@@ -155,6 +156,8 @@ export interface TipRecord {
   readonly metrics?: { readonly likes?: number; readonly usefulls?: number };
 }
 
+export type MaybeTip = TipRecord | null | undefined;
+
 export const UPLOAD_TYPES = { VIDEO_ASSET: 'video-asset', NOTION_IMAGE: 'notion-image' } as const;
 export type TipUploadType = (typeof UPLOAD_TYPES)[keyof typeof UPLOAD_TYPES];
 
@@ -214,3 +217,6 @@ export interface TipsMetricAction {
   /** The `_id` of the tip. */
   readonly tipsId: string;
 }
+
+/** Tips as functions on them take them: a list, or by id. */
+export type Tips = Collection<TipRecord> | null | undefined;

@@ -1,8 +1,7 @@
 import { memo } from '../common/memo';
 import { sumOf } from '../common/sum';
-import type { TipRecord, TipTimelinePart } from './records';
+import type { MaybeTip, TipTimelinePart } from './records';
 
-type MaybeTip = TipRecord | null | undefined;
 type MaybePart = Pick<TipTimelinePart, 'cid'> | null | undefined;
 
 // A tip's video is made of stretches of clips laid end to end. Positions are milliseconds of the tip, unless they

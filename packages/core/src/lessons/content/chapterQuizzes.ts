@@ -14,9 +14,8 @@ import {
   type QuizRecord,
 } from '../../quizzes/records';
 import { isAnswerValid as isQuestionAnswerValid } from '../../quizzes/validation';
-import type { ChapterRecord } from '../records';
+import type { MaybeChapter } from '../records';
 
-type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeAttempt = Attempt | null | undefined;
 
 const NO_QUESTIONS: readonly QuestionRecord[] = [];

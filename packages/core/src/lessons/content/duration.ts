@@ -3,10 +3,9 @@ import { sumOf } from '../../common/sum';
 import { humanizeSeconds } from '../../i18n/dates';
 import { quizQuestions } from '../../quizzes/quiz';
 import type { QuizRecord } from '../../quizzes/records';
-import { type ChapterRecord, CONTENT_PAGE_TYPES, type LessonRecord } from '../records';
+import { CONTENT_PAGE_TYPES, type LessonRecord, type MaybeChapter } from '../records';
 import { getChapterNotions } from './pages';
 
-type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeLesson = Pick<LessonRecord, 'chapters' | 'duration'> | null | undefined;
 
 // All in seconds.

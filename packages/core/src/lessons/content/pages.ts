@@ -5,12 +5,12 @@ import {
   type ContentPageRecord,
   type FlashCard,
   type LessonRecord,
+  type MaybeChapter,
   type NotionType,
   type ScormContent,
   type VideoType,
 } from '../records';
 
-type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 
 const NO_CHAPTERS: readonly ChapterRecord[] = [];

@@ -1,9 +1,13 @@
 import { reaches } from '../../common/threshold';
 import type { ActiveLesson, ScormTrackingRecord } from '../../progress/records';
-import { type ChapterRecord, CONTENT_PAGE_TYPES, type ContentPageRecord } from '../records';
+import {
+  type ChapterRecord,
+  CONTENT_PAGE_TYPES,
+  type ContentPageRecord,
+  type MaybeChapter,
+} from '../records';
 import { getChapterNotions } from './pages';
 
-type MaybeChapter = ChapterRecord | null | undefined;
 type MaybeRecord = Pick<ActiveLesson, 'scormTrackings'> | null | undefined;
 
 const isScormPage = ({ type }: ContentPageRecord): boolean => type === CONTENT_PAGE_TYPES.SCORM_OFFLINE;

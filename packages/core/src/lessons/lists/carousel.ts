@@ -1,14 +1,12 @@
-import { type Collection, valuesOf } from '../../common/collection';
+import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { LESSON_CAROUSEL_BLOCLIST, type LessonCarouselBloc } from '../../design/records';
 import type { LessonActivity } from '../../progress/records';
 import type { ById } from '../../state/status';
-import type { LessonRecord } from '../records';
+import type { LessonRecord, Lessons } from '../records';
 import { LESSON_FILTERS, type LessonFilter } from '../vocabulary';
 import { getFeaturedLessons, hasFeaturedLessons } from './featured';
 import { getMostViewedLessons, getTopRatedLessons } from './ratings';
-
-type Lessons<L> = Collection<L> | null | undefined;
 
 const { FEATURED, MOST_VIEWED, BEST_RATINGS } = LESSON_CAROUSEL_BLOCLIST;
 const FIRST_BLOCS: readonly LessonCarouselBloc[] = [FEATURED, MOST_VIEWED];

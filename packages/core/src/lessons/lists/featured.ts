@@ -1,12 +1,10 @@
 import { now } from '../../common/clock';
-import { type Collection, valuesOf } from '../../common/collection';
+import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
 import type { JoinedLesson } from '../joinedLesson';
-import type { LessonRecord } from '../records';
+import type { LessonRecord, Lessons } from '../records';
 import { sortByLastUpdate } from './order';
-
-type Lessons<L> = Collection<L> | null | undefined;
 
 /** How many lessons the block of featured lessons shows. */
 const BLOCK_SIZE = 5;

@@ -1,6 +1,5 @@
 import type { CategoryRecord } from '../../categories/records';
 import { getCategories } from '../../categories/selectors';
-import type { Collection } from '../../common/collection';
 import { getFilters } from '../../context/selectors';
 import type { LessonActivity } from '../../progress/records';
 import type { RootState } from '../../state/rootState';
@@ -9,7 +8,7 @@ import type { ById } from '../../state/status';
 import { getLessonsActivities } from '../activity';
 import type { JoinedLesson } from '../joinedLesson';
 import { activeLessonSelector } from '../learnerRecords';
-import type { LessonRecord } from '../records';
+import type { LessonRecord, Lessons } from '../records';
 import {
   getAllAchievedLessons,
   getAllAvailableLessons,
@@ -28,8 +27,6 @@ import {
 } from './filters';
 import { sortLessonsByTitle } from './order';
 import { getMostViewedLessons, getTopRatedLessons } from './ratings';
-
-type Lessons<L> = Collection<L> | null | undefined;
 
 // These remember nothing themselves: each step does, and what is featured depends on the time.
 

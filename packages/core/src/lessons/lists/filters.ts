@@ -1,17 +1,16 @@
 import type { CategoryRecord } from '../../categories/records';
-import { type Collection, valuesOf } from '../../common/collection';
+import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { matchSearchValue as fieldMatches } from '../../lang/search';
 import type { ActiveLesson } from '../../progress/records';
 import type { ById } from '../../state/status';
 import { isRecordAchieved, type JoinedLesson } from '../joinedLesson';
-import type { LessonRecord } from '../records';
+import type { LessonRecord, Lessons } from '../records';
 import { isBattle } from '../traits';
 import { isLessonVisible } from '../visibility';
 import { sortByRank } from './order';
 import { getLessonsInSubTrack } from './trackPlacement';
 
-type Lessons<L> = Collection<L> | null | undefined;
 type Maybe<T> = T | null | undefined;
 type Records = ById<ActiveLesson>;
 

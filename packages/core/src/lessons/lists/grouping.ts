@@ -1,9 +1,8 @@
 import { type Collection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import type { DiscussionRecord } from '../../discussions/records';
-import type { LessonRecord } from '../records';
+import type { LessonRecord, Lessons } from '../records';
 
-type Lessons<L> = Collection<L> | null | undefined;
 interface Identified {
   readonly _id: string;
 }

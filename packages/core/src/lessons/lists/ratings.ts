@@ -1,10 +1,9 @@
-import { type Collection, valuesOf } from '../../common/collection';
+import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import type { LessonActivity } from '../../progress/records';
 import type { ById } from '../../state/status';
-import type { LessonRecord } from '../records';
+import type { LessonRecord, Lessons } from '../records';
 
-type Lessons<L> = Collection<L> | null | undefined;
 type Activities = ById<LessonActivity> | null | undefined;
 type MaybeLesson = LessonRecord | null | undefined;
 type MaybeActivity = LessonActivity | null | undefined;

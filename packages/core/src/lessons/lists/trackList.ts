@@ -1,13 +1,12 @@
-import { type Collection, valuesOf } from '../../common/collection';
+import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import type { SubTrack, TrackRecord } from '../../tracks/records';
 import { sortSubtracksByOrder } from '../../tracks/subTracks';
 import type { JoinedLesson } from '../joinedLesson';
-import type { LessonRecord } from '../records';
+import type { LessonRecord, Lessons } from '../records';
 import { sortLessonsByRank } from './order';
 import { getTrackOrgForTrack } from './trackPlacement';
 
-type Lessons<L> = Collection<L> | null | undefined;
 type MaybeTrack = Pick<TrackRecord, '_id' | 'subTracks'> | null | undefined;
 
 /** The part of a track in which a lesson stands; null when it stands in none. */

@@ -1,6 +1,6 @@
 import { type Collection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
-import type { LessonRecord, TrackPlacement } from '../records';
+import type { LessonRecord, Lessons, TrackPlacement } from '../records';
 
 export interface TrackReference {
   readonly _id: string;
@@ -8,7 +8,6 @@ export interface TrackReference {
 type MaybeTrack = TrackReference | null | undefined;
 type Placements = readonly TrackPlacement[] | null | undefined;
 type PlacedLesson = Pick<LessonRecord, '_trackOrganization'>;
-type Lessons<L> = Collection<L> | null | undefined;
 
 /** A lesson's place in a track; null without a track. */
 export const getTrackOrgForTrack = (
