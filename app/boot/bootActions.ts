@@ -12,6 +12,7 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { SAVE_APP_PARAMS } from '@meridane/core/state/appActionTypes';
 import type { AppStore, Thunk } from '@meridane/core/state/store';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 
 export const saveAppParams =
   (parameters: AppCreationParams): Thunk =>
@@ -32,7 +33,7 @@ export function dispatchAllBootActions({ store, appCreationParams }: Boot): void
 
   if (overrideDesign) dispatch({ type: OVERRIDE_DEFAULT_DESIGN, overrideDesign });
   if (appConfig.appFlavour) dispatch({ type: INIT_APP_FLAVOUR, appFlavour: appConfig.appFlavour });
-  dispatch({ type: RESTORE_NAVIGATION_STATE, logged: !!getState().userProfile.token });
+  dispatch({ type: RESTORE_NAVIGATION_STATE, logged: isLoggedIn(getState()) });
   dispatch({ type: INIT_APP_VERSION, appVersion: appConfig.appVersion });
   if (isEditionPreview !== undefined) dispatch({ type: INIT_IS_EDITION_PREVIEW, isEditionPreview });
   dispatch({ type: INIT_INTEGRATION_TYPE, integrationType });

@@ -4,6 +4,7 @@ import { allowRotation } from '@meridane/core/context/layout';
 import { baseline } from '@meridane/core/design/design';
 import { init } from '@meridane/core/session/session';
 import type { AppStore } from '@meridane/core/state/store';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 import { useAppSelector } from '@meridane/mobile-components/components/state/hooks';
 import { AppLoadingScreen } from '@meridane/mobile-components/frame/AppLoadingScreen';
 import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
@@ -37,7 +38,7 @@ const startOnce = (params: AppCreationParams): Observable<RunningApp> =>
   defer(() => {
     const store = initStore();
     const run = defer(() => {
-      const isLogged = !!store.getState().userProfile.token;
+      const isLogged = isLoggedIn(store.getState());
       const { overrides, appConfig, webAppPrefixUrl } = params;
       const navigator = stackNavigatorSingleton(overrides, appConfig.appVersion, isLogged, webAppPrefixUrl);
       return of({ store, Root: navigator.root });
