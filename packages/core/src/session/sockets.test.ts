@@ -1,5 +1,5 @@
 import { type LearningServer, startServer } from '@meridane/server/server';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import {
   getLearningSessionSocket,
   getMemberLearningSessionSocket,
@@ -33,7 +33,8 @@ test('a live session comes back by itself after the server was restarted', async
   const port = Number(new URL(server.url).port);
   await server.close();
   await expect.poll(getMemberSocketStatus).toBe('disconnected');
-  server = await startServer({ port });
+  // Another test may hold the port for a moment.
+  server = await vi.waitFor(() => startServer({ port }), { timeout: 3000 });
   welcome();
   await expect.poll(getMemberSocketStatus, { timeout: 4000 }).toBe('connected');
   socket.emit('step', 5);
