@@ -58,8 +58,7 @@ export class Phone {
     this.store = store;
     setStore(store);
     await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig }));
-    const { userProfile, appContextNatif } = store.getState();
-    if (userProfile.token && appContextNatif._ownerMemberId) store.dispatch(resetSynchronisation());
+    if (store.getState().userProfile.token) store.dispatch(resetSynchronisation());
   }
 
   async pass(milliseconds: number): Promise<void> {

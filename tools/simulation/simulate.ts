@@ -76,7 +76,9 @@ class Simulation {
         this.awaited.add(init);
       },
       onConfirmed: (request, init) => {
-        if (this.awaited.has(init)) this.confirmations.add(request, this.phone.time);
+        // What was put aside with its organisation hears of no answer and goes out again.
+        const isOfPlace = new Headers(init.headers).get('x-kavrimo-owner-member-id') === this.organisation;
+        if (this.awaited.has(init) && isOfPlace) this.confirmations.add(request, this.phone.time);
       },
     });
     initRequest(
@@ -173,8 +175,12 @@ class Simulation {
       for (let i = chance.below(6); i >= 0; i--) await this.moveNetwork();
     } else if (kind < 88) {
       await phone.pass(chance.pick([100, 600, 600, 3100]));
+    } else if (kind < 89) {
+      this.leaveOrganisation();
     } else if (kind < 90) {
-      await this.leaveOrganisation();
+      this.trace('another language builds the logged-in area anew');
+      await this.stop();
+      phone.store.dispatch(resetSynchronisation());
     } else if (kind < 94) {
       await this.restart();
     } else if (kind < 96) {
@@ -206,12 +212,12 @@ class Simulation {
       store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
     }
     this.enter(this.account);
+    store.dispatch(resetSynchronisation());
   }
 
-  private async leaveOrganisation(): Promise<void> {
+  private leaveOrganisation(): void {
     this.trace('the learner leaves the organisation');
     this.phone.store.dispatch(clearSelectedParentConfig());
-    await this.stop();
   }
 
   /** The logged-in area closes. What it has sent is not overtaken by what the next one sends. */
@@ -222,11 +228,9 @@ class Simulation {
   }
 
   private choose(organisation: string): void {
-    const { store } = this.phone;
     if (!this.token || this.organisation) return;
     this.trace(`the learner works for ${organisation}`);
-    store.dispatch(changeParentMember({ _memberId: organisation }));
-    store.dispatch(resetSynchronisation());
+    this.phone.store.dispatch(changeParentMember({ _memberId: organisation }));
   }
 
   private async moveNetwork(): Promise<void> {
@@ -258,7 +262,7 @@ class Simulation {
     const isDone = () => !!this.token && this.waiting === 0 && Object.keys(getKeptAside()).length === 0;
     for (let i = 0; i < LAST_PASSES && !isDone(); i++) {
       if (!this.token) this.logIn();
-      if (this.waiting === 0) await this.leaveOrganisation();
+      if (this.waiting === 0) this.leaveOrganisation();
       this.choose(ORGANISATIONS[i % 2]);
       // Only an answer to a question tells the app that its session is over.
       this.phone.store.dispatch(fetchBattles()).subscribe({ error: () => undefined });
