@@ -2,14 +2,13 @@
  * Adds to app.json what depends on who builds. Updates over the air replace the app's code, so they are taken only
  * when they are signed: UPDATES_URL names the service, UPDATES_CERTIFICATE the file that proves the signer.
  */
-module.exports = ({ config }) => {
+function updates() {
   const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
-  if (!url) return { ...config, updates: { enabled: false } };
+  if (!url) return { updates: { enabled: false } };
   if (!codeSigningCertificate) {
     throw new Error('UPDATES_URL is set but not UPDATES_CERTIFICATE: unsigned updates are never taken.');
   }
   return {
-    ...config,
     runtimeVersion: { policy: 'appVersion' },
     updates: {
       url,
@@ -17,4 +16,17 @@ module.exports = ({ config }) => {
       codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
     },
   };
-};
+}
+
+/** After the sign-in an iPhone comes back to the app by an address that is the client's name, read backwards. */
+function googleSignIn() {
+  const client = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT;
+  const iosUrlScheme = client?.split('.').reverse().join('.');
+  return client ? [['@react-native-google-signin/google-signin', { iosUrlScheme }]] : [];
+}
+
+module.exports = ({ config }) => ({
+  ...config,
+  plugins: [...config.plugins, ...googleSignIn()],
+  ...updates(),
+});

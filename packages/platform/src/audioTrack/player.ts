@@ -5,12 +5,13 @@ let player: AudioPlayer | undefined;
 
 /** Makes a track ready to be played, also while the phone is locked; there is one at a time. */
 export async function loadTrack({ url, title, artist, artwork }: AudioTrack): Promise<void> {
-  unloadTrack();
   await setAudioModeAsync({
     playsInSilentMode: true,
     shouldPlayInBackground: true,
     interruptionMode: 'doNotMix',
   });
+  // Only now: another track may have been loaded meanwhile.
+  unloadTrack();
   player = createAudioPlayer({ uri: url });
   const metadata = { title, artist, artworkUrl: artwork };
   player.setActiveForLockScreen(true, metadata, { showSeekForward: true, showSeekBackward: true });

@@ -1,4 +1,4 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { toPath, toUri } from './uri';
 
 // All paths are plain: absolute, without "file://" and without a slash at the end.
@@ -21,7 +21,11 @@ export const exists = async (path: string): Promise<boolean> => Paths.info(toUri
 export const isFolder = async (path: string): Promise<boolean> =>
   Paths.info(toUri(path)).isDirectory === true;
 
-export const readText = (path: string): Promise<string> => new File(toUri(path)).text();
+/** iPhones refuse a text that was cut off within a character: the rest of it is read all the same. */
+export function readText(path: string): Promise<string> {
+  const file = new File(toUri(path));
+  return file.text().catch(async () => new TextDecoder().decode(await file.bytes()));
+}
 
 /** Replaces what the file held. */
 export async function writeText(path: string, text: string): Promise<void> {
@@ -37,7 +41,15 @@ export async function writeBytes(path: string, bytes: Uint8Array): Promise<void>
 
 /** Writes at the end of the file, at the cost of the text alone. */
 export async function appendText(path: string, text: string): Promise<void> {
-  new File(toUri(path)).write(text, { append: true });
+  const file = new File(toUri(path));
+  if (!file.exists) file.create();
+  // The library's plain way of appending ends the app when an iPhone has no room left.
+  const end = file.open(FileMode.Append);
+  try {
+    end.writeBytes(new TextEncoder().encode(text));
+  } finally {
+    end.close();
+  }
 }
 
 /** Moves or renames a file; one that stands in its place is replaced. */

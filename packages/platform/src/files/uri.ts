@@ -1,7 +1,8 @@
 // The library names files by "file://" addresses; the rest of the app by plain paths: absolute, without a slash at the end.
 export const toPath = (uri: string): string =>
-  decodeURI(uri)
+  decodeURIComponent(uri)
     .replace(/^file:\/\//, '')
     .replace(/\/+$/, '');
 
-export const toUri = (path: string): string => `file://${encodeURI(path)}`;
+export const toUri = (path: string): string =>
+  `file://${encodeURI(path).replace(/[?#]/g, encodeURIComponent)}`;

@@ -1,7 +1,14 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import { Platform } from 'react-native';
 import type { GoogleSettings } from './types';
 
+/** The client that the iPhone's native project is made for. With any other one the sign-in would end the app. */
+const IOS_CLIENT = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT;
+
 export function configure({ scopes, ...settings }: GoogleSettings): void {
+  if (Platform.OS === 'ios' && (!IOS_CLIENT || settings.iosClientId !== IOS_CLIENT)) {
+    throw new Error('This app was not built for the Google client of its organisation');
+  }
   GoogleSignin.configure({ ...settings, ...(scopes && { scopes: [...scopes] }) });
 }
 

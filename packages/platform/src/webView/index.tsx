@@ -14,7 +14,8 @@ export function PrivateWebPage({ address, onNavigate, onLoaded, onError, style }
       incognito
       javaScriptEnabled
       domStorageEnabled
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) => !isTopFrame || onNavigate(url)}
+      // Android doesn't tell which frame it is about, whatever the type says.
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || onNavigate(url)}
       // Android asks for permission neither for the first page nor where a sent form leads.
       onLoadStart={({ nativeEvent: { url } }) => {
         if (!onNavigate(url)) view.current?.stopLoading();
