@@ -101,7 +101,7 @@ function restore({ dispatch, getState }: StoreAccess, work: StoredState): void {
   dispatch({ type: REHYDRATE_STATE, payload: { ...payload, comment } });
 }
 
-/** Records name their author by an id, and a text like that is nothing else. */
+/** The same work as that of another account. Each kind of record names its author in another field. */
 const signedBy = (userId: string, author: string, work: StoredState): StoredState =>
   JSON.parse(JSON.stringify(work).replaceAll(author, userId));
 
@@ -135,9 +135,9 @@ export const keepUnsentWork = afterReducers((on) => {
     giveBack(store);
   });
   on(ACCOUNT_REPLACED, ({ before }, store) => {
-    const { _id } = store.getState().userProfile;
-    if (_id && before.userProfile._id)
-      restore(store, signedBy(_id, before.userProfile._id, workOfUser(before)));
+    const { _id: author } = before.userProfile;
+    const { _id: userId } = store.getState().userProfile;
+    if (author && userId) restore(store, signedBy(userId, author, workOfUser(before)));
   });
   on([resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)], (_action, store) => giveBack(store));
 });
