@@ -29,6 +29,13 @@ test.each<[string, Call[]]>([
     ],
   ],
   [
+    'a clock that was set back',
+    [
+      [0, { since: 'X' }, true],
+      [-61, { since: 'X' }, true],
+    ],
+  ],
+  [
     'another value',
     [
       [0, { since: 'X' }, true],

@@ -20,7 +20,9 @@ export function MaxRefresh(seconds: number): RefreshGuard {
   let lastKey: RefreshKey | undefined;
   let lastTime = 0;
   return (operation, key) => {
-    if (lastKey && addsNothing(lastKey, key ?? {}) && now() < lastTime + 2 * seconds * 1000) return EMPTY;
+    // A clock that was set back must not hold the refresh until it has caught up.
+    const isRecent = Math.abs(now() - lastTime) < 2 * seconds * 1000;
+    if (lastKey && addsNothing(lastKey, key ?? {}) && isRecent) return EMPTY;
     lastKey = key;
     lastTime = now();
     return operation();
