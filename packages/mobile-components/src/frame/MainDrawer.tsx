@@ -6,7 +6,7 @@ import {
   useDrawerStatus,
 } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
-import { type ReactElement, useEffect, useState } from 'react';
+import { type ReactElement, useDeferredValue, useEffect, useState } from 'react';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { useAppSelector } from '../components/state/hooks';
 import { openMenu } from '../navigation/navigationService';
@@ -23,12 +23,14 @@ const width = Math.min(400, Math.max((getWindowDimensions().width * 2) / 3, 301)
 function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   const mustStayOpen = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
   const status = useDrawerStatus();
+  // The first page, which people wait for, is drawn before the closed menu.
+  const isDrawn = useDeferredValue(true, false);
   useEffect(() => {
     if (mustStayOpen && status === 'closed') openMenu();
   }, [mustStayOpen, status]);
   return (
     <Unreachable when={status === 'closed'}>
-      <SideMenu focusedPage={state.routes[state.index]?.name} />
+      {isDrawn && <SideMenu focusedPage={state.routes[state.index]?.name} />}
     </Unreachable>
   );
 }

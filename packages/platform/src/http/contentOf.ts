@@ -5,4 +5,6 @@ export interface Content {
   readonly more?: () => Promise<string | undefined>;
 }
 
-export const contentOf = async (response: Response): Promise<Content> => ({ text: await response.text() });
+export const contentOf = async (response: Pick<Response, 'text'>): Promise<Content> => ({
+  text: await response.text(),
+});

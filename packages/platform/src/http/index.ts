@@ -1,3 +1,4 @@
+import { type Answer, ask } from './client';
 import { contentOf } from './contentOf';
 import { parseJson } from './parseJson';
 
@@ -56,7 +57,7 @@ function encodeBody(body: HttpBody): { readonly type?: string; readonly content:
   }
 }
 
-async function readAnswer(response: Response): Promise<HttpOutcome> {
+async function readAnswer(response: Answer): Promise<HttpOutcome> {
   const { status, headers } = response;
   const isJson = !!headers.get('content-type')?.includes('json');
   const content = await contentOf(response);
@@ -107,7 +108,7 @@ export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
 
   const exchange = async (): Promise<HttpOutcome> => {
     const encoded = body && encodeBody(body);
-    const response = await fetch(withQuery(url, query), {
+    const response = await ask(withQuery(url, query), {
       method,
       headers: { ...(encoded?.type && { 'Content-Type': encoded.type }), ...headers },
       body: encoded?.content,

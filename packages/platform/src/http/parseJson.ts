@@ -1,7 +1,7 @@
 import type { Content } from './contentOf';
 
 /** Characters that even a slow phone parses within a frame. */
-const PORTION = 64_000;
+const PORTION = 32_000;
 /** How long the parser works before others have their turn, in milliseconds. */
 const TURN = 8;
 
@@ -105,16 +105,18 @@ export async function parseJson({ text, more }: Content): Promise<unknown> {
   if (!more && text.length <= PORTION) return JSON.parse(text);
   const source: Source = { text, at: 0, isWhole: !more };
   const reading = read(source);
+  const add = async () => {
+    const next = await more?.();
+    source.isWhole = next === undefined;
+    source.text = source.text.slice(source.at) + (next ?? '');
+    source.at = 0;
+  };
   let turn = performance.now();
   for (;;) {
     const step = reading.next();
     if (step.done) return step.value;
-    if (!source.isWhole && (step.value || source.text.length - source.at < 2 * PORTION)) {
-      const next = await more?.();
-      source.isWhole = next === undefined;
-      source.text = source.text.slice(source.at) + (next ?? '');
-      source.at = 0;
-    }
+    if (step.value) await add();
+    while (!source.isWhole && source.text.length - source.at < PORTION) await add();
     if (performance.now() - turn < TURN) continue;
     await new Promise((resolve) => setTimeout(resolve));
     turn = performance.now();

@@ -1,0 +1,4 @@
+export type { Answer } from './client';
+
+/** A browser has one client, which does all. */
+export const ask = (url: string, request: RequestInit): Promise<Response> => fetch(url, request);
