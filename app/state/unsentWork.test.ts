@@ -2,12 +2,11 @@ import { startUserActivity } from '@meridane/core/activity/thunks';
 import { setClock } from '@meridane/core/common/clock';
 import { clearSelectedParentConfig } from '@meridane/core/context/actions';
 import { changeParentMember } from '@meridane/core/context/organisation';
-import { createComment } from '@meridane/core/discussions/thunks';
 import { createLessonToShare } from '@meridane/core/lessons/thunks';
 import { startLesson } from '@meridane/core/progress/run';
 import {
+  ADD_MOOD_TO_TIPS,
   CREATE_BATTLE,
-  FETCH_USER_DISCUSSIONS,
   LOGIN,
   LOGOUT,
   SEND_UPDATE_BATTLE,
@@ -17,6 +16,8 @@ import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { RootState } from '@meridane/core/state/rootState';
 import { createNewTip } from '@meridane/core/tips/factories';
 import { createLocalTip, createTipsFileUpload } from '@meridane/core/tips/localThunks';
+import { addTipsMetricsAction } from '@meridane/core/tips/thunks';
+import { markBadgeAsRead } from '@meridane/core/users/badgeThunks';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { configureStore } from './configureStore';
 import { buildReducers } from './reducers';
@@ -113,23 +114,26 @@ it('lets work that was made for no organisation go along to the first one', () =
   expect(getKeptAside()).toEqual({});
 });
 
-it('gives comments back to a discussion that was fetched meanwhile', () => {
-  const fetchDiscussion = (...comments: readonly string[]) => {
-    const discussion = {
-      _id: 'd',
-      title: 'Drills',
-      comments: comments.map((_id) => ({ _id, type: 'comment' as const })),
-    };
-    store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS, [discussion], undefined));
-  };
+it('gives back after the session what is the user’s own, and the lessons in their organisation', () => {
   workFor('one');
-  fetchDiscussion('a');
-  store.dispatch(createComment('zoe', { _id: 'd' }, 'Mine'));
+  work();
   expire();
   logIn('zoe');
   workFor('two');
-  fetchDiscussion('a', 'b');
+  expect(workOf(store.getState())).toEqual({ ...ALL, lessons: [] });
   workFor('one');
-  const { comments = [] } = store.getState().comment.discussions.d;
-  expect(comments.map(({ _id, body }) => body ?? _id)).toEqual(['a', 'b', 'Mine']);
+  expect(workOf(store.getState())).toEqual(ALL);
+});
+
+it('sends nothing again that was confirmed after the organisation was left', () => {
+  const mood = { type: 'ADD_MOOD', moodType: 'like', tipsId: 'tip' } as const;
+  workFor('one');
+  store.dispatch(addTipsMetricsAction(mood));
+  store.dispatch(markBadgeAsRead('badge'));
+  store.dispatch(clearSelectedParentConfig());
+  store.dispatch(resolvedAction(ADD_MOOD_TO_TIPS, {}, mood));
+  workFor('one');
+  const { tipsMetrics, badges } = store.getState();
+  expect(tipsMetrics.actions).toEqual({ tip: [] });
+  expect(badges.badgesToMarkAsRead).toEqual({ badge: 'badge' });
 });

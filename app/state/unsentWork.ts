@@ -1,115 +1,59 @@
-import { now } from '@meridane/core/common/clock';
 import { filterValues, mapValues } from '@meridane/core/common/collection';
+import type { Action } from '@meridane/core/state/actions';
 import {
+  ADD_MOOD_TO_TIPS,
   CHANGE_OWNER_MEMBER_ID,
   CLEAR_PARENT_CONFIG,
   CREATE_USER,
   FACEBOOK_LOGIN,
   LOGIN,
   LOGOUT,
+  REMOVE_MOOD_TO_TIPS,
+  SEND_ARCHIVE_LESSON,
+  SEND_CREATE_BATTLE,
+  SEND_CREATE_TIPS_ACTIVE,
+  SEND_MARK_BADGE_AS_READ,
+  SEND_UPDATE_ACTIVE_LESSON,
+  SEND_UPDATE_BATTLE,
 } from '@meridane/core/state/actionTypes';
 import { ACCOUNT_REPLACED } from '@meridane/core/state/appActionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
-import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
-import type { RootState } from '@meridane/core/state/rootState';
-import { mergeDiscussion } from './slices/joinComments';
-import { closed } from './slices/userActivity';
+import type { StoredState } from '@meridane/core/state/restore';
+import { initialState, type RootState } from '@meridane/core/state/rootState';
+import { combine, isEmpty, restoring, workForOrganisation, workOfUser } from './localWork';
+import { buildReducers } from './reducers';
 import { afterReducers, type StoreAccess } from './sql/afterReducers';
 
 // A session can end, or its organisation change, while work waits for a network. It is kept until its author is back.
 
-/** What exists on this device only and goes with a change of organisation. */
-const workForOrganisation = ({
-  lessonsActive: { lessonsActiveTemp, lessonsActiveArchiveTemp },
-  battles: { battles, tempBattles, battleActiveLessonUpdates },
-  tipsActive: { tipsActive },
-  tipsMetrics: { actions },
-  badges: { badgesToMarkAsRead },
-}: RootState): StoredState => ({
-  lessonsActive: { lessonsActiveTemp, lessonsActiveArchiveTemp },
-  battles: {
-    // One that the server has meanwhile stands there with the sides as they were played; here, as they were at first.
-    tempBattles: filterValues(tempBattles, ({ clientId }) => !battles[clientId]),
-    battleActiveLessonUpdates,
-  },
-  tipsActive: { tipsActive },
-  tipsMetrics: { actions: filterValues(actions, ({ length }) => length > 0) },
-  badges: { badgesToMarkAsRead },
-});
+/** Where work is kept that belongs to a user, and perhaps to an organisation. */
+const placeOf = (userId: string, organisation?: string | null): string => `${userId}/${organisation ?? ''}`;
 
-/** All that exists on this device only. */
-const workOfUser = (state: RootState): StoredState => ({
-  ...workForOrganisation(state),
-  memberTips: {
-    tempTips: state.memberTips.tempTips,
-    uploads: state.memberTips.uploads,
-    frames: state.memberTips.frames,
-  },
-  // What is being counted ends with the session.
-  userActivity: { userActivities: closed(state.userActivity.userActivities, now()) },
-  comment: {
-    discussions: filterValues(
-      state.comment.discussions,
-      ({ temp, toCreate, comments }) => !!temp || !!toCreate || !!comments?.some((each) => each.toCreate),
-    ),
-  },
-  lessonsShare: state.lessonsShare,
-  lessonsSuggestion: state.lessonsSuggestion,
-  revisions: { revisions: filterValues(state.revisions.revisions, ({ endTimeStamp }) => !!endTimeStamp) },
-});
-
-const isEmpty = (work: StoredState): boolean =>
-  Object.values(work).every((slice) =>
-    Object.values(slice).every((records) => Object.keys(records).length === 0),
-  );
-
-const placeOf = ({ userProfile, appContextNatif }: RootState): string =>
-  `${userProfile._id}/${appContextNatif._ownerMemberId ?? ''}`;
-
-function putAside(state: RootState, work: StoredState): void {
-  if (state.userProfile._id && !isEmpty(work)) setKeptAside({ ...getKeptAside(), [placeOf(state)]: work });
+function putAside(place: string, work: StoredState): void {
+  const kept = getKeptAside();
+  if (!isEmpty(work)) setKeptAside({ ...kept, [place]: { ...kept[place], ...work } });
 }
 
-type Records = Readonly<Record<string, unknown>>;
+function putOrganisationAside(state: RootState): void {
+  const { userProfile, appContextNatif } = state;
+  if (userProfile._id) {
+    putAside(placeOf(userProfile._id, appContextNatif._ownerMemberId), workForOrganisation(state));
+  }
+}
 
-/** The slices with the collections changed that the work is made of. */
-const changed = (
-  state: RootState,
-  work: StoredState,
-  change: (kept: Records, current: Records) => Records,
-): StoredState =>
-  mapValues<object, object>({ ...work }, (fields, key) => {
-    const slice: object = Reflect.get(state, key);
-    const collections = Object.entries(fields).map(([name, kept]) => [
-      name,
-      change(kept, Reflect.get(slice, name)),
-    ]);
-    return { ...slice, ...Object.fromEntries(collections) };
-  });
-
-/** Gives work back: it comes before what has come since. */
+/** What was kept comes before what has come since. */
 function restore({ dispatch, getState }: StoreAccess, work: StoredState): void {
   const state = getState();
-  const payload = changed(state, work, (kept, current) => ({ ...kept, ...current }));
-  const kept = work.comment?.discussions ?? {};
-  // One that was fetched meanwhile lacks the comments that wait.
-  const fetched = mapValues(state.comment.discussions, (discussion, id) =>
-    mergeDiscussion(kept[id], discussion),
-  );
-  const comment = { ...state.comment, discussions: { ...kept, ...fetched } };
-  dispatch({ type: REHYDRATE_STATE, payload: { ...payload, comment } });
+  const joined = combine(work, state, (kept, current) => ({ ...kept, ...current }));
+  dispatch(restoring(state, joined));
 }
 
-/** The same work as that of another account. Each kind of record names its author in another field. */
-const signedBy = (userId: string, author: string, work: StoredState): StoredState =>
-  JSON.parse(JSON.stringify(work).replaceAll(author, userId));
-
 function giveBack(store: StoreAccess): void {
-  const { userProfile } = store.getState();
-  if (!userProfile.token) return;
-  // What was made for no organisation goes along to the next one.
-  for (const place of [`${userProfile._id}/`, placeOf(store.getState())]) {
+  const { userProfile, appContextNatif } = store.getState();
+  const { _id, token } = userProfile;
+  if (!_id || !token) return;
+  for (const place of [placeOf(_id), placeOf(_id, appContextNatif._ownerMemberId)]) {
     const { [place]: work, ...others } = getKeptAside();
     if (!work) continue;
     restore(store, work);
@@ -117,27 +61,71 @@ function giveBack(store: StoreAccess): void {
   }
 }
 
+/** The same work as that of another account. Each kind of record names its author in another field. */
+const signedBy = (userId: string, author: string, work: StoredState): StoredState =>
+  JSON.parse(JSON.stringify(work).replaceAll(author, userId));
+
+const reduce = buildReducers();
+
+/** Lets kept work take in an action as the slices do. */
+function reduceWork(work: StoredState, action: Action): StoredState {
+  const state = reduce(undefined, restoring(initialState, work));
+  return combine(work, reduce(state, action), (_, current) => current);
+}
+
 export const keepUnsentWork = afterReducers((on) => {
   on(LOGOUT, ({ logoutConfig }, _store, before) => {
-    if (logoutConfig?.fromAuthError) return putAside(before, workOfUser(before));
-    // Who leaves a phone leaves nothing on it.
     const { _id } = before.userProfile;
-    if (_id) setKeptAside(filterValues(getKeptAside(), (_, place) => !place.startsWith(`${_id}/`)));
+    if (!_id) return;
+    if (logoutConfig?.fromAuthError) {
+      putAside(placeOf(_id), workOfUser(before));
+      putOrganisationAside(before);
+    } else {
+      // Who leaves a phone leaves nothing on it.
+      setKeptAside(filterValues(getKeptAside(), (_, place) => !place.startsWith(placeOf(_id))));
+    }
   });
+
   // The next organisation is still to be chosen, and nothing will tell then for which one this was made.
-  on(CLEAR_PARENT_CONFIG, (_action, store, before) => {
-    const work = workForOrganisation(before);
-    putAside(before, work);
-    store.dispatch({ type: REHYDRATE_STATE, payload: changed(before, work, () => ({})) });
+  on(CLEAR_PARENT_CONFIG, (_action, { dispatch }, before) => {
+    putOrganisationAside(before);
+    dispatch(
+      restoring(
+        before,
+        combine(workForOrganisation(before), before, () => ({})),
+      ),
+    );
   });
   on(CHANGE_OWNER_MEMBER_ID, (_action, store, before) => {
-    putAside(before, workForOrganisation(before));
+    putOrganisationAside(before);
     giveBack(store);
   });
+  // Answers to what was sent before the change still come, and what they confirm must not go out again.
+  on(
+    [
+      resolve(SEND_UPDATE_ACTIVE_LESSON),
+      resolve(SEND_ARCHIVE_LESSON),
+      resolve(SEND_CREATE_BATTLE),
+      resolve(SEND_UPDATE_BATTLE),
+      resolve(SEND_CREATE_TIPS_ACTIVE),
+      resolve(ADD_MOOD_TO_TIPS),
+      resolve(REMOVE_MOOD_TO_TIPS),
+      resolve(SEND_MARK_BADGE_AS_READ),
+    ],
+    (action, _store, { userProfile: { _id } }) => {
+      const isOwn = (place: string) => !!_id && place.startsWith(placeOf(_id));
+      const kept = getKeptAside();
+      if (!Object.keys(kept).some(isOwn)) return;
+      const reduced = mapValues(kept, (work, place) => (isOwn(place) ? reduceWork(work, action) : work));
+      setKeptAside(filterValues(reduced, (work) => !isEmpty(work)));
+    },
+  );
+
+  on([resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)], (_action, store) => giveBack(store));
   on(ACCOUNT_REPLACED, ({ before }, store) => {
     const { _id: author } = before.userProfile;
     const { _id: userId } = store.getState().userProfile;
-    if (author && userId) restore(store, signedBy(userId, author, workOfUser(before)));
+    if (!author || !userId) return;
+    restore(store, signedBy(userId, author, { ...workOfUser(before), ...workForOrganisation(before) }));
   });
-  on([resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)], (_action, store) => giveBack(store));
 });

@@ -46,7 +46,6 @@ export interface Learner {
   readonly lessons: readonly string[];
   readonly tips: readonly string[];
   readonly badges: readonly string[];
-  readonly organisation: string;
   /** Notes what the learner has made, under the name that the server's holdings give it. */
   readonly note: (thing: string, value: unknown) => void;
   /** Compares what the app shows of it with what was noted. */
@@ -197,15 +196,13 @@ const spendTime: Deed = (learner) => {
   }
 };
 
-const publish: Deed = ({ store, chance, note, check, organisation }) => {
+const publish: Deed = ({ store, chance, note, check }) => {
   const { tempTips, tips } = store.getState().memberTips;
-  const content = `Wear gloves in the ${organisation}.`;
-  // A change made for one organisation may wait while the learner works for the other.
-  const known = Object.values({ ...tips, ...tempTips }).filter(({ notion }) => notion?.content === content);
+  const known = Object.values({ ...tips, ...tempTips });
   for (const { cid, notion } of known) check(`tip ${cid}`, notion?.name);
   const tip = known.length === 0 || chance.happens(0.4) ? createNewTip('information') : chance.pick(known);
   const name = `Tip of ${now()}`;
-  const next = { ...tip, notion: { ...tip.notion, name, content }, _canBePublished: true };
+  const next = { ...tip, notion: { ...tip.notion, name, content: 'Wear gloves.' }, _canBePublished: true };
   store.dispatch(known.includes(tip) ? updateLocalTip(next) : createLocalTip(next));
   note(`tip ${tip.cid}`, name);
 };

@@ -76,9 +76,7 @@ class Simulation {
         this.awaited.add(init);
       },
       onConfirmed: (request, init) => {
-        // What was put aside with its organisation hears of no answer and goes out again.
-        const isOfPlace = new Headers(init.headers).get('x-kavrimo-owner-member-id') === this.organisation;
-        if (this.awaited.has(init) && isOfPlace) this.confirmations.add(request, this.phone.time);
+        if (this.awaited.has(init)) this.confirmations.add(request, this.phone.time);
       },
     });
     initRequest(
@@ -152,7 +150,6 @@ class Simulation {
       lessons: lessons.flatMap(ofPlace),
       tips: tips.flatMap(ofPlace),
       badges: [badges[place]._id],
-      organisation: ORGANISATIONS[place],
     };
   }
 

@@ -5,7 +5,11 @@ import { isAction, type Middleware } from 'redux';
 
 export type StoreAccess = Pick<AppStore, 'dispatch' | 'getState'>;
 
-type Handler<K extends ActionType> = (action: ActionOf<K>, store: StoreAccess, before: RootState) => void;
+type Handler<K extends ActionType> = (
+  action: { [Type in K]: ActionOf<Type> }[K],
+  store: StoreAccess,
+  before: RootState,
+) => void;
 type On = <K extends ActionType>(types: K | readonly K[], handler: Handler<K>) => void;
 
 /** A middleware as a list of what it does on which action, once the reducers have taken the action in. */
