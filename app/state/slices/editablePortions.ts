@@ -18,9 +18,15 @@ export function editablePortions<T>(portions: readonly ById<T>[]): Editable<T, r
 
   const findPlaces = () =>
     new Map(drafts.flatMap((draft) => Object.keys(draft.records()).map((key) => [key, draft] as const)));
+  // What was just looked at is often set next.
+  let lastKey: string | undefined;
+  let lastPlace: Editable<T> | undefined;
   const find = (key: string): Editable<T> | undefined => {
+    if (key === lastKey) return lastPlace;
     if (++lookups > MANY_LOOKUPS) places ??= findPlaces();
-    return places ? places.get(key) : drafts.find((draft) => draft.get(key) !== undefined);
+    lastPlace = places ? places.get(key) : drafts.find((draft) => draft.get(key) !== undefined);
+    lastKey = key;
+    return lastPlace;
   };
   const makeRoom = (key: string): Editable<T> => {
     if (!newest || room <= 0) {
@@ -30,6 +36,7 @@ export function editablePortions<T>(portions: readonly ById<T>[]): Editable<T, r
     }
     room--;
     places?.set(key, newest);
+    lastKey = undefined;
     return newest;
   };
 
@@ -39,6 +46,7 @@ export function editablePortions<T>(portions: readonly ById<T>[]): Editable<T, r
     remove: (key) => {
       find(key)?.remove(key);
       places?.delete(key);
+      lastKey = undefined;
     },
     records: () => {
       const records = drafts.map((draft) => draft.records());

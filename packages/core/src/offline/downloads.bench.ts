@@ -43,4 +43,10 @@ describe.each([20, 2000])('with the files of %i lessons to come', (count) => {
     },
     { iterations: 100, time: 0 },
   );
+
+  const waiting = withLessons(count);
+  const chapters = Object.fromEntries(ten.map((i) => [`new lesson ${i}`, chaptersOf(-1 - i)]));
+  bench('the files of ten more lessons are added', () => {
+    reduce(waiting, { type: SAVE_CHAPTERS, chapters });
+  });
 });
