@@ -33,6 +33,7 @@ const params: AppCreationParams = {
 };
 
 async function startApp(urlLaunchParams: AppCreationParams['urlLaunchParams'] = {}): Promise<AppStore> {
+  setStateWriter(undefined);
   const store = configureStore()(buildReducers());
   setStore(store);
   await lastValueFrom(initStorePersistence(store, { ...params, urlLaunchParams }));

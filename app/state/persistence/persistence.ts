@@ -5,6 +5,7 @@ import {
   type StateWriter,
   setKeptAside,
   setStateWriter,
+  updatePersitedData,
 } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { RootState, SliceKey } from '@meridane/core/state/rootState';
@@ -84,7 +85,12 @@ function createWriter(log: StateLog, { slices, interval }: PersistenceConfig): S
     timer ??= setTimeout(flush, interval);
   };
 
-  return { update, flush };
+  const stop = (): void => {
+    clearTimeout(timer);
+    latest = undefined;
+  };
+
+  return { update, flush, stop };
 }
 
 /** Hands the stored state to the slices; gives it back when they took it. */
@@ -110,9 +116,8 @@ async function start(
 ) {
   const [log] = await Promise.all([openStorage(config), filesKnown]);
   const restoredState = log.restored && restores ? await restore(store, log.restored) : undefined;
-  const writer = createWriter(log, config);
-  setStateWriter(writer);
-  store.subscribe(() => writer.update(store.getState()));
+  setStateWriter(createWriter(log, config));
+  store.subscribe(updatePersitedData);
   const { _id, token } = restoredState?.userProfile ?? {};
   // A phone set up from a backup has the user but not the secrets. The next user must not inherit the lessons.
   if (_id && !token) {

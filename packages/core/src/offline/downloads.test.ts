@@ -30,6 +30,7 @@ const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
 /** Starts the app on a device that keeps what the last run has stored. */
 async function startApp(): Promise<void> {
   downloading?.unsubscribe();
+  setStateWriter(undefined);
   store = initStore();
   await run(destroyOldOfflineFiles());
   await run(restoreOfflineFilesFromSql());

@@ -9,11 +9,14 @@ export interface StateWriter {
   readonly update: (state: RootState) => void;
   /** Writes at once what is pending. */
   readonly flush: () => Promise<void>;
+  /** Forgets what is pending. */
+  readonly stop: () => void;
 }
 
 let writer: StateWriter | undefined;
 
 export function setStateWriter(next: StateWriter | undefined): void {
+  writer?.stop();
   writer = next;
 }
 

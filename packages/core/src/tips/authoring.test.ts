@@ -28,6 +28,7 @@ const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
 
 /** Starts the app on a device that keeps what the last run has stored. */
 async function startApp(): Promise<void> {
+  setStateWriter(undefined);
   store = initStore();
   await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: configFor(server) }));
 }
