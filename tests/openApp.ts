@@ -91,6 +91,7 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
       await device.unrouteAll();
     },
     restart: async () => {
+      await page.evaluate(() => globalThis.meridane?.save());
       await page.reload();
     },
     close: () => device.close(),

@@ -1,4 +1,5 @@
 import { hidePortal, showPortal } from '@meridane/core/context/portals';
+import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
 import * as pageActions from '../navigation/actions';
 import * as lessonActions from '../navigation/lessonActions';
@@ -9,6 +10,8 @@ import * as tipsActions from '../navigation/tipsActions';
 const remoteControl = {
   getDispatch,
   getCurrentRoute,
+  /** Stores the state at once, not within a second. */
+  save: fastUpdatePersitedData,
   actions: {
     ...pageActions,
     ...lessonActions,
