@@ -1,0 +1,150 @@
+import { BROOKFIELD, EVERYBODY } from '../../server/src/content/groups';
+import { sampleContent } from '../../server/src/content/sample';
+import type {
+  Chapter,
+  Content,
+  Discussion,
+  Lesson,
+  Pictures,
+  TimelineAction,
+} from '../../server/src/content/types';
+import { runsOf } from '../../server/src/routes/activeLessons';
+import type { LearningState } from '../../server/src/state';
+
+const CHAPTERS = 10;
+const QUESTIONS = 3;
+
+const idOf = (family: string, ...numbers: readonly number[]): string =>
+  family +
+  numbers
+    .map((number) => number.toString(16).padStart(5, '0'))
+    .join('')
+    .padStart(24 - family.length, '0');
+
+const list = <Item>(length: number, make: (index: number) => Item): Item[] =>
+  Array.from({ length }, (_, index) => make(index));
+
+const pictureNames = ['rose', 'compost', 'lifting', 'drill', 'shop', 'secateurs'];
+
+/** Each picture has an address of its own: the phone downloads it once for each. */
+function picture(number: number): Pictures {
+  const url = `{media}/pictures/${pictureNames[number % pictureNames.length]}.png?n=${number}`;
+  return (['original', 'site', 'mobile', 'small'] as const).map((type) => ({
+    type,
+    url,
+    mimetype: 'image/png',
+  }));
+}
+
+const TEXT = 'What to say first, what to listen for, and when to call for help. ';
+
+const chapter = (lesson: number, index: number): Chapter => ({
+  _id: idOf('c', lesson, index),
+  type: 'standard',
+  mainTitle: `Step ${index + 1}`,
+  name: `Step ${index + 1} of lesson ${lesson + 1}`,
+  content: TEXT.repeat(8),
+  icons: picture(lesson * CHAPTERS + index),
+  points: 10,
+  contentPages: [{ _id: idOf('d', lesson, index), type: 'standard', name: 'More', content: TEXT.repeat(4) }],
+  quizz: {
+    type: 'question-list',
+    questions: list(QUESTIONS, (n) => ({
+      _id: idOf('e', lesson, index, n),
+      type: 'simple',
+      title: 'A customer brings back a mower that was used. What do you say?',
+      choices: list(4, (value) => ({
+        value: value + 1,
+        name: `Answer number ${value + 1}`,
+        good: value === 1,
+      })),
+    })),
+  },
+});
+
+const dateOf = (day: number): string => new Date(Date.UTC(2022, 0, 1 + (day % 1400), 8)).toISOString();
+
+const largeLesson = (like: readonly Lesson[], number: number): Lesson => {
+  const { chapters: _, ...shell } = like[number % like.length] as Lesson;
+  return {
+    ...shell,
+    _id: idOf('b', number),
+    title: `${number + 1}. ${shell.title}`,
+    images: picture(100_000 + number),
+    lastUpdate: dateOf(number),
+    creationDate: dateOf(number),
+    _accessingUserGroupIds: [EVERYBODY],
+    chapters: list(CHAPTERS, (index) => chapter(number, index)),
+  };
+};
+
+export type Amounts = { readonly lessons: number; readonly feed: number; readonly discussions: number };
+
+/** The sample firm after years: thousands of lessons, feed entries and comments. */
+export function largeContent({ lessons: count, feed, discussions: threads }: Amounts): Content {
+  const sample = sampleContent();
+  const usual = sample.lessons.filter((lesson) => lesson.status === 'online' && !('_externalId' in lesson));
+  const lessons = list(count, (number) => largeLesson(usual, number));
+  const learner = sample.people[0]?.profile._id ?? '';
+  const said = (day: number) => ({
+    _ownerId: learner,
+    userName: 'Maya Lindqvist',
+    creationDate: dateOf(day),
+  });
+  const discussions = list(
+    threads,
+    (number): Discussion => ({
+      _id: idOf('f', number),
+      ...said(number),
+      title: `Question ${number + 1} about this lesson`,
+      _lessonId: idOf('b', number % count),
+      comments: list(10, (n) => ({
+        _id: idOf('f', number, n + 1),
+        ...said(number + n),
+        type: 'comment',
+        body: TEXT,
+      })),
+    }),
+  );
+  const timelineActions = list(feed, (number): TimelineAction => {
+    const { chapters: _, ...lesson } = lessons[number % count] as Lesson;
+    const createdAt = new Date(Date.UTC(2025, 0, 1) - number * 3_600_000).toISOString();
+    return {
+      _id: `${Math.floor(Date.parse(createdAt) / 1000).toString(16)}d4b8e2a7c9250000`,
+      createdAt,
+      actionType: 'activity-capsule-published',
+      _userGroupIds: [number % 2 ? EVERYBODY : BROOKFIELD],
+      public: true,
+      data: { lesson },
+    };
+  });
+  return { ...sample, lessons, discussions, timelineActions };
+}
+
+/** Gives the first learner a finished run through each lesson, with an answer to each question. */
+export function addRuns(state: LearningState): void {
+  const learner = state.content.people[0]?.profile._id ?? '';
+  state.content.lessons.forEach(({ _id: _lessonId, chapters }, number) => {
+    const start = Date.parse(dateOf(number));
+    const questions = chapters.flatMap(({ quizz }) => quizz?.questions ?? []);
+    runsOf(state).set(`c-${number}`, {
+      _id: idOf('a', number),
+      clientId: `c-${number}`,
+      _lessonId,
+      _userId: learner,
+      achieved: 100,
+      entryQuizzAnswers: [],
+      answers: questions.map(({ _id }, n) => ({
+        _questionId: _id,
+        values: [1 + (n % 4)],
+        startTimeStamp: start + n * 9000,
+        endTimeStamp: start + n * 9000 + 7000,
+      })),
+      attemptNumber: 1,
+      startDate: dateOf(number),
+      lastDate: dateOf(number),
+      score: 20,
+      archived: false,
+    });
+  });
+}
