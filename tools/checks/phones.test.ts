@@ -2,7 +2,8 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } fro
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { expo, ROOT } from '../programs';
+import { startServer } from '../../server/src/server';
+import { expo, ROOT, run } from '../programs';
 
 let folder = '';
 beforeAll(() => {
@@ -10,14 +11,32 @@ beforeAll(() => {
 });
 afterAll(() => rmSync(folder, { recursive: true, force: true }));
 
-test.concurrent('the app bundles for Android and iOS', async () => {
-  const out = join(folder, 'bundles');
-  await expo(['export', '--platform', 'android', '--platform', 'ios', '--output-dir', out]);
-  for (const phone of ['android', 'ios']) {
-    expect(readdirSync(join(out, '_expo/static/js', phone))).toEqual([
-      expect.stringMatching(/^index-.*\.hbc$/),
-    ]);
-  }
+const PHONES = ['android', 'ios'] as const;
+
+/** Gives the path of each phone's bundle. */
+async function bundle(name: string, ...options: readonly string[]): Promise<readonly string[]> {
+  const out = join(folder, name);
+  await expo(['export', '--platform', 'android', '--platform', 'ios', '--output-dir', out, ...options]);
+  return PHONES.flatMap((phone) => {
+    const place = join(out, '_expo/static/js', phone);
+    return readdirSync(place).map((file) => join(place, file));
+  });
+}
+
+test.concurrent('the app bundles for Android and iOS; there one can log in, and is found again', async () => {
+  const compiled = expect.stringMatching(/\.hbc$/);
+  expect(await bundle('compiled')).toEqual([compiled, compiled]);
+
+  const scripts = await bundle('scripts', '--no-bytecode');
+  const server = await startServer();
+  const [{ login, password }] = server.state.content.people;
+  const play = async (phone: string, script: string) => {
+    const start = [join(ROOT, 'tools/phone/play.ts'), phone, script, join(folder, phone), server.url];
+    await run('tsx', [...start, login, password]);
+    await run('tsx', start);
+  };
+  await Promise.all(PHONES.map((phone, index) => play(phone, scripts[index] ?? '')));
+  await server.close();
 });
 
 test.concurrent('the native projects can be generated', async () => {

@@ -1,0 +1,158 @@
+/** The services of a played phone, as the app's libraries ask for them. */
+import * as fs from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import initSqlJs, { type Database, type Statement } from 'sql.js';
+
+class EventEmitter {
+  addListener() {
+    return { remove: () => undefined };
+  }
+  removeListener() {}
+  removeAllListeners() {}
+  emit() {}
+}
+class NativeModule extends EventEmitter {}
+class SharedObject extends EventEmitter {
+  release() {}
+}
+class SharedRef extends SharedObject {}
+
+const pathOf = (address: string) => fileURLToPath(address);
+const isFolder = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isDirectory();
+
+class FileSystemFile extends SharedObject {
+  constructor(public uri: string) {
+    super();
+  }
+  validatePath() {
+    if (!/^file:\/\/.*[^/]$/.test(this.uri)) throw new Error(`Not the address of a file: ${this.uri}`);
+  }
+  get exists() {
+    return isFolder(pathOf(this.uri)) === false;
+  }
+  get size() {
+    return fs.statSync(pathOf(this.uri)).size;
+  }
+  text = async () => fs.readFileSync(pathOf(this.uri), 'utf8');
+  bytes = async () => new Uint8Array(fs.readFileSync(pathOf(this.uri)));
+  create = () => fs.writeFileSync(pathOf(this.uri), '', { flag: 'wx' });
+  write = (content: string | Uint8Array) => fs.writeFileSync(pathOf(this.uri), content);
+  delete = () => fs.rmSync(pathOf(this.uri));
+  move = async (to: FileSystemFile) => fs.renameSync(pathOf(this.uri), pathOf(to.uri));
+  open(mode: 'wa') {
+    const file = fs.openSync(pathOf(this.uri), { wa: 'a' }[mode]);
+    return {
+      writeBytes: (bytes: Uint8Array) => void fs.writeSync(file, bytes),
+      close: () => fs.closeSync(file),
+    };
+  }
+}
+
+class FileSystemDirectory extends SharedObject {
+  constructor(public uri: string) {
+    super();
+  }
+  validatePath() {}
+  create = () => void fs.mkdirSync(pathOf(this.uri), { recursive: true });
+  delete = () => fs.rmSync(pathOf(this.uri), { recursive: true });
+  listAsRecords = () =>
+    fs.readdirSync(pathOf(this.uri)).map((name) => {
+      const path = join(pathOf(this.uri), name);
+      return { isDirectory: isFolder(path), uri: pathToFileURL(path).href };
+    });
+}
+
+const databases = new Map<string, Database>();
+class NativeDatabase extends SharedObject {
+  constructor(readonly databasePath: string) {
+    super();
+  }
+  async initAsync() {
+    const sqlite = await initSqlJs();
+    if (!databases.has(this.databasePath)) databases.set(this.databasePath, new sqlite.Database());
+  }
+  prepareAsync = async (statement: NativeStatement, sql: string) => {
+    statement.prepared = databases.get(this.databasePath)?.prepare(sql);
+  };
+}
+class NativeStatement extends SharedObject {
+  prepared?: Statement;
+  private *rows() {
+    while (this.prepared?.step()) yield this.prepared.get();
+  }
+  runAsync = async (_database: unknown, parameters: Readonly<Record<string, string | number | null>>) => {
+    this.prepared?.bind(Object.values(parameters));
+    const [firstRowValues = []] = this.rows();
+    return { lastInsertRowId: 0, changes: 0, firstRowValues };
+  };
+  getAllAsync = async () => [...this.rows()];
+  getColumnNamesAsync = async () => this.prepared?.getColumnNames();
+  finalizeAsync = async () => void this.prepared?.free();
+  resetAsync = async () => undefined;
+}
+
+/** `fetch` sends files only; what the app downloads comes this way. */
+async function downloadResumableStartAsync(url: string, to: string) {
+  const answer = await ask(url);
+  fs.writeFileSync(pathOf(to), new Uint8Array(await answer.arrayBuffer()));
+  return { status: answer.status, headers: Object.fromEntries(answer.headers), uri: to };
+}
+
+const { fetch: ask } = globalThis;
+
+/** The modules of the phone's own toolkit. `disk` is the folder of what the phone keeps. */
+export function expo(disk: string) {
+  const folder = (name: string) => {
+    fs.mkdirSync(join(disk, name), { recursive: true });
+    return `${pathToFileURL(join(disk, name)).href}/`;
+  };
+  const documentDirectory = folder('documents');
+  const cacheDirectory = folder('cache');
+  const secret = (name: string) => join(disk, `secret-${name}`);
+  const modules = {
+    FileSystem: {
+      FileSystemFile,
+      FileSystemDirectory,
+      FileSystemUploadTask: SharedObject,
+      FileSystemDownloadTask: SharedObject,
+      FileSystemWatcher: SharedObject,
+      documentDirectory,
+      cacheDirectory,
+      info: (address: string) => {
+        const isDirectory = isFolder(pathOf(address));
+        return { exists: isDirectory !== undefined, isDirectory: isDirectory ?? null };
+      },
+    },
+    ExponentFileSystem: { downloadResumableStartAsync, networkTaskCancelAsync: async () => undefined },
+    ExpoSQLite: {
+      NativeDatabase,
+      NativeStatement,
+      NativeSession: SharedObject,
+      defaultDatabaseDirectory: disk,
+    },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (name: string) =>
+        fs.existsSync(secret(name)) ? fs.readFileSync(secret(name), 'utf8') : null,
+      setValueWithKeyAsync: async (value: string, name: string) => fs.writeFileSync(secret(name), value),
+      deleteValueWithKeyAsync: async (name: string) => fs.rmSync(secret(name), { force: true }),
+    },
+    ExpoLocalization: { getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en' }] },
+    ExpoFetchModule: { NativeRequest: SharedObject, NativeResponse: SharedObject },
+    ExpoScreenOrientation: { lockAsync: async () => undefined, unlockAsync: async () => undefined },
+    ExpoImage: {},
+    ExpoUpdates: { isEnabled: false },
+    ExponentConstants: { manifest: {} },
+    ExpoAsset: { downloadAsync: async (address: string) => address },
+  };
+  return {
+    EventEmitter,
+    NativeModule,
+    SharedObject,
+    SharedRef,
+    modules: Object.fromEntries(
+      Object.entries(modules).map(([name, module]) => [name, Object.assign(new NativeModule(), module)]),
+    ),
+    getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+  };
+}

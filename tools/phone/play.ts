@@ -1,0 +1,237 @@
+/**
+ * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are played here; ends with
+ * an error when anything goes wrong. With a login and a password it logs in first, without them it expects to find the
+ * user on the disk: `tsx tools/phone/play.ts android|ios BUNDLE DISK SERVER [LOGIN PASSWORD]`
+ */
+import { readFileSync, writeSync } from 'node:fs';
+import { join } from 'node:path';
+import { inspect } from 'node:util';
+import { runInThisContext } from 'node:vm';
+import { expo } from './device';
+import { appears, press, renderer, SAFE_AREA, texts, type, WINDOW } from './surface';
+
+const [system = '', bundle = '', disk = '', server = '', login, password = ''] = process.argv.slice(2);
+const isIos = system === 'ios';
+const BUILT_IN_SERVER = 'http://localhost:4280';
+const { fetch: ask } = globalThis;
+
+function fail(problem: unknown): never {
+  // The app has put a console of its own in place of ours.
+  writeSync(2, `${inspect(problem)}\nOn the screen: ${texts()}\n`);
+  process.exit(1);
+}
+process.on('uncaughtException', fail);
+process.on('unhandledRejection', fail);
+
+// Node's own client loads what it needs at its first request.
+await ask(server);
+
+// The engine of phones lacks these, or has them only in part; its libraries bring their own for some.
+for (const name of [
+  ...['Blob', 'FinalizationRegistry', 'FormData', 'Headers', 'MessageChannel', 'Request', 'Response'],
+  ...['SharedArrayBuffer', 'TextDecoder', 'URL', 'URLSearchParams', 'crypto', 'fetch'],
+  ...[
+    'navigator',
+    'performance',
+    'structuredClone',
+    'Event',
+    'EventTarget',
+    'AbortController',
+    'AbortSignal',
+  ],
+]) {
+  Reflect.deleteProperty(globalThis, name);
+}
+for (const name of [
+  'DisplayNames',
+  'ListFormat',
+  'Locale',
+  'PluralRules',
+  'RelativeTimeFormat',
+  'Segmenter',
+]) {
+  Reflect.deleteProperty(Intl, name);
+}
+
+interface Callable {
+  readonly AppRegistry: { runApplication(name: string, parameters: object): void };
+  readonly RCTDeviceEventEmitter: { emit(event: string, body: unknown): void };
+}
+const callable = new Map<string, () => unknown>();
+const call = <K extends keyof Callable>(name: K) => callable.get(name)?.() as Callable[K];
+
+let lastRequest = 0;
+/** Requests of the app; the address that is built in leads to the given server. */
+async function send(
+  id: number,
+  method: string,
+  url: string,
+  headers: HeadersInit,
+  body?: string,
+): Promise<void> {
+  const tell = (event: string, ...details: unknown[]) =>
+    call('RCTDeviceEventEmitter').emit(event, [id, ...details]);
+  try {
+    const answer = await ask(url.replace(BUILT_IN_SERVER, server), { method, headers, body });
+    tell('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), url);
+    tell('didReceiveNetworkData', await answer.text());
+    tell('didCompleteNetworkResponse', null, false);
+  } catch (error) {
+    tell('didCompleteNetworkResponse', String(error), false);
+  }
+}
+
+interface Body {
+  readonly string?: string;
+}
+interface IosRequest {
+  readonly method: string;
+  readonly url: string;
+  readonly headers: Record<string, string>;
+  readonly data: Body;
+}
+
+/** Movements are over at once, but for those that go on for ever. */
+const movements = {
+  startAnimatingNode: (
+    _id: number,
+    _node: number,
+    { iterations }: { iterations?: number },
+    tell: (end: object) => void,
+  ) => {
+    if (iterations !== -1) setTimeout(() => tell({ finished: true }), 20);
+  },
+};
+/** Some libraries put their native part among the globals. */
+const installs = (proxy: string) => () => {
+  Object.assign(globalThis, { [proxy]: anything({ getSettledUpdates: () => [] }, () => ({})) });
+  return true;
+};
+
+/** Native modules by name. What a module here lacks can be called and does nothing. */
+const MODULES: Readonly<Record<string, object>> = {
+  AccessibilityInfo: {},
+  AccessibilityManager: {},
+  AppState: { getConstants: () => ({ initialAppState: 'active' }) },
+  BlobModule: {},
+  DeviceEventManager: {},
+  DeviceInfo: {
+    getConstants: () => ({
+      Dimensions: {
+        window: WINDOW,
+        screen: WINDOW,
+        windowPhysicalPixels: WINDOW,
+        screenPhysicalPixels: WINDOW,
+      },
+    }),
+  },
+  ExceptionsManager: { reportException: fail },
+  I18nManager: { getConstants: () => ({ isRTL: false }) },
+  ImageLoader: {},
+  IntentAndroid: {},
+  KeyboardObserver: {},
+  LinkingManager: {},
+  NativeAnimatedModule: movements,
+  NativeAnimatedTurboModule: movements,
+  NativeDOMCxx: { linkRootNode: () => ({}) },
+  NativeIdleCallbacksCxx: {
+    requestIdleCallback: (task: () => void) => setTimeout(task),
+    cancelIdleCallback: clearTimeout,
+  },
+  NativeMicrotasksCxx: { queueMicrotask },
+  NativeReactNativeFeatureFlagsCxx: {},
+  Networking: {
+    sendRequest: isIos
+      ? ({ method, url, headers, data }: IosRequest, tell: (id: number) => void) => {
+          lastRequest += 1;
+          tell(lastRequest);
+          send(lastRequest, method, url, headers, data.string);
+        }
+      : (method: string, url: string, id: number, headers: [string, string][], data: Body) =>
+          send(id, method, url, headers, data.string),
+  },
+  PlatformConstants: {
+    getConstants: () => ({ osVersion: '18.0', Version: 36, interfaceIdiom: 'phone', reactNativeVersion: {} }),
+  },
+  ReanimatedModule: { installTurboModule: installs('__reanimatedModuleProxy') },
+  RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: SAFE_AREA }) },
+  RNGestureHandlerModule: {},
+  SourceCode: { getConstants: () => ({ scriptURL: bundle }) },
+  StatusBarManager: { getConstants: () => ({ HEIGHT: 24 }) },
+  WorkletsModule: { installTurboModule: installs('__workletsModuleProxy') },
+};
+const anything = (module: object, answer = (): unknown => undefined): object =>
+  new Proxy(module, {
+    get: (own, name) => Reflect.get(own, name) ?? (() => (name === 'getConstants' ? {} : answer())),
+  });
+const modules = new Map(Object.entries(MODULES).map(([name, module]) => [name, anything(module)]));
+const findModule = (name: string) => modules.get(name) ?? null;
+
+interface Task {
+  run: (isLate: boolean) => unknown;
+  isCalledOff?: boolean;
+}
+let turn = 0;
+/** Work on the screen goes on in turns, between which touches and answers get through. */
+const work = (task: Task): void => {
+  if (task.isCalledOff) return;
+  turn = Date.now();
+  const rest = task.run(false);
+  if (typeof rest !== 'function') return;
+  task.run = () => rest(false);
+  setTimeout(work, 0, task);
+};
+const scheduler = {
+  unstable_scheduleCallback: (_priority: number, run: Task['run']) => {
+    const task: Task = { run };
+    setTimeout(work, 0, task);
+    return task;
+  },
+  unstable_cancelCallback: (task: Task) => {
+    task.isCalledOff = true;
+  },
+  unstable_shouldYield: () => Date.now() - turn > 5,
+  unstable_requestPaint: () => undefined,
+  unstable_now: () => Date.now(),
+  unstable_getCurrentPriorityLevel: () => 3,
+  unstable_ImmediatePriority: 1,
+  unstable_UserBlockingPriority: 2,
+  unstable_NormalPriority: 3,
+  unstable_LowPriority: 4,
+  unstable_IdlePriority: 5,
+};
+
+Object.assign(globalThis, {
+  expo: expo(disk),
+  nativeRuntimeScheduler: scheduler,
+  nativeFabricUIManager: anything(renderer),
+  nativeLoggingHook: (text: string, level: number) => level > 2 && fail(text),
+  nativePerformanceNow: () => Number(process.hrtime.bigint()) / 1e6,
+  requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(Date.now()), 16),
+  cancelAnimationFrame: clearTimeout,
+  __turboModuleProxy: findModule,
+  nativeModuleProxy: new Proxy({}, { get: (_, name) => findModule(String(name)) }),
+  __nativeComponentRegistry__hasComponent: () => true,
+  __RUNTIME_KIND: 1,
+  RN$LegacyInterop_UIManager_getConstants: () => ({}),
+  RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+  RN$LegacyInterop_UIManager_getDefaultEventTypes: () => [],
+  RN$Bridgeless: true,
+  RN$registerCallableModule: (name: string, module: () => unknown) => callable.set(name, module),
+});
+
+runInThisContext(readFileSync(bundle, 'utf8'), { filename: system });
+call('AppRegistry').runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+if (login) {
+  await press('I am not a collaborator');
+  await type(login);
+  await press('Confirm');
+  await type(password, true);
+  await press('Login');
+}
+await appears(() => texts().includes('Leaderboard'), 'The menu of a logged-in user');
+if (login) {
+  const kept = join(disk, 'documents/persistStore/persist-root');
+  await appears(() => readFileSync(kept, 'utf8').includes(login), 'The user on the disk');
+}
+process.exit(0);
