@@ -27,7 +27,9 @@ function install(): void {
     for (const { startTime, duration } of entries.getEntries()) list.push({ start: startTime, duration });
   };
   new PerformanceObserver(note(seen.tasks)).observe({ type: 'longtask', buffered: true });
-  new PerformanceObserver(note(seen.touches)).observe({ type: 'event', buffered: true });
+  // Without a threshold, only the slowest are told.
+  const events = { type: 'event', buffered: true, durationThreshold: 16 };
+  new PerformanceObserver(note(seen.touches)).observe(events);
 
   interface Fiber {
     readonly tag: number;
