@@ -4,7 +4,7 @@ import { destroyOldOfflineFiles } from '@meridane/core/offline/removal';
 import type { AppStore } from '@meridane/core/state/store';
 import { type Observable, of } from 'rxjs';
 import { initStorePersistence } from '../state/persistence/persistence';
-import { restoreOfflineFilesFromSql } from '../state/sql/databases';
+import { checkChapters, restoreOfflineFilesFromSql } from '../state/sql/databases';
 import { dispatchAllBootActions, saveAppParams } from './bootActions';
 import { loginUserIfNeeded, logoutUserIfNeeded } from './launchToken';
 import { storeSubscription } from './storeSubscription';
@@ -25,6 +25,7 @@ export const BOOT_STEPS: readonly BootStep[] = [
     name: 'restore the state',
     run: (store, params) => initStorePersistence(store, params, store.dispatch(restoreOfflineFilesFromSql())),
   },
+  { name: 'look for lost chapters', run: (store) => store.dispatch(checkChapters()) },
   {
     name: 'choose the language',
     run: (_store, { translations }) => initI18n({ translationsOverride: translations }),

@@ -1,5 +1,6 @@
 import { openDatabase } from '@meridane/platform/sql';
 import { readChapters, writeChapters } from './chapters';
+import { askAgainForLostChapters } from './lostChapters';
 import { offlineFilesTable, restoreOfflineFiles, writeOfflineFiles } from './offlineFiles';
 
 const chapters = openDatabase('kavrimo-training-lesson-table.db');
@@ -19,3 +20,4 @@ export const offlineDbReduxMiddleware = writeOfflineFiles(table);
 export const sqlPersistMiddleWare = writeChapters(chapters);
 export const sqlReadorMiddleware = readChapters(chapters);
 export const restoreOfflineFilesFromSql = () => restoreOfflineFiles(table);
+export const checkChapters = () => askAgainForLostChapters(chapters);
