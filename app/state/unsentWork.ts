@@ -21,9 +21,9 @@ import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { StoredState } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
+import { afterReducers, type StoreAccess } from './afterReducers';
 import { combine, isEmpty, restoring, workForOrganisation, workOfUser } from './localWork';
 import { buildReducers } from './reducers';
-import { afterReducers, type StoreAccess } from './sql/afterReducers';
 
 // A session can end, or its organisation change, while work waits for a network. It is kept until its author is back.
 

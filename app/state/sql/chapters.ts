@@ -12,7 +12,7 @@ import {
 import type { ById } from '@meridane/core/state/status';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
 import type { Middleware } from 'redux';
-import { afterReducers, type StoreAccess } from './afterReducers';
+import { afterReducers, type StoreAccess } from '../afterReducers';
 
 const CREATE = 'CREATE TABLE IF NOT EXISTS Chapters (id TEXT PRIMARY KEY, chapter)';
 

@@ -13,9 +13,9 @@ import { type Database, openDatabase } from '@meridane/platform/sql';
 import { queueOn } from '@meridane/platform/sql/database';
 import { lastValueFrom, toArray } from 'rxjs';
 import { afterEach, expect, it } from 'vitest';
+import { afterReducers } from '../afterReducers';
 import { configureStore } from '../configureStore';
 import { buildReducers } from '../reducers';
-import { afterReducers } from './afterReducers';
 import { offlineFilesTable, restoreOfflineFiles, writeOfflineFiles } from './offlineFiles';
 
 afterEach(() => setClock());

@@ -13,7 +13,7 @@ import type { Thunk } from '@meridane/core/state/store';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
 import type { Middleware } from 'redux';
 import { defer, type Observable } from 'rxjs';
-import { afterReducers } from './afterReducers';
+import { afterReducers } from '../afterReducers';
 
 /** SQLite binds a limited number of values in one statement, older ones 999. */
 const MAX_BOUND_VALUES = 900;

@@ -45,7 +45,7 @@ import {
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import type { Dispatch, Thunk } from '../state/store';
-import { getEnabledTracks } from '../tracks/selectors';
+import { getEnabledTrackIds } from '../tracks/selectors';
 import { type SplitLesson, splitLesson } from './content/storedForm';
 import * as endpoints from './endpoints';
 import type { LessonRecord, LessonShell } from './records';
@@ -110,12 +110,9 @@ export const fetchAllPrivateLessons =
     );
   };
 
-const enabledTrackIds = (state: RootState): readonly string[] =>
-  getEnabledTracks(state).map(({ _id }) => _id);
-
 export const fetchAllPrivateLessonsSinceLastUpdate =
   (): Thunk<Observable<PrivateLessons>> => (dispatch, getState) =>
-    dispatch(fetchAllPrivateLessons(getState().lessonsPrivate.since, enabledTrackIds(getState())));
+    dispatch(fetchAllPrivateLessons(getState().lessonsPrivate.since, getEnabledTrackIds(getState())));
 
 export const fetchExternalPrivateLessons = (
   trackIds?: readonly string[],

@@ -24,7 +24,7 @@ import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { fetchTimelineRules } from '../timeline/thunks';
 import { fetchActiveTips, fetchTips, fetchUserTipsMetrics } from '../tips/thunks';
-import { getEnabledTracks } from '../tracks/selectors';
+import { getEnabledTrackIds } from '../tracks/selectors';
 import { fetchUserTracks } from '../tracks/thunks';
 import { fetchProAvatars } from '../users/avatarThunks';
 import { fetchBadgesRules, fetchCustomBadges, fetchUserBadges } from '../users/badgeThunks';
@@ -41,7 +41,7 @@ const fetches = (state: RootState): readonly Thunk<Observable<Fetched>>[] => [
   fetchLessonsActivity(),
   fetchProAvatars(state.avatars.since),
   fetchUserBadges(),
-  fetchExternalPrivateLessons(getEnabledTracks(state).map(({ _id }) => _id)),
+  fetchExternalPrivateLessons(getEnabledTrackIds(state)),
   fetchAllPrivateLessonsSinceLastUpdate(),
   fetchUserNotifications(),
   fetchUser(),

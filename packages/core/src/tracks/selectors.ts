@@ -28,6 +28,9 @@ export const getNumberOfTracks = (state: RootState): number => getAllAvailableTr
 export const getEnabledTracks = ({ tracks }: RootState): readonly TrackRecord[] =>
   enabledTracks(tracks.tracks);
 
+export const getEnabledTrackIds = (state: RootState): readonly string[] =>
+  getEnabledTracks(state).map(({ _id }) => _id);
+
 export const hasEnabledTracks = (state: RootState): boolean => getEnabledTracks(state).length > 0;
 
 /** Those with something to learn; introductions have a place of their own. */
