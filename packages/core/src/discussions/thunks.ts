@@ -52,7 +52,6 @@ export const createComment =
       ...written,
       body,
       toCreate: true,
-      clientCreationDate: now(),
       sending: true,
       sendingError: false,
     };
@@ -63,7 +62,7 @@ export const createComment =
 export const createLike =
   (ownerId: string | undefined, { _id: discussionId }: Identified): Thunk =>
   (dispatch) => {
-    const like = { ...factories.createLike(ownerId), toCreate: true, clientCreationDate: now() };
+    const like = { ...factories.createLike(ownerId), clientCreationDate: now() };
     dispatch({ type: CREATE_LIKE, like, discussionId });
   };
 

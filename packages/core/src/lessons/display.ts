@@ -12,7 +12,6 @@ import type { LessonRecord } from './records';
 export const lessonTitle = memo(
   (lesson: LessonRecord, lang?: string | null): string =>
     (lang && lesson.title_i18n?.find((entry) => entry.lang === lang)?.value) || (lesson.title ?? ''),
-  { length: 2 },
 );
 
 const dayAndTime = (date: string | undefined): string => (date ? formatDate(date, 'LLL') : '');

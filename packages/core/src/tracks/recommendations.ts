@@ -4,11 +4,12 @@ import { type Collection, haveSameEntries, valuesOf } from '../common/collection
 import { memo } from '../common/memo';
 import { randomInteger } from '../common/random';
 import type { UserGroupRecord } from '../groups/records';
+import { selectUserGroups } from '../groups/selectors';
 import type { JoinedLesson } from '../lessons/joinedLesson';
 import { lessonDataSelector } from '../lessons/selectors';
-import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import type { TrackRecommendation, TrackRecord } from './records';
+import { getTracks } from './selectors';
 
 /** A recommendation that holds for the learner now. */
 export interface RecommendedTrack extends TrackRecommendation {
@@ -60,11 +61,7 @@ const KEEP_EQUAL = { memoizeOptions: { resultEqualityCheck: haveSameEntries } };
 
 /** What is recommended to the learner, by track: only where there is a lesson left to achieve. */
 export const getTrackRecommendations = createSelector(
-  [
-    ({ tracks }: RootState) => tracks.tracks,
-    ({ userGroups }: RootState) => userGroups.userGroups,
-    lessonDataSelector,
-  ],
+  [getTracks, selectUserGroups, lessonDataSelector],
   (tracks, groups, { lessonsAvailable }): ById<RecommendedTrack> => {
     const open = tracksOf(Object.values(lessonsAvailable).filter(({ lessonAchieved }) => !lessonAchieved));
     return Object.fromEntries(

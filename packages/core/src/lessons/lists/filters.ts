@@ -1,3 +1,4 @@
+import { filedUnder } from '../../categories/categories';
 import type { CategoryRecord } from '../../categories/records';
 import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
@@ -141,7 +142,7 @@ export const getLessonsFromCategory = memo(
     withSubCategories?: boolean,
   ): readonly L[] =>
     category && withSubCategories && category._childIds?.length
-      ? filterFromOneOfCategories(lessons, [...category._childIds, category._id])
+      ? filterFromOneOfCategories(lessons, filedUnder(category, true))
       : filterFromCategory(lessons, category?._id),
 );
 
