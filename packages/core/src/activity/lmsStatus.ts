@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 import { mapValues } from '../common/collection';
 import { memo } from '../common/memo';
+import { sumOf } from '../common/sum';
 import { totalScore } from '../lessons/content/points';
 import { orderChapters } from '../lessons/content/storedForm';
 import { filterFromTrack } from '../lessons/lists/filters';
@@ -68,11 +69,10 @@ const NO_POINTS: ModulePoints = { raw: 0, min: 0, max: 0 };
 /** Those for the questions alone. */
 export const lmsModulePoints = createSelector([getType, getRuns], (type, runs): ModulePoints => {
   if (type !== 'sco-lesson' && type !== 'sco-track') return NO_POINTS;
-  const sum = (points: (run: Run) => number) => runs.reduce((total, run) => total + points(run), 0);
   return {
-    raw: sum(({ lesson, record }) => (record ? pointsWon(lesson, record, true) : 0)),
+    raw: sumOf(runs, ({ lesson, record }) => (record ? pointsWon(lesson, record, true) : 0)),
     min: 0,
-    max: sum(({ lesson }) => totalScore(lesson, true)),
+    max: sumOf(runs, ({ lesson }) => totalScore(lesson, true)),
   };
 });
 

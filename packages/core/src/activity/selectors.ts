@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { sumOf } from '../common/sum';
 import type { RootState } from '../state/rootState';
 import type { UserActivityRecord } from './records';
 
@@ -17,5 +18,5 @@ export const userActivities = activitiesThat(({ duration, lmsSync }) => !!durati
 
 /** In milliseconds. */
 export const sumSessionTime = createSelector([userActivities], (activities): number =>
-  activities.reduce((sum, { duration = 0 }) => sum + duration, 0),
+  sumOf(activities, ({ duration = 0 }) => duration),
 );

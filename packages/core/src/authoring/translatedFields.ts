@@ -1,3 +1,4 @@
+import { isObject } from '../common/unknown';
 import { valueAt } from './keyPath';
 
 /** The fields of a record that have translations beside them, and the records inside it that have such fields. */
@@ -57,7 +58,7 @@ export function changeTranslations(
   change: (list: readonly unknown[]) => readonly unknown[],
 ): void {
   for (const record of Array.isArray(records) ? records : [records]) {
-    if (typeof record !== 'object' || record === null) continue;
+    if (!isObject(record)) continue;
     for (const field of texts.fields) {
       const list = valueAt(record, [`${field}_i18n`]);
       if (Array.isArray(list)) Reflect.set(record, `${field}_i18n`, change(list));

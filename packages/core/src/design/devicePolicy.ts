@@ -2,7 +2,7 @@ import type { RootState } from '../state/rootState';
 import { getDesign } from './design';
 import { DEVICE_TYPES, type DeviceType } from './records';
 
-/** One hour and ten minutes, in milliseconds. */
+// In milliseconds: an hour, and ten minutes.
 export const NEED_LOGIN_DEFAULT_DURATION = 3_600_000;
 export const NEED_IDENTITY_CHECK_DEFAULT_DURATION = 600_000;
 

@@ -1,6 +1,6 @@
 import type { ActivityActions, ActivityRequests } from './actions/activity';
 import type { ContextActions, ContextRequests } from './actions/context';
-import type { FilesActions, FilesRequests } from './actions/files';
+import type { FilesActions } from './actions/files';
 import type { LessonsActions, LessonsRequests } from './actions/lessons';
 import type { OrganisationActions, OrganisationRequests } from './actions/organisation';
 import type { ProgressActions, ProgressRequests } from './actions/progress';
@@ -18,7 +18,6 @@ export interface Requests
     SessionRequests,
     SocialRequests,
     TipsRequests,
-    FilesRequests,
     ActivityRequests {}
 
 /** The fields of each action that is dispatched as it is. */

@@ -1,5 +1,5 @@
 import type { Store, UnknownAction } from 'redux';
-import type { Action, ActionOf, ActionType, RequestType } from './actions';
+import type { ActionOf, ActionType, RequestType } from './actions';
 import type { LifecycleAction } from './lifecycle';
 import type { RootState } from './rootState';
 
@@ -28,5 +28,3 @@ export function getStore(): AppStore {
 
 export const getDispatch = (): Dispatch => getStore().dispatch;
 export const getCurrentState = (): RootState => getStore().getState();
-
-export type { Action };

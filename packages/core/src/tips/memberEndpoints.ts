@@ -1,4 +1,5 @@
 import { type EndpointOptions, endpoint, path, type RequestContext } from '../requests/endpoint';
+import type { UploadAddress } from '../state/actions/session';
 import type { TipRecord } from './records';
 
 // The requests of those who make tips
@@ -28,14 +29,7 @@ export const getUnpublishTipUrl = (tipCid: string) =>
 export const getDeleteTipUrl = (tipCid: string) =>
   endpoint('DELETE', path`member/tips/delete/${tipCid}`, acting());
 
-export interface LargeFileAddress {
-  /** Where the file is put. */
-  readonly signedRequest: string;
-  /** Where everybody finds it then. */
-  readonly url: string;
-}
-
 export const getLargeFileSignedRequestUrl = (fileName: string, mimeType: string) =>
-  endpoint<LargeFileAddress>('GET', path`member/videos/signed-upload-request`, {
+  endpoint<UploadAddress>('GET', path`member/videos/signed-upload-request`, {
     query: { fileName, mimeType },
   });

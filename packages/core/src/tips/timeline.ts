@@ -1,4 +1,3 @@
-import { memo } from '../common/memo';
 import { sumOf } from '../common/sum';
 import type { MaybeTip, TipTimelinePart } from './records';
 
@@ -8,10 +7,8 @@ type MaybePart = Pick<TipTimelinePart, 'cid'> | null | undefined;
 // are said to be of the clip.
 
 /** The stretches of clips that the tip's video is made of; null without any. */
-export const getTipsTimeline = memo(
-  (tip: MaybeTip): readonly TipTimelinePart[] | null =>
-    tip?.notion?.video?.[0]?.videoMetaData?.timeline ?? null,
-);
+export const getTipsTimeline = (tip: MaybeTip): readonly TipTimelinePart[] | null =>
+  tip?.notion?.video?.[0]?.videoMetaData?.timeline ?? null;
 
 const NO_PARTS: readonly TipTimelinePart[] = [];
 const partsOf = (tip: MaybeTip): readonly TipTimelinePart[] => getTipsTimeline(tip) ?? NO_PARTS;

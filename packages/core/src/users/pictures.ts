@@ -1,5 +1,4 @@
 import { imageUrl } from '../common/images';
-import { memo } from '../common/memo';
 import type { ImageType } from '../lang/records';
 import type { MaybePerson } from './person';
 
@@ -7,17 +6,13 @@ import type { MaybePerson } from './person';
 export const getUserDisplayImage = (user: MaybePerson, type: ImageType = 'mobile'): string | false =>
   imageUrl(user?.img, type) ?? false;
 
-export const getUserProfilePicture = memo(
-  (user: MaybePerson): string | null =>
-    user?.fields?.thumbnail_url ||
-    user?.fields?.thumbnail_url_base64 ||
-    getUserDisplayImage(user) ||
-    user?.img?.[0]?.url ||
-    null,
-);
+export const getUserProfilePicture = (user: MaybePerson): string | null =>
+  user?.fields?.thumbnail_url ||
+  user?.fields?.thumbnail_url_base64 ||
+  getUserDisplayImage(user) ||
+  user?.img?.[0]?.url ||
+  null;
 
 /** Any picture with an address will do; the type only lets one without an address count. */
-export const getUserImageByType = memo(
-  (user: MaybePerson, type?: ImageType | null): string | null =>
-    user?.userImg?.find((image) => image.type === type || image.url)?.url ?? null,
-);
+export const getUserImageByType = (user: MaybePerson, type?: ImageType | null): string | null =>
+  user?.userImg?.find((image) => image.type === type || image.url)?.url ?? null;

@@ -15,8 +15,6 @@ import type {
 } from '../actionTypes';
 import type { Rejected, Resolved } from '../lifecycle';
 
-export interface FilesRequests {}
-
 /** Downloads are no requests to the app's server: only their outcomes are told. */
 export interface FilesActions
   extends Record<Resolved<typeof FETCH_FILES>, { readonly payload: readonly DownloadedFile[] }>,

@@ -27,7 +27,7 @@ import type { SupportAndTerms } from './context';
 /** The profile with its token, and the terms and help of the organisation. */
 export interface LoginAnswer extends UserProfileRecord, SupportAndTerms {}
 
-/** Where a picture may be put, and where it can then be seen. */
+/** Where a file may be put, and where everybody finds it then. */
 export interface UploadAddress {
   readonly signedRequest: string;
   readonly url: string;

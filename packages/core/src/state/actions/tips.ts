@@ -34,6 +34,7 @@ import type {
 } from '../actionTypes';
 import type { Request } from '../request';
 import type { ById } from '../status';
+import type { UploadAddress } from './session';
 
 export interface TipsRequests {
   [FETCH_TIPS]: Request<undefined, readonly TipRecord[]>;
@@ -44,8 +45,7 @@ export interface TipsRequests {
   [DELETE_TIP]: Request<TipRecord, unknown>;
   [PUBLISH_TIP]: Request<TipRecord, unknown>;
   [UNPUBLISH_TIP]: Request<TipRecord, unknown>;
-  /** Answers with the address to put the file to, and the one it has afterwards. */
-  [GET_SIGNED_REQUEST_URL]: Request<undefined, { readonly signedRequest: string; readonly url: string }>;
+  [GET_SIGNED_REQUEST_URL]: Request<undefined, UploadAddress>;
   [FETCH_TIPS_ACTIVE]: Request<undefined, readonly ActiveTipsRecord[]>;
   [SEND_CREATE_TIPS_ACTIVE]: Request<ActiveTipsRecord, ActiveTipsRecord>;
   [FETCH_USER_TIPS_METRICS]: Request<undefined, ById<TipMoods>>;
