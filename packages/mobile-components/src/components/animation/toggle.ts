@@ -16,8 +16,8 @@ export interface ToggleAnimation<T extends number | string = number> {
   readonly outAnimationParams?: Timing;
 }
 
-const ON: Timing = { toValue: 1, duration: 250, easing: Easing.out(Easing.quad) };
-const OFF: Timing = { toValue: 0, duration: 210, easing: Easing.in(Easing.quad) };
+const ON: Timing = { duration: 250, easing: Easing.out(Easing.quad) };
+const OFF: Timing = { duration: 210, easing: Easing.in(Easing.quad) };
 
 function useToggle<T extends number | string>(
   { trigger, from, to, inAnimationParams, outAnimationParams }: ToggleAnimation<T>,

@@ -30,7 +30,6 @@ export interface ActionButtonProps {
   readonly children?: ReactNode;
   /** What a screen reader says where the text alone doesn't tell. */
   readonly accessibilityLabel?: string;
-  readonly testID?: string;
 }
 
 /** The app's pill button. */
@@ -51,7 +50,6 @@ export function ActionButton({
   iconSecondaryColor,
   children,
   accessibilityLabel = text,
-  testID,
 }: ActionButtonProps) {
   const press = usePress({ onPress, disabled, debounceTime });
   const backgroundColor = bgColor ?? StyleSheet.flatten(btnStyle)?.backgroundColor ?? 'white';
@@ -60,7 +58,6 @@ export function ActionButton({
       onPress={press}
       disabled={disabled}
       accessibilityLabel={accessibilityLabel}
-      testID={testID}
       hitSlop={TOUCH_MARGIN}
       style={[
         styles.button,

@@ -18,7 +18,6 @@ interface ButtonProps {
   readonly customStyle?: StyleProp<ViewStyle>;
   readonly outerStyle?: StyleProp<ViewStyle>;
   readonly wrapperHeight?: number;
-  readonly testID?: string;
 }
 
 /** A large rounded text button, for forms. */
@@ -34,7 +33,6 @@ export const Button = ({
   customStyle,
   outerStyle,
   wrapperHeight = 50,
-  testID,
 }: ButtonProps) => (
   <View style={[styles.wrapper, { height: wrapperHeight }, outerStyle]}>
     <OpacityTouchable
@@ -42,7 +40,6 @@ export const Button = ({
       disabled={disabled}
       accessibilityLabel={label}
       accessibilityState={{ busy: isLoading, disabled }}
-      testID={testID}
       style={[styles.button, { backgroundColor: bgColor }, disabled && styles.disabled, customStyle]}
     >
       {isLoading ? (

@@ -15,7 +15,6 @@ interface RoundIconButtonProps {
   readonly iconSize?: number;
   readonly iconStyle?: StyleProp<ViewStyle>;
   readonly style?: StyleProp<ViewStyle>;
-  readonly testID?: string;
 }
 
 /** A raised disc with an icon. */
@@ -29,13 +28,11 @@ export function RoundIconButton({
   iconSize = small ? 16 : 24,
   iconStyle,
   style,
-  testID,
 }: RoundIconButtonProps) {
   return (
     <OpacityTouchable
       onPress={onPress}
       accessibilityLabel={accessibilityLabel}
-      testID={testID}
       hitSlop={small ? 2 : 0}
       style={[
         styles.button,

@@ -1,6 +1,5 @@
-import { getDesign } from '@meridane/core/design/design';
 import { StyleSheet, View } from 'react-native';
-import { useAppSelector } from '../state/hooks';
+import { useDesign } from '../design/useDesign';
 import { Text } from '../text/Text';
 
 interface ScreenPlaceholderProps {
@@ -9,7 +8,7 @@ interface ScreenPlaceholderProps {
 
 /** Stands where a screen is still to come. */
 export function ScreenPlaceholder({ title }: ScreenPlaceholderProps) {
-  const { mainColor, mainColorText } = useAppSelector(getDesign);
+  const { mainColor, mainColorText } = useDesign();
   return (
     <View style={[styles.screen, { backgroundColor: mainColor }]}>
       <View style={[styles.mark, { borderColor: mainColorText }]} />
