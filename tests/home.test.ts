@@ -1,5 +1,3 @@
-// What the app offers to a browser's console is typed there.
-import type {} from '@meridane/mobile-components/frame/remoteControl.web';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Content } from '@meridane/server/content/types';
 import type { Page } from 'playwright-core';

@@ -1,5 +1,3 @@
-// What the app offers to a browser's console is typed there.
-import type {} from '@meridane/mobile-components/frame/remoteControl.web';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';

@@ -1,5 +1,3 @@
-// What the app offers to a browser's console is typed there.
-import type {} from '@meridane/mobile-components/frame/remoteControl.web';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn } from '../tools/browser';
@@ -96,4 +94,6 @@ test('only an answer of the server tells that a user has no group', async () => 
   server.disturb('GET /user/user-groups/*/*', none, 1);
   await retry.click();
   await page.getByText('It seems that you do not have access').waitFor();
+  await page.getByRole('button', { name: 'Back to login screen' }).click();
+  await page.getByRole('button', { name: 'I am not a collaborator' }).waitFor();
 });

@@ -4,8 +4,6 @@
  */
 import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-// What the app offers to a browser's console is typed there.
-import type {} from '../packages/mobile-components/src/frame/remoteControl.web';
 import { startServer } from '../server/src/server';
 import { launchBrowser, logIn, sizes } from './browser';
 import { browserBundle } from './bundle';

@@ -48,6 +48,9 @@ export class WrongRequest extends Refusal {
   }
 }
 
+/** A list's query may ask for what has changed since a date. */
+export const since = { since: Type.Optional(Type.String()) };
+
 type Definition<Query extends TProperties, Body extends TSchema> = {
   /**
    * Path under the API's base address. `{user}`, `{users}` and `{member}` also stand for `preview`;

@@ -19,7 +19,6 @@ import {
 import { type RawCall, Refusal, type Route, WrongRequest } from './route';
 import { families } from './routes/families';
 import { signOnPages } from './signOn';
-import { connectSockets } from './sockets';
 import { createState, type LearningState } from './state';
 import { serveUploads } from './uploads';
 
@@ -242,7 +241,6 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   );
 
   const sockets = new SocketServer(app.server, { cors: { origin: true }, destroyUpgrade: false });
-  connectSockets(sockets, state);
   const url = await app.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
 
   return {

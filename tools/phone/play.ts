@@ -27,30 +27,14 @@ process.on('unhandledRejection', fail);
 await ask(server);
 
 // The engine of phones lacks these, or has them only in part; its libraries bring their own for some.
-for (const name of [
-  ...['Blob', 'FinalizationRegistry', 'FormData', 'Headers', 'MessageChannel', 'Request', 'Response'],
-  ...['SharedArrayBuffer', 'TextDecoder', 'URL', 'URLSearchParams', 'crypto', 'fetch'],
-  ...[
-    'navigator',
-    'performance',
-    'structuredClone',
-    'Event',
-    'EventTarget',
-    'AbortController',
-    'AbortSignal',
-  ],
-]) {
-  Reflect.deleteProperty(globalThis, name);
-}
-for (const name of [
-  'DisplayNames',
-  'ListFormat',
-  'Locale',
-  'PluralRules',
-  'RelativeTimeFormat',
-  'Segmenter',
-]) {
-  Reflect.deleteProperty(Intl, name);
+const lacking = [
+  [globalThis, 'AbortController AbortSignal Blob Event EventTarget FinalizationRegistry FormData Headers'],
+  [globalThis, 'MessageChannel Request Response SharedArrayBuffer TextDecoder URL URLSearchParams'],
+  [globalThis, 'crypto fetch navigator performance structuredClone'],
+  [Intl, 'DisplayNames ListFormat Locale PluralRules RelativeTimeFormat Segmenter'],
+] as const;
+for (const [place, names] of lacking) {
+  for (const name of names.split(' ')) Reflect.deleteProperty(place, name);
 }
 
 interface Callable {

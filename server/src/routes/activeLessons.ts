@@ -1,5 +1,5 @@
 import { type Static, Type } from '@sinclair/typebox';
-import { Refusal, route } from '../route';
+import { Refusal, route, since } from '../route';
 import { scoreOf } from '../scoring';
 import { type Account, kept, type LearningState, newId } from '../state';
 
@@ -85,15 +85,11 @@ function checkId(state: LearningState, id: string | undefined, { clientId }: Rec
 }
 
 export const activeLessonRoutes = [
-  route(
-    'GET',
-    { path: '{user}/active-lessons/:size/:page', query: { since: Type.Optional(Type.String()) } },
-    ({ state, account, query }) => ({
-      results: own(state, account).filter(
-        ({ archived, lastDate }) => !archived && (!query.since || lastDate > query.since),
-      ),
-    }),
-  ),
+  route('GET', { path: '{user}/active-lessons/:size/:page', query: since }, ({ state, account, query }) => ({
+    results: own(state, account).filter(
+      ({ archived, lastDate }) => !archived && (!query.since || lastDate > query.since),
+    ),
+  })),
   route('GET', { path: '{user}/lessons/:id/lessons-active' }, ({ state, account, params }) =>
     own(state, account).filter(({ _lessonId }) => _lessonId === params.id),
   ),

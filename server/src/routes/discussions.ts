@@ -1,10 +1,8 @@
 import { Type } from '@sinclair/typebox';
 import type { Discussion } from '../content/types';
-import { Refusal, route } from '../route';
+import { Refusal, route, since } from '../route';
 import { type Account, kept, type LearningState, newId } from '../state';
 import { lessonsOf } from './lessons';
-
-const since = { since: Type.Optional(Type.String()) };
 
 const newDiscussion = Type.Object({
   /** Given by the author's device. */

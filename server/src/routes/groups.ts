@@ -1,8 +1,5 @@
-import { Type } from '@sinclair/typebox';
-import { openRoute, Refusal, route } from '../route';
+import { openRoute, Refusal, route, since } from '../route';
 import { changedSince, goneFrom } from '../state';
-
-const since = { since: Type.Optional(Type.String()) };
 
 export const groupRoutes = [
   // A group that is missing from this answer is one that the person has left: `since` shortens nothing.

@@ -1,11 +1,10 @@
 import { type Static, Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
-import { Refusal, route } from '../route';
+import { Refusal, route, since } from '../route';
 import { type Account, changedSince, goneFrom, kept, type LearningState, newId } from '../state';
 import { runsOf } from './activeLessons';
 
 const online = { status: Type.Literal('online') };
-const since = { since: Type.Optional(Type.String()) };
 const access = {
   ...online,
   additionnalVisibilityMode: Type.Optional(Type.Literal('lms')),

@@ -1,5 +1,4 @@
-import { Type } from '@sinclair/typebox';
-import { Refusal, route } from '../route';
+import { Refusal, route, since } from '../route';
 import { changedSince, kept } from '../state';
 
 /** All live sessions as they stand, by id. */
@@ -10,7 +9,7 @@ export const liveSessionsOf = kept(
 export const liveSessionRoutes = [
   route(
     'GET',
-    { path: '{user}/lesson-sessions', query: { since: Type.Optional(Type.String()) } },
+    { path: '{user}/lesson-sessions', query: since },
     ({ state, query }) => changedSince([...liveSessionsOf(state).values()], query.since).results,
   ),
   route('GET', { path: '{user}/lesson-sessions/code/:code' }, ({ state, params }) => {

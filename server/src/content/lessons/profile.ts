@@ -1,38 +1,36 @@
 import { EVERYBODY } from '../groups';
 import { sampleId } from '../ids';
 import { picture } from '../pictures';
-import type { Choice, Lesson } from '../types';
+import type { Lesson, Question } from '../types';
 import { partsOf } from './make';
 
 const { _id, chapter, question } = partsOf(6);
 
-const themes = ['Listening', 'Knowledge', 'Closing'].map((name, index) => ({
-  _id: `${_id}-theme-${index + 1}`,
-  name,
-  description: [
-    'You let customers finish, and they tell you more.',
-    'You know what is on the shelf, and what it is good for.',
-    'You help people to decide.',
-  ][index],
-}));
-const axes = [{ _id: `${_id}-axis-1`, name: 'At the counter' }];
+const themes = [
+  { name: 'Listening', description: 'You let customers finish, and they tell you more.' },
+  { name: 'Knowledge', description: 'You know what is on the shelf, and what it is good for.' },
+  { name: 'Closing', description: 'You help people to decide.' },
+].map((theme, index) => ({ _id: `${_id}-theme-${index + 1}`, ...theme }));
+const axis = { _id: `${_id}-axis-1`, name: 'At the counter' };
 
-/** Each choice speaks for one theme, with more or fewer points. */
-const leaning = (
-  ...names: readonly (readonly [name: string, theme: number, points: number])[]
-): readonly Choice[] =>
-  names.map(([name, theme, points], index) => ({
+/** Each choice speaks for the theme of its place, with more or fewer points. */
+const situation = (
+  number: number,
+  title: string,
+  ...choices: readonly (readonly [name: string, points: number])[]
+): Question => ({
+  _id: question(number),
+  type: 'simple',
+  survey: true,
+  title,
+  choices: choices.map(([name, points], index) => ({
     value: index + 1,
     name,
     diagnosticInfos: [
-      {
-        _id: `${_id}-info-${name.length}-${index}`,
-        _themeId: themes[theme]?._id ?? '',
-        _axisId: axes[0]?._id,
-        points,
-      },
+      { _id: `${_id}-info-${number}-${index + 1}`, _themeId: themes[index]._id, _axisId: axis._id, points },
     ],
-  }));
+  })),
+});
 
 export const profile: Lesson = {
   _id,
@@ -67,52 +65,36 @@ export const profile: Lesson = {
       icons: picture('counter'),
       quizz: {
         type: 'diagnostic',
-        diagnostic: { themes, axes },
+        diagnostic: { themes, axes: [axis] },
         questions: [
-          {
-            _id: question(1),
-            type: 'simple',
-            survey: true,
-            title: 'A couple argues about a lawn mower. You …',
-            choices: leaning(
-              ['ask how big the lawn is, and wait', 0, 10],
-              ['explain the difference between the two models', 1, 10],
-              ['suggest that they try the lighter one outside', 2, 10],
-            ),
-          },
-          {
-            _id: question(2),
-            type: 'simple',
-            survey: true,
-            title: 'Somebody wants “something for the roses”.',
-            choices: leaning(
-              ['“Tell me what they look like.”', 0, 10],
-              ['“Feed in March, spray in May.”', 1, 10],
-              ['“This one. It works for all roses.”', 2, 5],
-            ),
-          },
-          {
-            _id: question(3),
-            type: 'simple',
-            survey: true,
-            title: 'The customer has held the same tap for ten minutes.',
-            choices: leaning(
-              ['“What is it for?”', 0, 8],
-              ['“That one fits half-inch pipes only.”', 1, 8],
-              ['“Take it. You can bring it back for thirty days.”', 2, 10],
-            ),
-          },
-          {
-            _id: question(4),
-            type: 'simple',
-            survey: true,
-            title: 'You don’t know the answer.',
-            choices: leaning(
-              ['I ask the customer to show me a photo', 0, 6],
-              ['I look it up, and read it aloud', 1, 10],
-              ['I fetch the colleague who sells most of them', 2, 6],
-            ),
-          },
+          situation(
+            1,
+            'A couple argues about a lawn mower. You …',
+            ['ask how big the lawn is, and wait', 10],
+            ['explain the difference between the two models', 10],
+            ['suggest that they try the lighter one outside', 10],
+          ),
+          situation(
+            2,
+            'Somebody wants “something for the roses”.',
+            ['“Tell me what they look like.”', 10],
+            ['“Feed in March, spray in May.”', 10],
+            ['“This one. It works for all roses.”', 5],
+          ),
+          situation(
+            3,
+            'The customer has held the same tap for ten minutes.',
+            ['“What is it for?”', 8],
+            ['“That one fits half-inch pipes only.”', 8],
+            ['“Take it. You can bring it back for thirty days.”', 10],
+          ),
+          situation(
+            4,
+            'You don’t know the answer.',
+            ['I ask the customer to show me a photo', 6],
+            ['I look it up, and read it aloud', 10],
+            ['I fetch the colleague who sells most of them', 6],
+          ),
         ],
       },
     },
