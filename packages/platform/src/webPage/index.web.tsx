@@ -12,10 +12,11 @@ export function WebPage({ address, onLoaded, style }: WebPageProps) {
 
   useEffect(() => {
     const parent: unknown = place.current;
-    if (!(parent instanceof HTMLElement) || !/^https?:/.test(new URL(address, location.href).protocol))
-      return;
+    if (!(parent instanceof HTMLElement) || !URL.canParse(address, location.href)) return;
+    const { protocol, host } = new URL(address, location.href);
+    if (!/^https?:/.test(protocol)) return;
     const frame = document.createElement('iframe');
-    Object.assign(frame, { credentialless: true, src: address, title: new URL(address, location.href).host });
+    Object.assign(frame, { credentialless: true, src: address, title: host });
     Object.assign(frame.style, { border: '0', width: '100%', height: '100%' });
     frame.addEventListener('load', () => loaded.current?.());
     parent.append(frame);

@@ -38,12 +38,7 @@ const credentials =
   (Fields: typeof WbtLoginForm): LoginView =>
   ({ flow }) => (
     <Form>
-      <Fields
-        {...flow}
-        {...flow.state}
-        isRefused={flow.state.errorPassword || flow.state.invalidLogin}
-        logUser={() => flow.logUser()}
-      />
+      <Fields {...flow} {...flow.state} isRefused={flow.state.errorPassword || flow.state.invalidLogin} />
     </Form>
   );
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Animated, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
 interface StepLayerProps {
   readonly color: string;
@@ -9,12 +9,11 @@ interface StepLayerProps {
   readonly progress?: Animated.Value;
   /** Another layer covers this one: neither fingers nor screen readers may find it. */
   readonly isCovered: boolean;
-  readonly style?: StyleProp<ViewStyle>;
   readonly children: ReactNode;
 }
 
 /** One step of the login, in its colour. */
-export function StepLayer({ color, top, progress, isCovered, style, children }: StepLayerProps) {
+export function StepLayer({ color, top, progress, isCovered, children }: StepLayerProps) {
   const { width, height } = useWindowDimensions();
   const place = progress && {
     transform: [
@@ -30,7 +29,6 @@ export function StepLayer({ color, top, progress, isCovered, style, children }: 
         { paddingTop: top, backgroundColor: color },
         place,
         isCovered && styles.covered,
-        style,
       ]}
     >
       {children}

@@ -44,13 +44,12 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
   const clear = (...solved: readonly Problem[]) =>
     setProblems((others) => others.filter((problem) => !solved.includes(problem)));
 
-  const fail = ({ status }: Partial<RequestError>) => {
+  const fail = ({ status }: RequestError) => {
     isSending.current = false;
     setIsLoading(false);
     add(status === 409 ? 'loginExist' : 'error');
   };
-  const enter = () =>
-    dispatch(fetchAll()).subscribe({ complete: () => dispatch(goToHome()), error: () => fail({}) });
+  const enter = () => dispatch(fetchAll()).subscribe({ complete: () => dispatch(goToHome()) });
   const create = () =>
     dispatch(enterWith(createUser(email, password))).subscribe({
       complete: () => later(enter, 50),

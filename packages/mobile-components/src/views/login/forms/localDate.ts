@@ -1,15 +1,11 @@
+import { formatDate } from '@meridane/core/i18n/dates';
+
 // The day that the user sees counts: in universal time it may be another one.
 
 /** Without leading zeros, as people write it. */
-export const shownDate = (date: Date): string =>
-  `${date.getDate()}/${date.getMonth() + 1}/${date.getFullYear()}`;
+export const shownDate = (date: Date): string => formatDate(date, 'D/M/YYYY');
 
-export const sentDate = (date: Date): string =>
-  [
-    String(date.getFullYear()).padStart(4, '0'),
-    String(date.getMonth() + 1).padStart(2, '0'),
-    String(date.getDate()).padStart(2, '0'),
-  ].join('-');
+export const sentDate = (date: Date): string => formatDate(date, 'YYYY-MM-DD');
 
 /** Most people who log in are grown up. */
 export const eighteenYearsBefore = (date: Date): Date =>
