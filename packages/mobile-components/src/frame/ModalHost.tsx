@@ -5,6 +5,7 @@ import type { Portal } from '@meridane/core/state/slices/portalSystem';
 import { createElement } from 'react';
 import { StyleSheet } from 'react-native';
 import { CloseButton } from '../components/buttons/CloseButton';
+import { useDesign } from '../components/design/useDesign';
 import { ModalLayer } from '../components/modals/ModalLayer';
 import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
@@ -18,11 +19,12 @@ const isKnown = (portal: Portal): portal is PortalOf => names.includes(portal.ty
 
 function PortalPlaceholder({ type }: { readonly type: PortalType }) {
   const dispatch = useAppDispatch();
+  const { mainColorText } = useDesign();
   const close = () => dispatch(hidePortal(type));
   return (
     <ModalLayer label={type} onBack={close}>
       <ScreenPlaceholder title={type} />
-      <CloseButton onPress={close} style={styles.close} />
+      <CloseButton design={{ mainColor: mainColorText }} onPress={close} style={styles.close} />
     </ModalLayer>
   );
 }
