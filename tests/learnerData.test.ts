@@ -1,3 +1,4 @@
+import type { Request } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';
 
@@ -11,8 +12,12 @@ test('what the login has brought is there without a network, and later only chan
   await page.waitForLoadState('networkidle');
 
   await goOffline();
+  const isForLessons = (request: Request) => request.url().includes('/user/lessons/private/');
+  const unanswered = page.waitForEvent('requestfailed', isForLessons);
   await restart();
   await home.waitFor();
+  // The home screen is there before the app asks: the network must not come back in between.
+  await unanswered;
 
   await goOnline();
   await restart();
