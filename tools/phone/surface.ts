@@ -42,6 +42,9 @@ function measureNew(view: View): void {
 
 /** Native objects are no plain ones: libraries that copy those leave a view as it is. */
 class NativeView implements View {
+  // Tells the animation library that this is a native object, which it must not copy.
+  readonly REANIMATED_MAGIC_KEY = true;
+
   constructor(
     readonly tag: number,
     readonly kind: string,
