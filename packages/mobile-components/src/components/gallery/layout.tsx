@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { HeaderBackButton } from '../buttons/HeaderBackButton';
+import { ElevatedCard } from '../cards/ElevatedCard';
 import { colors } from '../design/colors';
 import { ELEVATION_STYLES, getElevationStyle, shadowsTop } from '../elevation/elevation';
 import { HeaderBar } from '../layout/HeaderBar';
@@ -36,6 +37,14 @@ export const layout: Family = {
         </View>
       ),
     },
+    ElevatedCard: Object.fromEntries(
+      [0, 4].map((level) => [
+        `level ${level}`,
+        <ElevatedCard key={level} elevation={level} style={{ width: 160 }}>
+          <Text>On a card</Text>
+        </ElevatedCard>,
+      ]),
+    ),
     getElevationStyle: {
       ...Object.fromEntries(
         [1, 3, 6, 12].map((level) => [
