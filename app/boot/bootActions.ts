@@ -1,5 +1,6 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
-import { changeParentMember, getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
+import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
+import { changeParentMember } from '@meridane/core/session/parentMember';
 import {
   INIT_APP_FLAVOUR,
   INIT_APP_VERSION,

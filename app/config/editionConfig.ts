@@ -1,5 +1,5 @@
+import type { ImageList } from '@meridane/core/common/images';
 import type { EditionConfig } from '@meridane/core/config/records';
-import type { ImageList } from '@meridane/core/lang/records';
 import { SERVER_ADDRESS } from '../serverAddress';
 import { DEFAULT_CONFIG } from './defaultConfig';
 

@@ -1,9 +1,8 @@
 import { startUserActivity } from '@meridane/core/activity/thunks';
 import { setClock } from '@meridane/core/common/clock';
-import { clearSelectedParentConfig } from '@meridane/core/context/actions';
-import { changeParentMember } from '@meridane/core/context/organisation';
 import { createLessonToShare } from '@meridane/core/lessons/thunks';
 import { startLesson } from '@meridane/core/progress/run';
+import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
 import {
   ADD_MOOD_TO_TIPS,
   CREATE_BATTLE,

@@ -1,7 +1,6 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
-import { clearSelectedParentConfig } from '@meridane/core/context/actions';
-import { changeParentMember } from '@meridane/core/context/organisation';
 import { initRequest } from '@meridane/core/requests/request';
+import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
 import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside } from '@meridane/core/state/persistence';

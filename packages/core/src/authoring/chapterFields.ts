@@ -1,6 +1,6 @@
+import type { ImageEntry, ImageList, ImageType } from '../common/images';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
-import type { EditorContent, ImageEntry, ImageList, ImageType } from '../lang/records';
 import { getPage } from '../lessons/content/pages';
 import type {
   ChapterRecord,
@@ -23,6 +23,7 @@ import type {
   SwipeCard,
   SwipeSide,
 } from '../quizzes/records';
+import type { EditorContent } from '../recordTexts/records';
 import type { TipTimelinePart } from '../tips/records';
 
 // What editors read of chapters and of their pages: page 0, or none, is the chapter itself

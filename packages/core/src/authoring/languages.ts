@@ -1,6 +1,6 @@
 import { produce } from '../common/produce';
-import { translationsOf } from '../lang/fields';
 import type { ContentPageRecord, LessonRecord } from '../lessons/records';
+import { translationsOf } from '../recordTexts/fields';
 import { type KeyPath, leavesOf, setAt, valueAt } from './keyPath';
 import { CHAPTER_TEXTS, changeTranslations, LESSON_TEXTS } from './translatedFields';
 

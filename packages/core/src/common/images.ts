@@ -1,4 +1,18 @@
-import type { ImageEntry, ImageList, ImageType } from '../lang/records';
+export type ImageType = 'original' | 'site' | 'site-low-res' | 'mobile' | 'small' | 'tiny';
+
+/** One size of a picture. */
+export interface ImageEntry {
+  readonly type?: ImageType;
+  readonly url?: string;
+  readonly mimetype?: string;
+  /** Where the downloaded copy lies. */
+  readonly localUrl?: string;
+  /** What the tool that drew it needs to open it again. */
+  readonly integration?: Readonly<Record<string, unknown>>;
+}
+
+/** The sizes of one picture. */
+export type ImageList = readonly ImageEntry[];
 
 /** The picture of exactly this type. */
 export const findImage = (

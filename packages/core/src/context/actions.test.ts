@@ -2,7 +2,11 @@ import { configureStore } from '@meridane/app/state/configureStore';
 import { buildReducers } from '@meridane/app/state/reducers';
 import type { Middleware } from 'redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { addDicussion } from '../discussions/actions';
 import { createDiscussion } from '../discussions/factories';
+import { type FilterUpdate, updateFilter } from '../filters/actions';
+import { tentativelyDisplayQuizzHelp } from '../lessons/actions';
+import { logout } from '../session/actionsLogout';
 import {
   CHOOSE_EDIT_DISCUSSION,
   DISPLAY_QUIZZ_HELP,
@@ -12,10 +16,6 @@ import {
 } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import { type AppStore, setStore } from '../state/store';
-import { tentativelyDisplayQuizzHelp } from './actions';
-import { addDicussion } from './actionsDiscussions';
-import { type FilterUpdate, updateFilter } from './actionsFilters';
-import { logout } from './actionsLogout';
 
 let store: AppStore;
 let actions: unknown[];

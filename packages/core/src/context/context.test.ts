@@ -1,9 +1,9 @@
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { getNbFilters, hasSomeFilters } from '../filters/selectors';
 import { initialState } from '../state/rootState';
 import { getMainContentWidth, isDesktop, isLargeScreen, isTabletteMode } from './layout';
 import { askPermissions, checkPermissions } from './permissions';
-import { getNbFilters, hasSomeFilters } from './selectors';
 
 afterEach(() => vi.unstubAllGlobals());
 

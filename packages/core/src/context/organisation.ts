@@ -1,8 +1,6 @@
-import { type ChosenMember, SECURITY_LEVELS } from '../design/records';
-import { setOwnerMemberId } from '../session/session';
-import { CHANGE_OWNER_MEMBER_ID, SELECT_DESIGN, SELECT_MEMBER_CONFIG } from '../state/actionTypes';
+import { SECURITY_LEVELS } from '../design/records';
+import { SELECT_DESIGN } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
-import type { Thunk } from '../state/store';
 
 /** Editions that many organisations share: after a logout the next user may belong to any of them. */
 const SHARED_FLAVOURS: readonly (string | undefined)[] = ['kavrimo-training', 'kavrimo-prepro'];
@@ -25,13 +23,3 @@ export function mustHaveASecuredAccount({ appContext }: RootState): boolean {
 }
 
 export const selectDesign = (designId: string | undefined) => ({ type: SELECT_DESIGN, designId }) as const;
-
-/** Works for another organisation from now on: what belongs to the one before goes. */
-export const changeParentMember =
-  (config: ChosenMember): Thunk =>
-  (dispatch) => {
-    dispatch({ type: SELECT_MEMBER_CONFIG, newConfig: config });
-    dispatch(selectDesign(config._id));
-    setOwnerMemberId(config._memberId);
-    dispatch({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: config._memberId });
-  };

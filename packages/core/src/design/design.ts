@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
+import type { ImageList, ImageType } from '../common/images';
 import { getImageUrlWithType, imageUrl } from '../common/images';
 import { memo } from '../common/memo';
-import type { ImageList, ImageType } from '../lang/records';
 import type { RootState } from '../state/rootState';
 import { BASE_DESIGN, type Design, type DesignRecord, type MemberConfigRecord } from './records';
 

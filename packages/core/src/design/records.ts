@@ -1,4 +1,4 @@
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 
 export const SECURITY_LEVELS = { NONE: 'NONE', SECURE: 'SECURE', ENTERPRISE: 'ENTERPRISE' } as const;
 export type SecurityLevel = (typeof SECURITY_LEVELS)[keyof typeof SECURITY_LEVELS];

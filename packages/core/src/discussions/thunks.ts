@@ -66,7 +66,7 @@ export const createLike =
     dispatch({ type: CREATE_LIKE, like, discussionId });
   };
 
-/** Opens the discussions of a lesson; `context/actionsDiscussions` opens and closes a single one. */
+/** Opens the discussions of a lesson; `actions.ts` opens and closes a single one. */
 export const showDiscussion =
   (lessonId: string): Thunk =>
   (dispatch) => {

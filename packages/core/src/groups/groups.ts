@@ -1,9 +1,9 @@
 import { type Collection, valuesOf } from '../common/collection';
+import type { ImageType } from '../common/images';
 import { imageUrl } from '../common/images';
 import { memo } from '../common/memo';
 import { compareRankAndAge } from '../common/order';
-import type { ImageType } from '../lang/records';
-import { searchEqual } from '../lang/search';
+import { searchEqual } from '../recordTexts/search';
 import type { UserGroupRecord } from './records';
 
 type Groups = Collection<UserGroupRecord> | null | undefined;

@@ -1,4 +1,4 @@
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 
 /** A group of learners. */
 export interface UserGroupRecord {

@@ -1,5 +1,5 @@
 import { getDeviceLocale } from '@meridane/platform/locale';
-import { getLanguageTagFromLocale, getNormalizedLocale } from '../lang/locales';
+import { getLanguageTagFromLocale, getNormalizedLocale } from '../recordTexts/locales';
 
 /** The codes that lead to a table of texts. */
 export const ALLOWED_LOCALES = [

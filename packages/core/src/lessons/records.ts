@@ -1,7 +1,8 @@
 import type { CategoryRecord } from '../categories/records';
 import type { Collection } from '../common/collection';
-import type { EditorContent, I18nValueList, ImageList, Translated } from '../lang/records';
+import type { ImageList } from '../common/images';
 import type { QuizRecord } from '../quizzes/records';
+import type { EditorContent, I18nValueList, Translated } from '../recordTexts/records';
 import type { LessonStatus, LessonType } from './vocabulary';
 
 /** Every type that a page may carry. */

@@ -6,7 +6,7 @@ import { sampleContent } from '@meridane/server/content/sample';
 import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable, type Subscription } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { logout } from '../context/actionsLogout';
+import { logout } from '../session/actionsLogout';
 import { configFor, connectTo, logInAsMaya } from '../session/testing';
 import { REHYDRATE_OFFLINE_FILES } from '../state/actionTypes';
 import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';

@@ -1,7 +1,7 @@
 import { extensionOfType } from '@meridane/platform/mediaTypes';
+import type { ImageList } from '../common/images';
 import { compareText } from '../common/order';
 import type { MemberConfigRecord } from '../design/records';
-import type { ImageList } from '../lang/records';
 import { orderChapters } from '../lessons/content/storedForm';
 import {
   type ChapterRecord,

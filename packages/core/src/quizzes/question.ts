@@ -1,5 +1,5 @@
+import type { ImageType } from '../common/images';
 import { imageUrl } from '../common/images';
-import type { ImageType } from '../lang/records';
 import type { ChoiceRecord, QuestionRecord } from './records';
 
 type MaybeQuestion = QuestionRecord | null | undefined;

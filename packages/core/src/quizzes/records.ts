@@ -1,4 +1,5 @@
-import type { EditorContent, ImageList, Translated } from '../lang/records';
+import type { ImageList } from '../common/images';
+import type { EditorContent, Translated } from '../recordTexts/records';
 
 export const QUIZZ_TYPES = {
   QUESTION_LIST: 'question-list',

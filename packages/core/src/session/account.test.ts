@@ -7,7 +7,6 @@ import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { LoginType } from '../config/records';
-import { saveMergeToken } from '../context/actions';
 import { createLessonToShare } from '../lessons/thunks';
 import { type AppStore, setStore, type Thunk } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
@@ -16,6 +15,7 @@ import { startSynchronisation, stopSynchronisation } from '../sync/synchronisati
 import { createNewTip } from '../tips/factories';
 import { createLocalTip } from '../tips/localThunks';
 import { createUser, passRecoveryEmail } from './account';
+import { saveMergeToken } from './actions';
 import { chooseLoginRequest } from './chooseLogin';
 import { connectTo, logInAsMaya, maya } from './testing';
 import { loginWithToken } from './tokenLogin';

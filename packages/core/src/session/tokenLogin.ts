@@ -1,7 +1,5 @@
 import { concat, concatMap, defer, type Observable, of } from 'rxjs';
 import { now } from '../common/clock';
-import { removeMergeToken } from '../context/actions';
-import { logout } from '../context/actionsLogout';
 import { getMergeTokenValue } from '../context/selectors';
 import { LOGIN } from '../state/actionTypes';
 import { ACCOUNT_REPLACED } from '../state/appActionTypes';
@@ -9,6 +7,8 @@ import { resolvedAction } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
 import { awaitSynchronisation } from '../sync/synchronisation';
+import { removeMergeToken } from './actions';
+import { logout } from './actionsLogout';
 import { doLoginWithToken } from './thunks';
 
 interface TokenLogin {

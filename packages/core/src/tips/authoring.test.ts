@@ -5,7 +5,7 @@ import { type LearningServer, startServer } from '@meridane/server/server';
 import { catchError, lastValueFrom, type Observable, of } from 'rxjs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
-import { logout } from '../context/actionsLogout';
+import { logout } from '../session/actionsLogout';
 import { configFor, connectTo, logInAsMaya } from '../session/testing';
 import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';
 import type { AppStore, Thunk } from '../state/store';

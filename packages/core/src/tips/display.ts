@@ -1,9 +1,9 @@
 import { getRootCategory } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
+import type { ImageType } from '../common/images';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import { formatDate, getDateLocale } from '../i18n/dates';
-import type { ImageType } from '../lang/records';
 import { quizQuestions } from '../quizzes/quiz';
 import type { QuestionRecord, QuizRecord } from '../quizzes/records';
 import type { ById } from '../state/status';

@@ -4,7 +4,7 @@ import { now } from '../common/clock';
 import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
-import { foldText } from '../lang/search';
+import { foldText } from '../recordTexts/search';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import { getTipTitle } from './display';

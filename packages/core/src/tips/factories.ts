@@ -1,6 +1,6 @@
 import { createDefaultPageContent } from '../authoring/factories';
 import { newClientId } from '../common/clientId';
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 import { CONTENT_PAGE_TYPES, type ContentPageType } from '../lessons/records';
 import {
   TIPS_ASSETS_TYPES,

@@ -1,5 +1,5 @@
 import type { Collection } from '../common/collection';
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 import type { ContentPageRecord, PageVideo } from '../lessons/records';
 import type { AnswerValue, QuizRecord } from '../quizzes/records';
 

@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import type { CategoryRecord } from '../categories/records';
 import { getCategories } from '../categories/selectors';
-import { getFilters } from '../context/selectors';
+import { getFilters } from '../filters/selectors';
 import type { RootState } from '../state/rootState';
 import type { FilterKey } from '../state/slices/appContextNatif';
 import type { ById } from '../state/status';

@@ -1,11 +1,11 @@
 import { filedUnder } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
 import { type Collection, valuesOf } from '../common/collection';
+import type { ImageEntry, ImageType } from '../common/images';
 import { findImage, getImageUrlWithType } from '../common/images';
 import { memo } from '../common/memo';
 import { compareRankAndAge, compareText } from '../common/order';
-import type { ImageEntry, ImageType } from '../lang/records';
-import { searchEqual } from '../lang/search';
+import { searchEqual } from '../recordTexts/search';
 import type { TrackRecord } from './records';
 
 type Tracks = Collection<TrackRecord> | null | undefined;

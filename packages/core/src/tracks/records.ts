@@ -1,4 +1,4 @@
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 
 export interface SubTrack {
   readonly _id: string;

@@ -1,6 +1,7 @@
 import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
-import { FETCH_AVATARS } from '../state/actionTypes';
+import { DISMISS_AVATAR_EVOLUTION, FETCH_AVATARS } from '../state/actionTypes';
+import type { AvatarRecord } from './avatarRecords';
 import { avatarsUrl, proAvatarsUrl } from './endpoints';
 
 type AvatarsThunk = RequestThunk<typeof FETCH_AVATARS>;
@@ -22,3 +23,6 @@ const guard = MaxRefresh(30);
 
 export const refreshProAvatars = (): AvatarsThunk => (dispatch) => guard(() => dispatch(fetchProAvatars()));
 export const refreshAvatars = (): AvatarsThunk => (dispatch) => guard(() => dispatch(fetchAvatars()));
+
+export const dismissAvatarEvolution = (avatar: AvatarRecord) =>
+  ({ type: DISMISS_AVATAR_EVOLUTION, avatar, points: avatar.points }) as const;

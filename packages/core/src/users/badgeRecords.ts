@@ -1,4 +1,4 @@
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 
 /** A badge that the learner earned with a lesson. */
 export interface BadgeRecord {

@@ -1,4 +1,4 @@
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 
 /** The figures of a group that the user manages. Rates are percentages. */
 export interface GroupStatsEntry {

@@ -1,4 +1,4 @@
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 
 /** Another learner who has the same lesson. */
 export interface LessonUser {

@@ -1,5 +1,5 @@
+import type { ImageType } from '../common/images';
 import { imageUrl } from '../common/images';
-import type { ImageType } from '../lang/records';
 import type { MaybePerson } from './person';
 
 /** The address of the picture of exactly this type; false when there is none. */

@@ -1,4 +1,4 @@
-import type { ImageList } from '../lang/records';
+import type { ImageList } from '../common/images';
 
 /** Two accounts of one person becoming one, under one organisation. */
 export interface AccountMerge {

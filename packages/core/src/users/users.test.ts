@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { setClock } from '../common/clock';
 import { setEdition } from '../config/edition';
+import type { DesignRecord } from '../design/records';
 import {
   canShowAvatarEvolutionPortal,
   canShowChooseDeviceTypePortal,
@@ -8,8 +9,7 @@ import {
   canShowMergeAccountMailValidationModal,
   canShowTosPortal,
   getCurrentPortal,
-} from '../context/portalSelectors';
-import type { DesignRecord } from '../design/records';
+} from '../portals/selectors';
 import { initialState, type RootState } from '../state/rootState';
 import { getUserAvatar, showAvatarEvolution, userAvatar, userNextAvatar } from './avatarSelectors';
 import { getAvatarLevelForPoints, getAvatarProgress, getAvatarShareIcon } from './avatars';

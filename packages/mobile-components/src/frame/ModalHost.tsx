@@ -1,5 +1,5 @@
-import { getCurrentPortal } from '@meridane/core/context/portalSelectors';
-import { hidePortal, PORTALS, type PortalOf, type PortalType } from '@meridane/core/context/portals';
+import { hidePortal, PORTALS, type PortalOf, type PortalType } from '@meridane/core/portals/portals';
+import { getCurrentPortal } from '@meridane/core/portals/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Portal } from '@meridane/core/state/slices/portalSystem';
 import { createElement } from 'react';

@@ -1,4 +1,3 @@
-import { showNeedLoginModal, toggleIdentityCheckModal } from '@meridane/core/context/actions';
 import { catchUpOnIdleTime, INACTIVITY_DURATION, whenIdle } from '@meridane/core/context/activity';
 import { hasIntegrationType, isAppActive } from '@meridane/core/context/selectors';
 import {
@@ -6,6 +5,7 @@ import {
   getNeedLoginDuration,
   isSharedDevice,
 } from '@meridane/core/design/devicePolicy';
+import { showNeedLoginModal, toggleIdentityCheckModal } from '@meridane/core/session/actions';
 import type { Thunk } from '@meridane/core/state/store';
 import { isLoggedIn } from '@meridane/core/users/selectors';
 import { useEffect } from 'react';

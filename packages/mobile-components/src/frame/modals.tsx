@@ -1,3 +1,4 @@
+import type { PortalType, PropsOf } from '@meridane/core/portals/portals';
 import {
   canShowAvatarEvolutionPortal,
   canShowChooseDeviceTypePortal,
@@ -6,8 +7,7 @@ import {
   canShowMergeAccountErrorModal,
   canShowMergeAccountMailValidationModal,
   canShowTosPortal,
-} from '@meridane/core/context/portalSelectors';
-import type { PortalType, PropsOf } from '@meridane/core/context/portals';
+} from '@meridane/core/portals/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ComponentType } from 'react';
 import { FiltersChooserModal } from '../components/filters/FiltersChooserModal';

@@ -1,4 +1,4 @@
-import { hidePortal, showPortal } from '@meridane/core/context/portals';
+import { hidePortal, showPortal } from '@meridane/core/portals/portals';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
 import * as pageActions from '../navigation/actions';

@@ -1,4 +1,4 @@
-import { updateFilter } from '@meridane/core/context/actionsFilters';
+import { updateFilter } from '@meridane/core/filters/actions';
 import type { Thunk } from '@meridane/core/state/store';
 import * as navigationService from './navigationService';
 import type { RouteName, RouteParams } from './routes';

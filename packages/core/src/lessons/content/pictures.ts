@@ -1,5 +1,5 @@
+import type { ImageList, ImageType } from '../../common/images';
 import { getImageUrlWithType, imageUrl } from '../../common/images';
-import type { ImageList, ImageType } from '../../lang/records';
 import {
   type ChapterRecord,
   CONTENT_PAGE_TYPES,

@@ -1,6 +1,6 @@
 import type { CategoryRecord } from '../../categories/records';
 import { getCategories } from '../../categories/selectors';
-import { getFilters } from '../../context/selectors';
+import { getFilters } from '../../filters/selectors';
 import type { LessonActivity } from '../../progress/records';
 import type { RootState } from '../../state/rootState';
 import type { FilterKey, FilterSet } from '../../state/slices/appContextNatif';

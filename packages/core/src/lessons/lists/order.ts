@@ -1,7 +1,7 @@
 import { type Collection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
-import { getI18nValueForCurrentLang } from '../../lang/translatedValue';
+import { getI18nValueForCurrentLang } from '../../recordTexts/translatedValue';
 import type { LessonRecord } from '../records';
 import { getLessonRank, type TrackReference } from './trackPlacement';
 

@@ -1,4 +1,4 @@
-import { hidePortal, PORTALS, showPortal } from '@meridane/core/context/portals';
+import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
 import type { Thunk } from '@meridane/core/state/store';
 import { getAvatars, userAvatar, userNextAvatar } from '@meridane/core/users/avatarSelectors';
 import { getAvatarProgress } from '@meridane/core/users/avatars';

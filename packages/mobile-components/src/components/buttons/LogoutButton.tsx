@@ -1,4 +1,4 @@
-import { logout } from '@meridane/core/context/actionsLogout';
+import { logout } from '@meridane/core/session/actionsLogout';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
 import { ActionButton, type ActionButtonProps } from './ActionButton';

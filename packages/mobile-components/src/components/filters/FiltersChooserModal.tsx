@@ -27,7 +27,7 @@ interface FiltersChooserModalProps {
   readonly onClose: () => void;
 }
 
-declare module '@meridane/core/context/portals' {
+declare module '@meridane/core/portals/portals' {
   interface PortalProps {
     readonly 'filters-modal': FiltersChooserModalProps;
   }

@@ -1,6 +1,6 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
 import { showPermissionModal } from '@meridane/core/context/actionsPermissions';
-import { hidePortal, PORTALS, showPortal } from '@meridane/core/context/portals';
+import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
 import type { PermissionStatus } from '@meridane/platform/permissions';
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';

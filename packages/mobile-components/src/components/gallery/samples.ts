@@ -1,4 +1,4 @@
-import type { ImageList } from '@meridane/core/lang/records';
+import type { ImageList } from '@meridane/core/common/images';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import type { TipRecord } from '@meridane/core/tips/records';

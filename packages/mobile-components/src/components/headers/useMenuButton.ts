@@ -1,4 +1,4 @@
-import { hideSearch } from '@meridane/core/context/actions';
+import { hideSearch } from '@meridane/core/filters/actions';
 import { openMenu } from '../../navigation/actions';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../state/hooks';

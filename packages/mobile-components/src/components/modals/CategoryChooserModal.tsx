@@ -11,7 +11,7 @@ interface CategoryChooserModalProps {
   readonly onClose?: () => void;
 }
 
-declare module '@meridane/core/context/portals' {
+declare module '@meridane/core/portals/portals' {
   interface PortalProps {
     readonly 'category-modal': CategoryChooserModalProps;
   }

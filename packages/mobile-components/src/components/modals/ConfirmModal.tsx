@@ -2,7 +2,7 @@ import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { ConfirmModalBase, type ConfirmModalProps } from './ConfirmModalBase';
 
-declare module '@meridane/core/context/portals' {
+declare module '@meridane/core/portals/portals' {
   interface PortalProps {
     readonly 'confirm-modal': ConfirmModalProps;
   }

@@ -1,7 +1,7 @@
 import { useTranslation } from '../i18n/useTranslation';
 import { ConfirmModalBase, type ConfirmModalProps } from './ConfirmModalBase';
 
-declare module '@meridane/core/context/portals' {
+declare module '@meridane/core/portals/portals' {
   interface PortalProps {
     readonly 'deletion-modal': ConfirmModalProps;
   }

@@ -20,7 +20,7 @@ interface ElementChooserModalProps {
   readonly onClose?: () => void;
 }
 
-declare module '@meridane/core/context/portals' {
+declare module '@meridane/core/portals/portals' {
   interface PortalProps {
     readonly 'element-chooser': ElementChooserModalProps;
   }

@@ -1,4 +1,4 @@
-import { showScanModal } from '@meridane/core/context/actionsPermissions';
+import { showScanModal } from '@meridane/core/portals/scanModal';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { StyleSheet } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';

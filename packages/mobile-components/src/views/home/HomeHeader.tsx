@@ -1,5 +1,5 @@
-import { toggleSearch } from '@meridane/core/context/actions';
 import { alpha } from '@meridane/core/design/colors';
+import { toggleSearch } from '@meridane/core/filters/actions';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { UserProfilePicture } from '../../components/avatars/UserProfilePicture';

@@ -1,5 +1,5 @@
 import { mustPickParentMember } from '@meridane/core/context/organisation';
-import { hidePortal, PORTALS, showPortal } from '@meridane/core/context/portals';
+import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
 import { type ReactNode, useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 

@@ -1,6 +1,6 @@
-import { logout } from '@meridane/core/context/actionsLogout';
 import { localeNameFromCode } from '@meridane/core/i18n/languageNames';
 import { getInterfaceLocale, getPreferedLocale } from '@meridane/core/i18n/selectors';
+import { logout } from '@meridane/core/session/actionsLogout';
 import type { RootState } from '@meridane/core/state/rootState';
 import { chooseLanguage } from '@meridane/core/sync/language';
 import { acceptCgus } from '@meridane/core/users/thunks';

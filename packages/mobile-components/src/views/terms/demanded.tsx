@@ -1,4 +1,4 @@
-import { toggleCgusDisplay } from '@meridane/core/context/actions';
+import { toggleCgusDisplay } from '@meridane/core/session/actions';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { TermsOfUseModal } from './TermsOfUseModal';
 

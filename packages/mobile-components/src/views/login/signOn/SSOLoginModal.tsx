@@ -1,5 +1,5 @@
 import { largeScreen } from '@meridane/core/context/layout';
-import { hidePortal, PORTALS } from '@meridane/core/context/portals';
+import { hidePortal, PORTALS } from '@meridane/core/portals/portals';
 import { getSSOLoginUrl, getWebAppUrl } from '@meridane/core/session/loginConfig';
 import { loginWithToken } from '@meridane/core/session/tokenLogin';
 import { reportException } from '@meridane/platform/crashReporting';

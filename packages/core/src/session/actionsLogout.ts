@@ -1,10 +1,10 @@
 import { afterInteractions } from '@meridane/platform/interactions';
+import { getCurrentOwnerMemberId, isSharedEdition } from '../context/organisation';
 import { destroyAllOfflineFiles } from '../offline/removal';
-import { setOwnerMemberId } from '../session/session';
 import { fastUpdatePersitedData } from '../state/persistence';
 import type { Thunk } from '../state/store';
 import { logout as logoutUser } from './actionsCoreLogout';
-import { getCurrentOwnerMemberId, isSharedEdition } from './organisation';
+import { setOwnerMemberId } from './session';
 
 /** The user leaves: the session, what it stored and what it downloaded go. */
 export const logout = (): Thunk => (dispatch, getState) => {

@@ -1,5 +1,5 @@
 import { selectCategory } from '../categories/selectors';
-import { RESET_FILTERS, UPDATE_FILTER } from '../state/appActionTypes';
+import { RESET_FILTERS, TOGGLE_SEARCH, UPDATE_FILTER } from '../state/appActionTypes';
 import type { FilterKey, FilterName, FilterSet } from '../state/slices/appContextNatif';
 import type { Thunk } from '../state/store';
 import { getFilters } from './selectors';
@@ -38,3 +38,9 @@ export const resetFilters =
   (dispatch) => {
     dispatch({ type: RESET_FILTERS, filterKey, exclude });
   };
+
+export const hideSearch = () => ({ type: TOGGLE_SEARCH, display: false }) as const;
+
+export const toggleSearch = (): Thunk => (dispatch, getState) => {
+  dispatch({ type: TOGGLE_SEARCH, display: !getState().appContextNatif.showSearch });
+};

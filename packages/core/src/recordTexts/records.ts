@@ -12,21 +12,5 @@ export type Translated<Fields> = Fields & {
   readonly [Name in keyof Fields & string as `${Name}_i18n`]?: I18nValueList<NonNullable<Fields[Name]>>;
 };
 
-export type ImageType = 'original' | 'site' | 'site-low-res' | 'mobile' | 'small' | 'tiny';
-
-/** One size of a picture. */
-export interface ImageEntry {
-  readonly type?: ImageType;
-  readonly url?: string;
-  readonly mimetype?: string;
-  /** Where the downloaded copy lies. */
-  readonly localUrl?: string;
-  /** What the tool that drew it needs to open it again. */
-  readonly integration?: Readonly<Record<string, unknown>>;
-}
-
-/** The sizes of one picture. */
-export type ImageList = readonly ImageEntry[];
-
 /** The rich-text editor's own form of a text, stored as it comes. */
 export type EditorContent = Readonly<Record<string, unknown>>;

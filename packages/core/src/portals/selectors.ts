@@ -1,3 +1,4 @@
+import { mustPickParentMember } from '../context/organisation';
 import { getGeneralDeviceType } from '../design/devicePolicy';
 import { DEVICE_TYPES } from '../design/records';
 import type { RootState } from '../state/rootState';
@@ -11,7 +12,6 @@ import {
 import { showAvatarEvolution } from '../users/avatarSelectors';
 import type { AccountMerge } from '../users/profile';
 import { isLoggedIn } from '../users/selectors';
-import { mustPickParentMember } from './organisation';
 
 /** Of the modals asked for, the most important one, and of several such the latest. */
 export const getCurrentPortal = ({ portalSystem }: RootState): Portal | null =>

@@ -26,7 +26,7 @@ export type PortalType = (typeof PORTALS)[keyof typeof PORTALS];
 
 /**
  * What each modal takes. A modal's own module adds its line, so that callers are checked:
- * `declare module '@meridane/core/context/portals' { interface PortalProps { 'confirm-modal': ConfirmModalProps } }`
+ * `declare module '@meridane/core/portals/portals' { interface PortalProps { 'confirm-modal': ConfirmModalProps } }`
  */
 export interface PortalProps {}
 

@@ -1,5 +1,3 @@
-import { createDiscussion } from '../discussions/factories';
-import { discussionsInCreation } from '../discussions/selectors';
 import {
   CHOOSE_EDIT_DISCUSSION,
   CLOSE_COMMENTS,
@@ -9,6 +7,8 @@ import {
 } from '../state/actionTypes';
 import { CLOSE_DISCUSSION, SHOW_DISCUSSION } from '../state/appActionTypes';
 import type { Thunk } from '../state/store';
+import { createDiscussion } from './factories';
+import { discussionsInCreation } from './selectors';
 
 interface Identified {
   readonly _id: string;

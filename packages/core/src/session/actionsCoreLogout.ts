@@ -1,7 +1,7 @@
-import { doLogout } from '../session/thunks';
 import type { LogoutConfig } from '../state/actions/context';
 import { LOGOUT } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
+import { doLogout } from './thunks';
 
 /**
  * Closes the session on the server, whatever comes of it, and empties the slices of the user. The request's start does
