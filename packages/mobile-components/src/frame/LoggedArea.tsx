@@ -4,6 +4,7 @@ import { isLoggedIn } from '@meridane/core/users/selectors';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../components/buttons/ActionButton';
+import { PAGE_COLOR } from '../components/design/colors';
 import { useDesign } from '../components/design/useDesign';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { LoadingSpinner } from '../components/progress/LoadingSpinner';
@@ -89,6 +90,6 @@ export function LoggedArea({ children }: LoggedAreaProps) {
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1, backgroundColor: '#eff3f4' },
+  area: { flex: 1, backgroundColor: PAGE_COLOR },
   centred: { alignItems: 'center', justifyContent: 'center' },
 });

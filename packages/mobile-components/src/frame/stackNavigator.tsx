@@ -9,6 +9,7 @@ import { getStartAddress } from '@meridane/platform/links';
 import { onWindowChange } from '@meridane/platform/window';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { type ComponentType, useEffect, useState } from 'react';
+import { PAGE_COLOR } from '../components/design/colors';
 import { useAppDispatch } from '../components/state/hooks';
 import { getCurrentRoute, setTopLevelNavigator } from '../navigation/navigationService';
 import { startPage } from '../navigation/startPage';
@@ -19,7 +20,7 @@ interface RootNavigator {
   readonly root: ComponentType;
 }
 
-const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#eff3f4' } };
+const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: PAGE_COLOR } };
 
 /** Keeps the state up to date with the window and with whether anybody looks at the app. */
 function useDevice(): void {

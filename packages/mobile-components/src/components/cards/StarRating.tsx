@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { INACTIVE_COLOR } from '../design/colors';
 import { StarIcon } from '../icons/StarIcon';
 import { createNumberArray } from './grid';
 
@@ -23,7 +24,7 @@ export const StarRating = memo(function StarRating({
   nbrOfStars = 5,
   starSize = 40,
   fullStarColor,
-  emptyStarColor = '#e0e0e0',
+  emptyStarColor = INACTIVE_COLOR,
   disabled = false,
   starStyle,
   style,

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { BORDER_COLOR } from '../design/colors';
 import { type SearchFieldProps, SearchInput } from './SearchInput';
 
 /** For rows and bars that leave little height. */
@@ -13,6 +14,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     backgroundColor: '#f5f6f7',
     borderWidth: 1,
-    borderColor: '#dfe3e6',
+    borderColor: BORDER_COLOR,
   },
 });

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
-import { TEXT_COLOR } from '../design/colors';
+import { PLACEHOLDER_COLOR, TEXT_COLOR } from '../design/colors';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
@@ -29,8 +29,6 @@ interface SearchInputProps extends SearchFieldProps {
   readonly clearIconSize: number;
 }
 
-const GREY = '#8b949b';
-
 /** What both search fields share; they differ in their frame and in the size of their icons. */
 export function SearchInput({
   value,
@@ -50,7 +48,7 @@ export function SearchInput({
   const hint = placeholder ?? t('global-user:search.search');
   return (
     <View style={[styles.field, style]}>
-      <SearchIcon fill={GREY} style={{ width: searchIconSize, height: searchIconSize }} />
+      <SearchIcon fill={PLACEHOLDER_COLOR} style={{ width: searchIconSize, height: searchIconSize }} />
       <TextInput
         ref={ref}
         value={value}
@@ -59,7 +57,7 @@ export function SearchInput({
         onFocus={() => onFocus?.()}
         onBlur={() => onBlur?.()}
         placeholder={hint}
-        placeholderTextColor={GREY}
+        placeholderTextColor={PLACEHOLDER_COLOR}
         accessibilityLabel={hint}
         autoFocus={autoFocus}
         autoCorrect={false}
@@ -75,7 +73,7 @@ export function SearchInput({
           onPress={() => onReset()}
           style={styles.clear}
         >
-          <CloseIcon fill={GREY} style={{ width: clearIconSize, height: clearIconSize }} />
+          <CloseIcon fill={PLACEHOLDER_COLOR} style={{ width: clearIconSize, height: clearIconSize }} />
         </OpacityTouchable>
       )}
     </View>

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
-import { TEXT_COLOR } from '../design/colors';
+import { PLACEHOLDER_COLOR, TEXT_COLOR } from '../design/colors';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
@@ -50,7 +50,7 @@ export function WideSearchInput({
         onChangeText={onChange}
         onSubmitEditing={() => onSubmit?.()}
         placeholder={hint}
-        placeholderTextColor="#8b949b"
+        placeholderTextColor={PLACEHOLDER_COLOR}
         accessibilityLabel={hint}
         autoCorrect={false}
         keyboardType="web-search"
@@ -67,7 +67,7 @@ export function WideSearchInput({
             hitSlop={8}
             style={styles.reset}
           >
-            <CloseIcon fill="#8b949b" style={styles.cross} />
+            <CloseIcon fill={PLACEHOLDER_COLOR} style={styles.cross} />
           </OpacityTouchable>
         )}
         <OpacityTouchable

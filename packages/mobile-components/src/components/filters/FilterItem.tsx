@@ -1,6 +1,7 @@
 import type { Design } from '@meridane/core/design/records';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { SECONDARY_TEXT_COLOR } from '../design/colors';
 import { withHoverEvent } from '../device/withHoverEvent';
 import { CloseIcon } from '../icons/CloseIcon';
 import type { IconComponent } from '../icons/iconProps';
@@ -22,8 +23,6 @@ export interface FilterItemProps {
   readonly textStyle?: StyleProp<TextStyle>;
 }
 
-const DARK = '#363636';
-
 /** One value of a filter, as a row of a list or as a chip. */
 export const FilterItem = withHoverEvent(function FilterItem({
   value,
@@ -37,7 +36,7 @@ export const FilterItem = withHoverEvent(function FilterItem({
   style,
   textStyle,
 }: FilterItemProps) {
-  const color = isSelected ? mainColorText : DARK;
+  const color = isSelected ? mainColorText : SECONDARY_TEXT_COLOR;
   return (
     <OpacityTouchable
       accessibilityRole="checkbox"

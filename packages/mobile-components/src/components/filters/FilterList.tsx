@@ -1,4 +1,5 @@
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
+import { colors } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { FilterItem, type FilterItemProps } from './FilterItem';
@@ -66,4 +67,4 @@ export function FilterList({
   );
 }
 
-const styles = StyleSheet.create({ row: { marginVertical: 3 }, grey: { color: '#94A3AC' } });
+const styles = StyleSheet.create({ row: { marginVertical: 3 }, grey: { color: colors.calmDark } });

@@ -2,6 +2,7 @@ import { getDownloadFilesProgress } from '@meridane/core/offline/cache';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { LAYERS } from '../design/layers';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    zIndex: 200,
+    zIndex: LAYERS.banner,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LAYERS } from '../design/layers';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import type { IconComponent } from '../icons/iconProps';
 
@@ -28,7 +29,7 @@ const styles = StyleSheet.create({
     width: '100%',
     alignItems: 'center',
     justifyContent: 'center',
-    zIndex: 1,
+    zIndex: LAYERS.raised,
     ...ELEVATION_STYLES.lvl3,
   },
   icon: { width: 65, height: 65 },

@@ -1,6 +1,7 @@
 import { getPhone } from '@meridane/platform/device';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { TEXT_COLOR } from '../design/colors';
+import { colors, MUTED_TEXT_COLOR, TEXT_COLOR } from '../design/colors';
+import { LAYERS } from '../design/layers';
 import { useDesign } from '../design/useDesign';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { Text } from '../text/Text';
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingVertical: 14,
     backgroundColor: 'white',
-    zIndex: 1,
+    zIndex: LAYERS.raised,
     ...ELEVATION_STYLES.lvl2,
   },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
@@ -111,7 +112,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     ...ELEVATION_STYLES.lvl1,
   },
-  name: { fontFamily: 'monospace', fontSize: 14, fontWeight: '700', color: '#414249' },
+  name: { fontFamily: 'monospace', fontSize: 14, fontWeight: '700', color: colors.darkText },
   states: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, flexGrow: 1 },
   state: { gap: 6, maxWidth: '100%' },
   /** Grey, so that white controls and shadows show. */
@@ -124,5 +125,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#f1f4f6',
   },
-  caption: { fontSize: 12, color: '#6b7680', textAlign: 'center' },
+  caption: { fontSize: 12, color: MUTED_TEXT_COLOR, textAlign: 'center' },
 });

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { colors } from '../design/colors';
 
 interface LinkProps {
   readonly to: string;
@@ -16,8 +17,8 @@ export const Link = ({ to, isHere, children }: LinkProps) => (
       borderRadius: 16,
       font: '14px Helvetica, Arial, sans-serif',
       textDecoration: 'none',
-      color: isHere ? 'white' : '#414249',
-      background: isHere ? '#414249' : '#eff3f8',
+      color: isHere ? 'white' : colors.darkText,
+      background: isHere ? colors.darkText : colors.calm,
     }}
   >
     {children}

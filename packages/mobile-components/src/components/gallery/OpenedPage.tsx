@@ -2,6 +2,7 @@ import { StackRouter } from '@react-navigation/routers';
 import { useEffect, useState } from 'react';
 import { getCurrentRoute, setTopLevelNavigator } from '../../navigation/navigationService';
 import { ROOT, routeNames } from '../../navigation/navigators';
+import { MUTED_TEXT_COLOR } from '../design/colors';
 import { Text } from '../text/Text';
 
 const router = StackRouter({});
@@ -26,5 +27,5 @@ export function OpenedPage() {
     });
     return () => setTopLevelNavigator(null);
   }, []);
-  return <Text style={{ fontSize: 13, color: '#6b7680' }}>Opened page: {opened}</Text>;
+  return <Text style={{ fontSize: 13, color: MUTED_TEXT_COLOR }}>Opened page: {opened}</Text>;
 }

@@ -2,6 +2,7 @@ import type { Dispatch } from '@meridane/core/state/store';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
+import { MUTED_TEXT_COLOR } from '../design/colors';
 import { useAppDispatch } from '../state/hooks';
 import { Text } from '../text/Text';
 
@@ -30,7 +31,7 @@ export function Opener({ text, show, draw }: OpenerProps) {
   return (
     <View style={{ gap: 8, alignItems: 'center' }}>
       <ActionButton text={text} bgColor="#dfe6eb" onPress={open} />
-      <Text accessibilityLabel={`Answers of ${text}`} style={{ fontSize: 13, color: '#6b7680' }}>
+      <Text accessibilityLabel={`Answers of ${text}`} style={{ fontSize: 13, color: MUTED_TEXT_COLOR }}>
         {answers.join(', ') || '–'}
       </Text>
       {isOpen && draw?.(() => setOpen(false), note)}

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { HeaderBackButton } from '../buttons/HeaderBackButton';
 import { ElevatedCard } from '../cards/ElevatedCard';
-import { colors } from '../design/colors';
+import { BORDER_COLOR, colors } from '../design/colors';
 import { ELEVATION_STYLES, getElevationStyle, shadowsTop } from '../elevation/elevation';
 import { HeaderBar } from '../layout/HeaderBar';
 import { Text } from '../text/Text';
@@ -65,7 +65,7 @@ export const layout: Family = {
             height: 44,
             borderRadius: 5,
             borderWidth: 1,
-            borderColor: '#dfe3e6',
+            borderColor: BORDER_COLOR,
             backgroundColor,
           }}
         />,

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { createNumberArray } from '../cards/grid';
 import { StarRating } from '../cards/StarRating';
+import { MUTED_TEXT_COLOR } from '../design/colors';
 import { LessonListItem } from '../lessons/LessonListItem';
 import { LessonListSection } from '../lessons/LessonListSection';
 import { LessonSquareGrid } from '../lessons/LessonSquareGrid';
@@ -35,7 +36,7 @@ function OwnHandler({ mainColor }: { readonly mainColor: string }) {
         mainColor={mainColor}
         onPress={(lesson) => setTitle(lesson.title)}
       />
-      <Text style={{ fontSize: 13, color: '#6b7680' }}>Handled: {title ?? 'none yet'}</Text>
+      <Text style={{ fontSize: 13, color: MUTED_TEXT_COLOR }}>Handled: {title ?? 'none yet'}</Text>
     </View>
   );
 }

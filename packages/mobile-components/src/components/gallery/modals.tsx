@@ -5,6 +5,7 @@ import type { PermissionStatus } from '@meridane/platform/permissions';
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
+import { colors } from '../design/colors';
 import { CategoryChooserItem } from '../modals/CategoryChooserItem';
 import type { ConfirmModalProps } from '../modals/ConfirmModalBase';
 import { PlatformModal } from '../modals/PlatformModal';
@@ -106,7 +107,12 @@ const simple = (text: string, props: Omit<ComponentProps<typeof SimpleModal>, 'c
           {({ closeWithAnimation }) => (
             <View style={{ gap: 20, padding: 40, alignItems: 'center' }}>
               <Text style={{ fontSize: 17 }}>Any content</Text>
-              <ActionButton text="Leave" bgColor="#414249" textColor="white" onPress={closeWithAnimation} />
+              <ActionButton
+                text="Leave"
+                bgColor={colors.darkText}
+                textColor="white"
+                onPress={closeWithAnimation}
+              />
             </View>
           )}
         </SimpleModal>

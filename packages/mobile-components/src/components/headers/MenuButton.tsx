@@ -2,6 +2,7 @@ import type { Design } from '@meridane/core/design/records';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { NumberBadge } from '../badges/NumberBadge';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { NEWS_COLOR } from '../design/colors';
 import { MenuBarsIcon } from '../icons/MenuBarsIcon';
 import { useMenuButton } from './useMenuButton';
 
@@ -19,7 +20,12 @@ export function MenuButton({ design, style, pastilleStyle }: MenuButtonProps) {
     <OpacityTouchable {...button} style={[styles.button, style]}>
       <MenuBarsIcon fill={design.mainColor} style={styles.icon} />
       {count > 0 && (
-        <NumberBadge number={count} color="#e02020" textColor="white" style={[styles.badge, pastilleStyle]} />
+        <NumberBadge
+          number={count}
+          color={NEWS_COLOR}
+          textColor="white"
+          style={[styles.badge, pastilleStyle]}
+        />
       )}
     </OpacityTouchable>
   );

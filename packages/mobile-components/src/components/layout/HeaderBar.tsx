@@ -1,6 +1,7 @@
 import { headerHeight } from '@meridane/core/context/layout';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LAYERS } from '../design/layers';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 
 interface HeaderBarProps {
@@ -22,6 +23,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-around',
     backgroundColor: 'white',
-    zIndex: 6,
+    zIndex: LAYERS.header,
   },
 });

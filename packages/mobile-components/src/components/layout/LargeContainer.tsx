@@ -1,5 +1,6 @@
 import { LARGE_CONTAINER_CONTENT_MAX_WIDTH, LARGE_CONTAINER_PADDING_X } from '@meridane/core/context/layout';
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { LAYERS } from '../design/layers';
 
 interface LargeContainerProps extends ViewProps {
   readonly contentContainerStyle?: StyleProp<ViewStyle>;
@@ -13,7 +14,7 @@ export const LargeContainer = ({ style, contentContainerStyle, ...props }: Large
 );
 
 const styles = StyleSheet.create({
-  page: { width: '100%', flexGrow: 1, flexShrink: 1, alignItems: 'center', zIndex: 1 },
+  page: { width: '100%', flexGrow: 1, flexShrink: 1, alignItems: 'center', zIndex: LAYERS.raised },
   column: {
     width: '100%',
     maxWidth: LARGE_CONTAINER_CONTENT_MAX_WIDTH,

@@ -4,6 +4,7 @@ import { getReadableDuration } from '@meridane/core/lessons/content/duration';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { ACHIEVED_COLOR, TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import type { IconComponent } from '../icons/iconProps';
@@ -35,13 +36,13 @@ const MARKS: Readonly<Record<Exclude<LessonStatus['kind'], 'progress'>, Mark>> =
     Icon: LockIcon,
     iconSize: 1 / 2,
     labelKey: 'global-user:scan.lessonNeedActivation',
-    ground: '#232323',
+    ground: TEXT_COLOR,
   },
   passed: {
     Icon: CheckIcon,
     iconSize: 1 / 2,
     labelKey: 'global-user:lesson.chapter.success',
-    color: '#33A04C',
+    color: ACHIEVED_COLOR,
   },
   failed: {
     Icon: CloseIcon,

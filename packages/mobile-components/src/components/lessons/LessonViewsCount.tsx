@@ -3,6 +3,7 @@ import type { LessonRecord } from '@meridane/core/lessons/records';
 import type { LessonActivity } from '@meridane/core/progress/records';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { SECONDARY_TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { EyeIcon } from '../icons/icons';
 import { Text } from '../text/Text';
@@ -42,5 +43,5 @@ export const LessonViewsCount = memo(function LessonViewsCount({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { width: 15, height: 15, marginRight: 4 },
-  text: { fontSize: 11, color: '#363636' },
+  text: { fontSize: 11, color: SECONDARY_TEXT_COLOR },
 });

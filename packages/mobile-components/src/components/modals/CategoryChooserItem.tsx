@@ -1,7 +1,7 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
 import { StyleSheet, View } from 'react-native';
 import { RippleTouchable } from '../buttons/RippleTouchable';
-import { TEXT_COLOR } from '../design/colors';
+import { BORDER_COLOR, TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { CloseIcon } from '../icons/CloseIcon';
 import { SvgFromXml } from '../icons/SvgFromXml';
@@ -33,7 +33,7 @@ export function CategoryChooserItem({
   return (
     <View style={[styles.row, isParent && !isFirst && styles.nextParent]}>
       {!!category._parentIds?.length && (
-        <View style={[styles.branch, { backgroundColor: isActive ? mainColor : '#dfe3e6' }]} />
+        <View style={[styles.branch, { backgroundColor: isActive ? mainColor : BORDER_COLOR }]} />
       )}
       <RippleTouchable
         accessibilityRole="checkbox"

@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
-import { TEXT_COLOR } from '../design/colors';
+import { MUTED_TEXT_COLOR, TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { Text } from '../text/Text';
 import { BEYOND_EDGE, BOX_WIDTH, DockedBox } from './DockedBox';
@@ -68,7 +68,7 @@ export function ConfirmModalBase({
               text={t('global-user:cancel')}
               onPress={cancel}
               bgColor="white"
-              textColor={GREY}
+              textColor={MUTED_TEXT_COLOR}
               btnStyle={[styles.button, styles.cancel]}
             />
             <ActionButton
@@ -85,8 +85,6 @@ export function ConfirmModalBase({
     </ModalLayer>
   );
 }
-
-const GREY = '#6b7680';
 
 const styles = StyleSheet.create({
   content: { width: '100%', alignItems: 'center', gap: 26, paddingHorizontal: 20, paddingVertical: 32 },

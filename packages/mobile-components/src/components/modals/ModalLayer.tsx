@@ -3,6 +3,7 @@ import { enterModal } from '@meridane/platform/modalFocus';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
 
 interface ModalLayerProps {
@@ -60,5 +61,5 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
 
 const styles = StyleSheet.create({
   // Android puts raised views, such as headers, above all that is not raised.
-  layer: { zIndex: 100, elevation: 24, ...NO_OUTLINE },
+  layer: { zIndex: LAYERS.modal, elevation: 24, ...NO_OUTLINE },
 });

@@ -4,6 +4,7 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { LAYERS } from '../design/layers';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { Text } from '../text/Text';
@@ -83,7 +84,7 @@ export function NotificationBanner({
 }
 
 const styles = StyleSheet.create({
-  floating: { position: 'absolute', left: 0, maxWidth: 400, zIndex: 2 },
+  floating: { position: 'absolute', left: 0, maxWidth: 400, zIndex: LAYERS.notice },
   panel: {
     maxWidth: 400,
     borderTopRightRadius: 10,
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
     boxShadow: '2px 2px 4px rgba(0, 0, 0, 0.5)',
     overflow: 'hidden',
   },
-  cross: { position: 'absolute', top: 10, right: 10, zIndex: 1 },
+  cross: { position: 'absolute', top: 10, right: 10, zIndex: LAYERS.raised },
   crossIcon: { width: 15, height: 15 },
   title: { fontSize: 20, fontWeight: 'bold', marginTop: 10, marginLeft: 10, marginRight: 30 },
   text: { fontSize: 12, fontWeight: '500', margin: 10 },

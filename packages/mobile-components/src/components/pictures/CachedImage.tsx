@@ -7,6 +7,7 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { catchError, EMPTY } from 'rxjs';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
+import { colors } from '../design/colors';
 import { NoNetworkIcon } from '../icons/icons';
 import { useAppDispatch, useAppSelector } from '../state/hooks';
 import { loadedPictures } from './loadedPictures';
@@ -89,7 +90,7 @@ function LoadingPicture({
     return (
       <View style={styles.failed}>
         <View style={styles.noNetwork}>
-          <NoNetworkIcon fill="#94A3AC" style={styles.all} />
+          <NoNetworkIcon fill={colors.calmDark} style={styles.all} />
         </View>
       </View>
     );

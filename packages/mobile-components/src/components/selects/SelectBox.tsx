@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { colors } from '../design/colors';
 import { DownIcon } from '../icons/icons';
 import { Text } from '../text/Text';
 
@@ -32,8 +33,6 @@ export function SelectBox({ text, onPress }: SelectBoxProps) {
 /** The box is lower than a finger is wide. */
 const TOUCH_MARGIN = { top: 7, bottom: 7 };
 
-const DARK = '#414249';
-
 const styles = StyleSheet.create({
   box: {
     width: 200,
@@ -41,7 +40,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: 1,
-    borderColor: DARK,
+    borderColor: colors.darkText,
     borderRadius: 3,
     backgroundColor: 'white',
   },
@@ -53,7 +52,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderTopRightRadius: 3,
     borderBottomRightRadius: 3,
-    backgroundColor: DARK,
+    backgroundColor: colors.darkText,
   },
   icon: { width: 9, height: 9 },
 });

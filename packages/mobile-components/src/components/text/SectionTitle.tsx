@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { TEXT_COLOR } from '../design/colors';
+import { FAINT_COLOR, SECONDARY_TEXT_COLOR, TEXT_COLOR } from '../design/colors';
 import type { IconComponent } from '../icons/iconProps';
 import { AccentBar } from './AccentBar';
 import { Text } from './Text';
@@ -31,8 +31,8 @@ export const SectionTitle = memo(function SectionTitle({
   IconAdditional,
   barColor,
   titleColor = TEXT_COLOR,
-  subtitleColor = '#363636',
-  additionalTextColor = '#999999',
+  subtitleColor = SECONDARY_TEXT_COLOR,
+  additionalTextColor = FAINT_COLOR,
   titleStyle,
   subtitleStyle,
   additionalTextStyle,

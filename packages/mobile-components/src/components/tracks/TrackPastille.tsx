@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { NumberBadge } from '../badges/NumberBadge';
+import { ACHIEVED_COLOR } from '../design/colors';
 import { CheckIcon } from '../icons/icons';
 
 interface TrackPastilleProps {
@@ -15,7 +16,7 @@ export const TrackPastille = ({ nbrOfNonAchievedLessons, bgColor, textColor, sty
   return (
     <NumberBadge
       number={nbrOfNonAchievedLessons}
-      color={isDone ? '#33A04C' : bgColor}
+      color={isDone ? ACHIEVED_COLOR : bgColor}
       textColor={textColor}
       style={style}
     >

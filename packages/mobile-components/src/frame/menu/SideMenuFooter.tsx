@@ -2,6 +2,7 @@ import type { Design } from '@meridane/core/design/records';
 import { getAppVersion } from '@meridane/core/session/session';
 import { StyleSheet, View } from 'react-native';
 import { SupportMailButton } from '../../components/buttons/SupportMailButton';
+import { DIVIDER_COLOR } from '../../components/design/colors';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { Text } from '../../components/text/Text';
 
@@ -32,7 +33,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderTopWidth: 1,
-    borderTopColor: '#F1F1F1',
+    borderTopColor: DIVIDER_COLOR,
   },
   version: { fontSize: 13 },
   maker: { fontSize: 10 },

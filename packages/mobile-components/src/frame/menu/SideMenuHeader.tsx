@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { AvatarProgressCircle } from '../../components/avatars/AvatarProgressCircle';
 import { LogoutButton } from '../../components/buttons/LogoutButton';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { LAYERS } from '../../components/design/layers';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
@@ -70,7 +71,7 @@ export function SideMenuHeader({ design: { mainColor, mainColorText } }: SideMen
 }
 
 const styles = StyleSheet.create({
-  panel: { padding: 18, overflow: 'hidden', zIndex: 1, ...ELEVATION_STYLES.lvl3 },
+  panel: { padding: 18, overflow: 'hidden', zIndex: LAYERS.raised, ...ELEVATION_STYLES.lvl3 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   fields: { maxWidth: '55%', gap: 3 },
   field: { fontSize: 13 },

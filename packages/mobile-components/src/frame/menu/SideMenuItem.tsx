@@ -3,6 +3,7 @@ import type { Design } from '@meridane/core/design/records';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { NumberBadge } from '../../components/badges/NumberBadge';
 import { RippleTouchable } from '../../components/buttons/RippleTouchable';
+import { DIVIDER_COLOR, NEWS_COLOR } from '../../components/design/colors';
 import type { IconComponent } from '../../components/icons/iconProps';
 import { Text } from '../../components/text/Text';
 
@@ -49,7 +50,7 @@ export const SideMenuItem = ({
       {label}
     </Text>
     {notifNumber > 0 && (
-      <NumberBadge number={notifNumber} color="#e02020" textColor="white" style={styles.badge} />
+      <NumberBadge number={notifNumber} color={NEWS_COLOR} textColor="white" style={styles.badge} />
     )}
   </RippleTouchable>
 );
@@ -62,7 +63,7 @@ const styles = StyleSheet.create({
     paddingRight: 16,
     backgroundColor: 'white',
   },
-  apart: { height: 64, borderTopWidth: 1, borderTopColor: '#F1F1F1' },
+  apart: { height: 64, borderTopWidth: 1, borderTopColor: DIVIDER_COLOR },
   iconColumn: { width: 60, alignItems: 'center' },
   icon: { width: 22, height: 22 },
   label: { flex: 1, fontSize: 15 },

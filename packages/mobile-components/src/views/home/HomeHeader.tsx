@@ -4,6 +4,8 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { UserProfilePicture } from '../../components/avatars/UserProfilePicture';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { NEWS_COLOR } from '../../components/design/colors';
+import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useMenuButton } from '../../components/headers/useMenuButton';
@@ -97,7 +99,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     backgroundColor: 'white',
-    zIndex: 6,
+    zIndex: LAYERS.header,
     ...ELEVATION_STYLES.lvl6,
   },
   top: { height: 40, flexDirection: 'row', paddingHorizontal: 16 },
@@ -109,7 +111,7 @@ const styles = StyleSheet.create({
     width: 11,
     height: 11,
     borderRadius: 5.5,
-    backgroundColor: 'rgb(224, 32, 32)',
+    backgroundColor: NEWS_COLOR,
   },
   bars: {
     position: 'absolute',

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { NEWS_COLOR } from '../../components/design/colors';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import type { IconComponent } from '../../components/icons/iconProps';
 import { Text } from '../../components/text/Text';
@@ -77,7 +78,7 @@ const styles = StyleSheet.create({
     width: 9,
     height: 9,
     borderRadius: 4.5,
-    backgroundColor: '#E02020',
+    backgroundColor: NEWS_COLOR,
   },
   bar: {
     position: 'absolute',

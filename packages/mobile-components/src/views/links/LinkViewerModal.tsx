@@ -11,6 +11,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useTranslation } from '../../components/i18n/useTranslation';
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 16,
-    zIndex: 1,
+    zIndex: LAYERS.raised,
     ...ELEVATION_STYLES.lvl3,
   },
   close: { width: 19, height: 19 },

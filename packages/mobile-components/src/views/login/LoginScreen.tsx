@@ -1,6 +1,7 @@
 import { onBackButton } from '@meridane/platform/backButton';
 import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { LAYERS } from '../../components/design/layers';
 import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
 import { useAppSelector } from '../../components/state/hooks';
@@ -207,6 +208,6 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
 
 const styles = StyleSheet.create({
   screen: { flex: 1, flexDirection: 'row', backgroundColor: 'white' },
-  column: { flex: 1, zIndex: 1, overflow: 'hidden' },
+  column: { flex: 1, zIndex: LAYERS.raised, overflow: 'hidden' },
   step: COLUMN,
 });

@@ -3,7 +3,7 @@ import { openAddress } from '@meridane/platform/links';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
-import { TEXT_COLOR } from '../../components/design/colors';
+import { colors, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { ArrowDownIcon } from '../../components/icons/icons';
@@ -92,7 +92,7 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
             hitSlop={8}
             style={styles.arrow}
           >
-            <ArrowDownIcon fill="#414249" style={styles.arrowIcon} />
+            <ArrowDownIcon fill={colors.darkText} style={styles.arrowIcon} />
           </OpacityTouchable>
         </View>
       )}
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   area: { flex: 1, margin: 16, marginBottom: 8 },
   text: { fontSize: 15, lineHeight: 22, color: TEXT_COLOR },
   link: { minHeight: 36, alignItems: 'center', justifyContent: 'center' },
-  linkText: { fontSize: 14, color: '#414249', textDecorationLine: 'underline' },
+  linkText: { fontSize: 14, color: colors.darkText, textDecorationLine: 'underline' },
   hint: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 4 },
   hintText: { flex: 1, fontSize: 13, color: '#d00000' },
   arrow: {
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 16,
-    backgroundColor: '#eff3f8',
+    backgroundColor: colors.calm,
   },
   arrowIcon: { width: 18, height: 18 },
 });

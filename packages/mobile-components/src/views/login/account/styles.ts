@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { PAGE_COLOR } from '../../../components/design/colors';
 
 export const GREEN = '#29ab67';
 const BLUE = '#26B2CF';
@@ -13,7 +14,7 @@ const button = {
 
 /** What the pages of their own share with the login's steps. */
 export const styles = StyleSheet.create({
-  container: { flex: 1, backgroundColor: '#eff3f4' },
+  container: { flex: 1, backgroundColor: PAGE_COLOR },
   textInputsContainer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { alpha } from '@meridane/core/design/colors';
 import { StyleSheet } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
+import { LAYERS } from '../../../components/design/layers';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { BackIcon } from '../../../components/icons/BackIcon';
 
@@ -28,7 +29,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 12,
     top: 16,
-    zIndex: 10,
+    zIndex: LAYERS.floatingButton,
     width: 30,
     height: 30,
     alignItems: 'center',

@@ -1,4 +1,5 @@
 import { Button } from '../../../components/buttons/Button';
+import { PLAIN_BUTTON_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { type LoginStep, NEXT_LABELS } from '../loginSteps';
 
@@ -15,7 +16,7 @@ export function StepNextButton({ currentStep, loading, validate }: StepNextButto
       label={t(NEXT_LABELS[currentStep])}
       onPress={validate}
       isLoading={loading}
-      bgColor="#f2f2f2"
+      bgColor={PLAIN_BUTTON_COLOR}
       textColor="black"
       wrapperHeight={100}
       outerStyle={{ marginTop: 35 }}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/buttons/Button';
+import { PLAIN_BUTTON_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 
 interface LoginButtonProps {
@@ -16,7 +17,7 @@ export function LoginButton({ loading, onPress, testID }: LoginButtonProps) {
         label={t('global-user:login.connect')}
         onPress={onPress}
         isLoading={loading}
-        bgColor="#f2f2f2"
+        bgColor={PLAIN_BUTTON_COLOR}
         textColor="black"
         wrapperHeight={80}
         customStyle={styles.button}

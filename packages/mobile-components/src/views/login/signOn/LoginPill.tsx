@@ -2,6 +2,7 @@ import type { LoginButtonStyle } from '@meridane/core/config/records';
 import type { Design } from '@meridane/core/design/records';
 import { StyleSheet } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
+import { PLAIN_BUTTON_COLOR } from '../../../components/design/colors';
 
 export interface LoginButtonProps {
   readonly loginLabel: string;
@@ -21,6 +22,6 @@ export const LoginPill = ({ loginLabel, loginStyles, onPress }: Omit<LoginButton
 );
 
 const styles = StyleSheet.create({
-  pill: { width: 280, height: 55, marginVertical: 10, borderRadius: 30, backgroundColor: '#f2f2f2' },
+  pill: { width: 280, height: 55, marginVertical: 10, borderRadius: 30, backgroundColor: PLAIN_BUTTON_COLOR },
   label: { textAlign: 'center' },
 });
