@@ -2,9 +2,9 @@ import { sampleId } from './ids';
 import { picture } from './pictures';
 import type { UserGroup } from './types';
 
-const group = (number: number, name: string, drawing: string): UserGroup => ({
+const group = (number: number, title: string, drawing: string): UserGroup => ({
   _id: sampleId('group', number),
-  name,
+  title,
   icons: picture(drawing),
   rank: number,
   creationDate: '2023-02-06T08:00:00.000Z',

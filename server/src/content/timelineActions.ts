@@ -36,7 +36,7 @@ const ranking = action('2025-10-06T06:00:00.000Z', {
   data: {
     ranking: {
       groupId: BROOKFIELD,
-      groupName: groups.find(({ _id }) => _id === BROOKFIELD)?.name,
+      groupName: groups.find(({ _id }) => _id === BROOKFIELD)?.title,
       scoreMap: people
         .filter((person) => person.groups.includes(BROOKFIELD))
         .map(({ profile }) => ({ _userId: profile._id, userName: profile.alias, score: profile.points }))

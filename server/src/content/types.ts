@@ -50,7 +50,7 @@ export type Person = {
 type Dated = { readonly _id: string; readonly lastUpdate: string };
 
 export type UserGroup = Dated & {
-  readonly name: string;
+  readonly title: string;
   readonly icons?: Pictures;
   readonly rank: number;
   readonly creationDate: string;
@@ -194,6 +194,7 @@ export type Page = {
   readonly audio?: readonly {
     readonly type: 'generic';
     readonly value: string;
+    /** In milliseconds. */
     readonly duration: number;
     readonly coverImages?: Pictures;
   }[];
@@ -236,6 +237,7 @@ export type Lesson = Dated & {
   readonly lang: string;
   readonly langs?: readonly string[];
   readonly summary?: string;
+  readonly level?: 'beginning' | 'intermediary' | 'expert';
   readonly type?: string;
   readonly status: string;
   readonly mediaTags?: readonly string[];

@@ -13,7 +13,7 @@ export const chainsaw: Lesson = {
   title_i18n: [{ lang: 'fr', value: 'Journée tronçonneuse dans la cour' }],
   lang: 'en',
   summary: 'Bring firm shoes. Ivo hands out the code when everybody wears a helmet.',
-  level: 'Advanced',
+  level: 'expert',
   type: 'onsite',
   status: 'online',
   images: picture('chainsaw'),

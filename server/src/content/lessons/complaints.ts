@@ -13,7 +13,7 @@ export const complaints: Lesson = {
   title_i18n: [{ lang: 'fr', value: '« Ça s’est cassé en deux jours ! »' }],
   lang: 'en',
   summary: 'How a complaint ends with a customer who comes back.',
-  level: 'Everyone',
+  level: 'intermediary',
   type: 'digital-microlearning',
   status: 'online',
   images: picture('complaint'),

@@ -15,7 +15,7 @@ export const compost: Lesson = {
   title_i18n: [{ lang: 'fr', value: 'Un compost qui ne sent pas' }],
   lang: 'en',
   summary: 'Air, water, and a bit of cardboard: what to sell with a composter.',
-  level: 'Beginner',
+  level: 'beginning',
   type: 'digital-microlearning',
   status: 'online',
   images: picture('compost'),

@@ -14,7 +14,7 @@ export const drills: Lesson = {
   lang: 'en',
   langs: ['en', 'fr'],
   summary: 'Three questions tell you which machine and which bit the customer needs.',
-  level: 'Beginner',
+  level: 'beginning',
   type: 'digital',
   status: 'online',
   images: picture('drill'),
@@ -64,7 +64,7 @@ export const drills: Lesson = {
             {
               type: 'generic',
               value: '{media}/sounds/three-drills.wav',
-              duration: 12,
+              duration: 12_000,
               coverImages: picture('drill-masonry'),
             },
           ],

@@ -13,7 +13,7 @@ export const lifting: Lesson = {
   title_i18n: [{ lang: 'fr', value: 'Jour de livraison, sans mal de dos' }],
   lang: 'en',
   summary: 'Lift right, keep the stock room safe, and know when to fetch a colleague.',
-  level: 'Everyone',
+  level: 'intermediary',
   type: 'digital',
   status: 'online',
   mediaTags: ['video'],

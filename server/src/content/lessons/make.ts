@@ -18,8 +18,8 @@ export const choices = (...names: readonly string[]): readonly Choice[] =>
   }));
 
 export const trueOrFalse = (right: boolean): readonly Choice[] => [
-  { value: 1, label: 'True', good: right },
-  { value: 0, label: 'False', good: !right },
+  { value: 0, label: 'True', good: right },
+  { value: 1, label: 'False', good: !right },
 ];
 
 /** A scale from 1 up. */

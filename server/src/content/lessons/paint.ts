@@ -12,7 +12,7 @@ export const paint: Lesson = {
   title_i18n: [{ lang: 'fr', value: 'Reproduire la teinte que le client apporte' }],
   lang: 'en',
   summary: 'Try the tinting machine here before you spoil ten litres.',
-  level: 'Advanced',
+  level: 'expert',
   type: 'digital',
   status: 'online',
   images: picture('paint'),

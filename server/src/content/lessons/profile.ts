@@ -38,7 +38,7 @@ export const profile: Lesson = {
   title_i18n: [{ lang: 'fr', value: 'Quel conseiller êtes-vous ?' }],
   lang: 'en',
   summary: 'Four situations, no marks. At the end you see where you are strong.',
-  level: 'Everyone',
+  level: 'intermediary',
   type: 'digital-microlearning',
   status: 'online',
   images: picture('apron'),

@@ -14,7 +14,7 @@ export const roses: Lesson = {
   lang: 'en',
   langs: ['en', 'fr'],
   summary: 'Customers ask one thing in spring: where do I cut? Ten minutes, and you can show them.',
-  level: 'Beginner',
+  level: 'beginning',
   type: 'digital-microlearning',
   status: 'online',
   mediaTags: ['video'],
