@@ -23,6 +23,7 @@ export type Call<Query, Body> = Omit<RawCall, 'account' | 'query' | 'body'> & {
 export type Route = {
   readonly method: Method;
   readonly path: string;
+  readonly version?: number;
   readonly open: boolean;
   readonly body: 'none' | 'json' | 'form';
   readonly run: (call: RawCall) => unknown;
@@ -51,12 +52,20 @@ export class WrongRequest extends Refusal {
 /** A list's query may ask for what has changed since a date. */
 export const since = { since: Type.Optional(Type.String()) };
 
-type Definition<Query extends TProperties, Body extends TSchema> = {
+/** Whoever works for somebody else's account says so, and by which right. */
+export const acting = {
+  actingUserId: Type.Optional(Type.String({ minLength: 1 })),
+  actingAuthorisationId: Type.Optional(Type.String({ minLength: 1 })),
+};
+
+export type Definition<Query extends TProperties, Body extends TSchema> = {
   /**
    * Path under the API's base address. `{user}`, `{users}` and `{member}` also stand for `preview`;
    * `:name` is a parameter.
    */
   readonly path: string;
+  /** Of the interface; 1 by default. */
+  readonly version?: number;
   /** Allowed query fields; any other one is refused. */
   readonly query?: Query;
   /** What the body has to be. Without it, a body is refused. */
@@ -95,8 +104,8 @@ export function openRoute<Query extends TProperties = Record<never, never>, Body
   handle: (call: Call<Static<TObject<Query>>, Static<Body>>) => unknown,
 ): Route {
   const read = reader(definition);
-  const { path } = definition;
-  return { method, path, open: true, body: bodyKind(definition), run: (call) => handle(read(call)) };
+  const { path, version } = definition;
+  return { method, path, version, open: true, body: bodyKind(definition), run: (call) => handle(read(call)) };
 }
 
 /** A request that needs the token of a signed-in account. */
@@ -109,6 +118,7 @@ export function route<Query extends TProperties = Record<never, never>, Body ext
   return {
     method,
     path: definition.path,
+    version: definition.version,
     open: false,
     body: bodyKind(definition),
     run: (call) => {

@@ -50,7 +50,7 @@ export type LearningServer = {
   readonly close: () => Promise<void>;
 };
 
-const API = '/api/v1';
+const api = (version = 1) => `/api/v${version}`;
 const MEDIA = fileURLToPath(new URL('./content/media', import.meta.url));
 
 const isolation = {
@@ -78,6 +78,8 @@ function checkHeaders(request: FastifyRequest, route: Route): void {
   ].filter((name) => !headers[name]);
   if (missing.length > 0) throw new WrongRequest(`missing header: ${missing.join(', ')}`);
   if (!headers.accept?.includes('application/json')) throw new WrongRequest('accept is not application/json');
+  // Whether a body may be missing is for the route to say.
+  if (request.body === undefined) return;
   const type = headers['content-type'] ?? '';
   const wanted = { none: '', json: 'application/json', form: 'application/x-www-form-urlencoded' }[
     route.body
@@ -117,7 +119,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   const note = (request: FastifyRequest, accountId?: string): ReceivedRequest => {
     const entry: ReceivedRequest = {
       method: request.method,
-      path: (request.url.split('?')[0] ?? '').replace(API, ''),
+      path: (request.url.split('?')[0] ?? '').replace(/^\/api\/v\d/, ''),
       query: { ...(request.query ?? {}) },
       headers: request.headers,
       body: request.body,
@@ -189,7 +191,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
 
   for (const route of families.flat()) {
     for (const path of pathsOf(route)) {
-      app.route({ method: route.method, url: `${API}${path}`, handler: answerBy(route) });
+      app.route({ method: route.method, url: `${api(route.version)}${path}`, handler: answerBy(route) });
     }
   }
 
@@ -215,7 +217,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     return archive ? reply.type('application/zip').send(Buffer.from(archive)) : reply.callNotFound();
   });
   signOnPages(app, state);
-  docsReader(app, state, `${API}/user/docs-reader`);
+  docsReader(app, state, `${api()}/user/docs-reader`);
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
   if (options.bundle && existsSync(options.bundle)) {
     app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });

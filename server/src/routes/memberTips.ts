@@ -1,7 +1,7 @@
 import { extname } from 'node:path';
 import { type Static, Type } from '@sinclair/typebox';
 import type { Question, Tip } from '../content/types';
-import { Refusal, route, WrongRequest } from '../route';
+import { acting, Refusal, route, WrongRequest } from '../route';
 import { type Account, type LearningState, newId } from '../state';
 import { withFigures } from './tips';
 
@@ -69,7 +69,7 @@ function store({ content }: LearningState, tip: Tip): void {
 const moderate = (verdict: 'publish' | 'unpublish', validationStatus: 'validated' | 'refused') =>
   route(
     'PUT',
-    { path: `/member/tips/${verdict}/:cid`, body: Type.Object({}) },
+    { path: `/member/tips/${verdict}/:cid`, query: acting, body: Type.Object({}) },
     ({ state, account, params }) => {
       if (!isLeader(account)) throw new Refusal(403);
       store(state, { ...findTip(state, params.cid), validationStatus, updatedAt: new Date().toISOString() });
@@ -78,38 +78,42 @@ const moderate = (verdict: 'publish' | 'unpublish', validationStatus: 'validated
   );
 
 export const memberTipRoutes = [
-  route('GET', { path: '/member/tips' }, ({ state, account }) =>
+  route('GET', { path: '/member/tips', query: acting }, ({ state, account }) =>
     state.content.tips
       .filter(({ _creatorId }) => _creatorId === account._id)
       .map((tip) => withFigures(state, tip)),
   ),
-  route('PUT', { path: '/member/tips/:cid', body: sentTip }, ({ state, account, params, body }) => {
-    refuseDeviceTraces(body);
-    const known = state.content.tips.find(({ cid }) => cid === body.cid);
-    if (params.cid !== body.cid || (known && known._creatorId !== account._id)) throw new Refusal(403);
-    const isModerated = state.content.configurations[0]?.design.tipsRequireValidation;
-    // What was refused is looked at again, what was accepted is not.
-    const before = known?.validationStatus;
-    const mustWait = before === 'refused' || (isModerated && before !== 'validated');
-    const now = new Date().toISOString();
-    const tip: Tip = {
-      ...body,
-      _id: known?._id ?? newId(),
-      _accessingUserGroupIds: body._accessingUserGroupIds ?? [],
-      _categoryIds: body._categoryIds ?? [],
-      validationStatus: mustWait ? 'pending' : 'validated',
-      notion: publish(body.notion, known?.notion._id),
-      createdAt: known?.createdAt ?? now,
-      updatedAt: now,
-      _creatorId: account._id,
-      author: { alias: account.profile.alias },
-    };
-    store(state, tip);
-    return withFigures(state, tip);
-  }),
+  route(
+    'PUT',
+    { path: '/member/tips/:cid', query: acting, body: sentTip },
+    ({ state, account, params, body }) => {
+      refuseDeviceTraces(body);
+      const known = state.content.tips.find(({ cid }) => cid === body.cid);
+      if (params.cid !== body.cid || (known && known._creatorId !== account._id)) throw new Refusal(403);
+      const isModerated = state.content.configurations[0]?.design.tipsRequireValidation;
+      // What was refused is looked at again, what was accepted is not.
+      const before = known?.validationStatus;
+      const mustWait = before === 'refused' || (isModerated && before !== 'validated');
+      const now = new Date().toISOString();
+      const tip: Tip = {
+        ...body,
+        _id: known?._id ?? newId(),
+        _accessingUserGroupIds: body._accessingUserGroupIds ?? [],
+        _categoryIds: body._categoryIds ?? [],
+        validationStatus: mustWait ? 'pending' : 'validated',
+        notion: publish(body.notion, known?.notion._id),
+        createdAt: known?.createdAt ?? now,
+        updatedAt: now,
+        _creatorId: account._id,
+        author: { alias: account.profile.alias },
+      };
+      store(state, tip);
+      return withFigures(state, tip);
+    },
+  ),
   moderate('publish', 'validated'),
   moderate('unpublish', 'refused'),
-  route('DELETE', { path: '/member/tips/delete/:cid' }, ({ state, account, params }) => {
+  route('DELETE', { path: '/member/tips/delete/:cid', query: acting }, ({ state, account, params }) => {
     const tip = findTip(state, params.cid);
     if (tip._creatorId !== account._id && !isLeader(account)) throw new Refusal(403);
     state.content.tips.splice(state.content.tips.indexOf(tip), 1);

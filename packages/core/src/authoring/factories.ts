@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { newClientId } from '../common/clientId';
+import { newLocalId } from '../common/clientId';
 import { now } from '../common/clock';
 import type { ChapterRecord, ContentPageRecord, LessonRecord, NotionType } from '../lessons/records';
 import type {
@@ -14,9 +14,6 @@ import type {
 
 // What new content holds before its author has touched it
 
-/** Marks a part that the server has not stored yet. */
-const localId = (): string => `local-${newClientId()}`;
-
 /** Named after the present moment, in French whatever the language; the server gives the id. */
 export const createEmptyLesson = (visibility?: string): Omit<LessonRecord, '_id'> => ({
   title: `Capsule du ${dayjs(now()).format()}`,
@@ -25,7 +22,7 @@ export const createEmptyLesson = (visibility?: string): Omit<LessonRecord, '_id'
 });
 
 export const createEmptyChapter = (templateNotionId?: string | null): ChapterRecord => ({
-  _id: localId(),
+  _id: newLocalId(),
   contentPages: [],
   templateNotionId: templateNotionId ?? null,
   type: null,
@@ -33,7 +30,7 @@ export const createEmptyChapter = (templateNotionId?: string | null): ChapterRec
 
 export const createDefaultPageContent = (type: NotionType | null = null): ContentPageRecord => ({
   type,
-  _id: localId(),
+  _id: newLocalId(),
 });
 
 // Questions
@@ -49,7 +46,7 @@ export const createDefaultQuestionWithoutId = (): QuestionRecord => ({
 
 export const createDefaultQuestion = (quiz?: QuizRecord | null): QuestionRecord => ({
   ...createDefaultQuestionWithoutId(),
-  _id: localId(),
+  _id: newLocalId(),
   ...(quiz && { survey: quiz.type === 'survey' || quiz.type === 'diagnostic' }),
 });
 

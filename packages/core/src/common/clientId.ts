@@ -17,6 +17,9 @@ let make: () => string = makeClientId;
 /** A new id for something made on this device. */
 export const newClientId = (): string => make();
 
+/** Marks a part of a record that the server has not stored yet. */
+export const newLocalId = (): string => `local-${newClientId()}`;
+
 /** Lets tests foresee the ids; without an argument they are unique again. */
 export function setClientIds(source: () => string = makeClientId): void {
   make = source;

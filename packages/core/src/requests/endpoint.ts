@@ -73,6 +73,8 @@ export interface EndpointOptions {
   readonly timeout?: number;
   /** False for requests that need no logged user; true by default. */
   readonly bearer?: boolean;
+  /** Of the interface; 1 by default. */
+  readonly version?: number;
 }
 
 const previewWords = /\{(user|users|member)\}/g;
@@ -113,7 +115,7 @@ export const endpoint =
     const below = path(context);
     return {
       method,
-      url: below === null ? null : `${apiUrl()}${below.startsWith('/') ? '' : '/'}${below}`,
+      url: below === null ? null : `${apiUrl(chosen.version)}${below.startsWith('/') ? '' : '/'}${below}`,
       query: chosen.query,
       headers: {
         Accept: 'application/json',

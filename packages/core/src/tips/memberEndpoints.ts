@@ -1,16 +1,9 @@
-import { type EndpointOptions, endpoint, path, type RequestContext } from '../requests/endpoint';
+import { acting } from '../requests/acting';
+import { endpoint, path } from '../requests/endpoint';
 import type { UploadAddress } from '../state/actions/session';
 import type { TipRecord } from './records';
 
 // The requests of those who make tips
-
-/** Someone may act for somebody else, or with a right granted to them: the server has to know. */
-const acting =
-  (options: EndpointOptions = {}) =>
-  ({ actingUserId, actingAuthorisationId }: RequestContext): EndpointOptions => ({
-    ...options,
-    query: { actingUserId, actingAuthorisationId },
-  });
 
 /** Creates the tip or replaces it: the device names it. */
 export const createTipsUrl = (tip: TipRecord) =>

@@ -2,8 +2,8 @@ import { type Answer, ask } from './client';
 import { contentOf } from './contentOf';
 import { parseJson } from './parseJson';
 
-/** A value of a query or a form. What has no value is left out; an empty text is sent. */
-export type HttpValue = string | number | boolean | null | undefined;
+/** A value of a query or a form. What has no value is left out; an empty text is sent; a list repeats its name. */
+export type HttpValue = string | number | boolean | readonly string[] | null | undefined;
 export type HttpFields = Readonly<Record<string, HttpValue>>;
 
 /** What a request carries; a request has one body or none. */
@@ -29,9 +29,10 @@ export type HttpOutcome =
   | { readonly kind: 'unanswered'; readonly message: string };
 
 function encodeFields(fields: HttpFields): string {
-  const given = Object.entries(fields).filter(([, value]) => value !== undefined && value !== null);
-  return given
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+  return Object.entries(fields)
+    .flatMap(([name, value]) =>
+      [value ?? []].flat().map((each) => `${encodeURIComponent(name)}=${encodeURIComponent(each)}`),
+    )
     .join('&');
 }
 

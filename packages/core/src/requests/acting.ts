@@ -1,0 +1,9 @@
+import type { EndpointOptions, RequestContext } from './endpoint';
+
+/** Someone may act for somebody else, or with a right granted to them: the server has to know. */
+export const acting =
+  (options: EndpointOptions = {}) =>
+  ({ actingUserId, actingAuthorisationId }: RequestContext): EndpointOptions => ({
+    ...options,
+    query: { ...options.query, actingUserId, actingAuthorisationId },
+  });
