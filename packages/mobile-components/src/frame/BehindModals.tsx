@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { Unreachable } from '../components/layout/Unreachable';
 import { useAppSelector } from '../components/state/hooks';
 import { isModalOpen } from './ModalHost';
-import { Unreachable } from './Unreachable';
 
 /** The pages: out of reach while a modal is open. */
 export const BehindModals = ({ children }: { readonly children: ReactNode }) => (

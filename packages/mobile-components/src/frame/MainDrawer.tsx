@@ -8,12 +8,12 @@ import {
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ReactElement, useDeferredValue, useEffect, useState } from 'react';
 import { useTranslation } from '../components/i18n/useTranslation';
+import { Unreachable } from '../components/layout/Unreachable';
 import { useAppSelector } from '../components/state/hooks';
 import { openMenu } from '../navigation/navigationService';
 import { getOverride } from './editionOverrides';
 import { LoggedArea } from './LoggedArea';
 import { SideMenu } from './menu/SideMenu';
-import { Unreachable } from './Unreachable';
 
 const Drawer = createDrawerNavigator();
 
