@@ -10,7 +10,7 @@ const resolve = {
       replacement: `${at('./packages')}/$1/src/$2`,
     },
     { find: /^@meridane\/(translations|server)\/(.*)$/, replacement: `${at('.')}/$1/src/$2` },
-    { find: /^@meridane\/app\/(.*)$/, replacement: `${at('./app')}/$1` },
+    { find: /^@meridane\/(app|tests)\/(.*)$/, replacement: `${at('.')}/$1/$2` },
   ],
   // In Node a phone service is played by its own Node module or by the browser's.
   extensions: ['.node.ts', '.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],

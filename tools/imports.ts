@@ -24,7 +24,7 @@ const house: readonly (readonly [folder: string, allowed: readonly string[]])[] 
 const device =
   /^(expo-(?!linear-gradient|asset)|react-native-(webview|pdf|blob-util|zip-archive)|@react-native-google-signin\/|@sentry\/)/;
 
-const packages = /^@meridane\/(?:(core|platform|mobile-components)|(translations|server)|(app))\/(.+)$/;
+const packages = /^@meridane\/(?:(core|platform|mobile-components)|(translations|server)|(app|tests))\/(.+)$/;
 const imports =
   /^\s*(?:import|export)\b[^'";]*?\bfrom\s*'([^']+)'|^\s*import\s*'([^']+)'|\bimport\(\s*'([^']+)'\s*\)/gm;
 
@@ -38,7 +38,7 @@ function target(file: string, name: string): string | undefined {
   const [, part, top, app, rest] = packages.exec(name) ?? [];
   if (part) return `packages/${part}/src/${rest}`;
   if (top) return `${top}/src/${rest}`;
-  return app ? `app/${rest}` : undefined;
+  return app ? `${app}/${rest}` : undefined;
 }
 
 /** Says what is wrong with an import, or nothing. */

@@ -5,14 +5,14 @@ import { offlineDbReduxMiddleware, sqlPersistMiddleWare, sqlReadorMiddleware } f
 import { keepUnsentWork } from '../state/unsentWork';
 
 /** The app's one store, which everything reaches from now on. */
-export function initStore(): AppStore {
+export function initStore(reducer = buildReducers()): AppStore {
   const create = configureStore([
     keepUnsentWork,
     offlineDbReduxMiddleware,
     sqlPersistMiddleWare,
     sqlReadorMiddleware,
   ]);
-  const store = create(buildReducers());
+  const store = create(reducer);
   setStore(store);
   return store;
 }

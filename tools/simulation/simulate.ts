@@ -1,5 +1,4 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
-import { initRequest } from '@meridane/core/requests/request';
 import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
 import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
@@ -57,7 +56,7 @@ class Simulation {
   constructor(seed: number, server: LearningServer) {
     this.server = server;
     this.chance = seededChance(seed);
-    this.phone = new Phone(this.chance);
+    this.phone = new Phone(this.chance, server.url);
     this.begin = this.phone.time;
     this.account = join(server);
     this.colleague = join(server);
@@ -78,17 +77,6 @@ class Simulation {
         if (this.awaited.has(init)) this.confirmations.add(request, this.phone.time);
       },
     });
-    initRequest(
-      () => `${server.url}/api/v1`,
-      ({ userProfile: { token }, appContextNatif: { _ownerMemberId } }) => ({
-        accessToken: token,
-        _ownerMemberId,
-        locale: 'en',
-        appName: 'a',
-        appVersion: '1',
-        appFlavour: 'f',
-      }),
-    );
   }
 
   async run(): Promise<void> {

@@ -1,33 +1,18 @@
-import { configureStore } from '@meridane/app/state/configureStore';
-import { buildReducers } from '@meridane/app/state/reducers';
-import { readChapters, writeChapters } from '@meridane/app/state/sql/chapters';
-import { openDatabase } from '@meridane/platform/sql';
 import type { Lesson } from '@meridane/server/content/types';
 import { ratingsOf, sharesOf } from '@meridane/server/routes/lessons';
-import { type LearningServer, startServer } from '@meridane/server/server';
-import { lastValueFrom, type Observable, toArray } from 'rxjs';
+import type { LearningServer } from '@meridane/server/server';
+import { diskAtRest } from '@meridane/tests/device';
+import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { connectTo } from '../session/testing';
-import { doLoginMobile } from '../session/thunks';
 import { CHANGE_OWNER_MEMBER_ID, PULL_INITIAL_LESSON_FROM_DB, SAVE_CHAPTERS } from '../state/actionTypes';
-import { REHYDRATE_STATE } from '../state/restore';
-import type { AppStore, Thunk } from '../state/store';
 import * as publicThunks from './publicThunks';
 import * as thunks from './thunks';
 
 let server: LearningServer;
-let store: AppStore;
+let store: OpenedStore['store'];
+let restart: OpenedStore['restart'];
 let maya: string;
 let otherId: string;
-
-/** A start of the app on one device. */
-const start = (device: string) => {
-  const database = openDatabase(device);
-  return configureStore([writeChapters(database), readChapters(database)])(buildReducers());
-};
-
-const run = <T>(thunk: Thunk<Observable<T>>): Promise<T[]> =>
-  lastValueFrom(store.dispatch(thunk).pipe(toArray()));
 
 function teach(_id: string, lastUpdate: string, more: Partial<Lesson> = {}): void {
   const [account] = server.state.accounts.values();
@@ -47,24 +32,18 @@ function teach(_id: string, lastUpdate: string, more: Partial<Lesson> = {}): voi
 }
 
 beforeEach(async () => {
-  server = await startServer();
+  ({ server, store, restart } = await openStore({ as: 'learner' }));
   server.state.content.lessons.length = 0;
   const [account, other] = server.state.accounts.values();
   maya = account?._id ?? '';
   otherId = other?._id ?? '';
-  connectTo(server, '64a000000000000000000001');
-  store = start(server.url);
-  await run(doLoginMobile(account?.login ?? '', account?.password ?? ''));
 });
-afterEach(async () => {
-  expect(server.complaints()).toEqual([]);
-  await server.close();
-});
+afterEach(() => expect(server.complaints()).toEqual([]));
 
 test('fetches what changed, keeps chapters apart, and has everything after a restart without network', async () => {
   teach('a', '2026-01-02');
   teach('b', '2026-01-01', { duration: 90 });
-  const [[lessons, deleted] = []] = await run(thunks.fetchAllPrivateLessonsSinceLastUpdate());
+  const [[lessons, deleted] = []] = await runAll(thunks.fetchAllPrivateLessonsSinceLastUpdate());
   expect(lessons).toEqual(store.getState().lessonsPrivate.lessonsPrivate);
   expect(deleted).toEqual([]);
   expect(store.getState().lessonsPrivate).toMatchObject({
@@ -85,10 +64,9 @@ test('fetches what changed, keeps chapters apart, and has everything after a res
   expect(Object.keys(store.getState().lessonsPrivate.lessonsPrivate)).toEqual(['b', 'c']);
 
   const { lessonsPrivate, lessonsChapters } = store.getState();
-  store = start(server.url);
-  store.dispatch({ type: REHYDRATE_STATE, payload: { lessonsPrivate } });
+  await restart();
   store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
-  await openDatabase(server.url).transaction(async () => undefined);
+  await diskAtRest();
   expect(store.getState().lessonsPrivate.lessonsPrivate).toEqual(lessonsPrivate.lessonsPrivate);
   expect(store.getState().lessonsChapters.chapters).toEqual(lessonsChapters.chapters);
   expect(Object.values(store.getState().lessonsChapters.chapters.c ?? {})).toMatchObject([
@@ -109,7 +87,7 @@ test('a failed fetch leaves the lessons and their date', async () => {
 
 test('lessons of an organisation that the user has left meanwhile are not stored', async () => {
   teach('a', '2026-01-02');
-  const fetching = run(thunks.fetchAllPrivateLessons());
+  const fetching = runAll(thunks.fetchAllPrivateLessons());
   store.dispatch({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'another' });
   expect(await fetching).toEqual([]);
   expect(store.getState().lessonsPrivate).toMatchObject({ lessonsPrivate: {}, since: null });
@@ -157,7 +135,7 @@ test('asks for each thing where the server has it', async () => {
 
 test('gives the public lessons page by page, but for the last one', async () => {
   for (let i = 0; i < 70; i++) teach(`lesson ${i}`, '2026-01-01');
-  const pages = await run(publicThunks.fetchLessons());
+  const pages = await runAll(publicThunks.fetchLessons());
   expect(pages.map((page) => page.length)).toEqual([30, 30]);
   expect(server.received('GET /public/lessons/30/3')).toHaveLength(1);
 });

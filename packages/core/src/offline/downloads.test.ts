@@ -1,43 +1,30 @@
-import { initStore } from '@meridane/app/boot/initStore';
-import { initStorePersistence } from '@meridane/app/state/persistence/persistence';
-import { restoreOfflineFilesFromSql } from '@meridane/app/state/sql/databases';
 import { exists, list, readBytes } from '@meridane/platform/files';
 import { sampleContent } from '@meridane/server/content/sample';
-import { type LearningServer, startServer } from '@meridane/server/server';
-import { lastValueFrom, type Observable, type Subscription } from 'rxjs';
+import type { LearningServer } from '@meridane/server/server';
+import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import type { Subscription } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { logout } from '../session/actionsLogout';
-import { configFor, connectTo, logInAsMaya } from '../session/testing';
 import { REHYDRATE_OFFLINE_FILES } from '../state/actionTypes';
-import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';
 import { initialOfflineFiles } from '../state/slices/offlineFiles';
-import type { AppStore, Thunk } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
 import { getDownloadFilesProgress, getNextFilesToDownload } from './cache';
 import { startDownloadProcess } from './downloadProcess';
 import { unfinishedFolder } from './downloads';
 import { getLocalPathFromState, offlineFolder } from './localPaths';
-import { destroyAllOfflineFiles, destroyOldOfflineFiles, removeOfflineFile } from './removal';
+import { destroyAllOfflineFiles, removeOfflineFile } from './removal';
 import { downloadLessonMedias, removePriorityFromFilesWithId, updateAllowedMaxFileSize } from './thunks';
 
+let app: OpenedStore;
 let server: LearningServer;
-let store: AppStore;
+let store: OpenedStore['store'];
 let downloading: Subscription | undefined;
 
-const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
-  lastValueFrom(store.dispatch(thunk), { defaultValue: null });
-
-/** Starts the app on a device that keeps what the last run has stored. */
-async function startApp(): Promise<void> {
+async function restart(): Promise<void> {
   downloading?.unsubscribe();
-  setStateWriter(undefined);
-  store = initStore();
-  await run(destroyOldOfflineFiles());
-  await run(restoreOfflineFilesFromSql());
-  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: configFor(server) }));
+  await app.restart();
 }
 
-const logIn = () => run(logInAsMaya());
 const startDownloads = () => {
   downloading = store.dispatch(startDownloadProcess()).subscribe();
 };
@@ -73,19 +60,13 @@ beforeEach(async () => {
     const fields = { ...person.profile.fields, thumbnail_url: '{media}/pictures/keys.png' };
     return { ...person, profile: { ...person.profile, fields } };
   });
-  server = await startServer({ content: { ...sample, people } });
-  connectTo(server);
-  await startApp();
-  await logIn();
+  app = await openStore({ as: 'learner', content: { ...sample, people } });
+  ({ server, store } = app);
 });
 afterEach(async () => {
   downloading?.unsubscribe();
-  store.dispatch(logout());
   await run(destroyAllOfflineFiles());
-  await fastUpdatePersitedData();
-  setStateWriter(undefined);
   vi.useRealTimers();
-  await server.close();
 });
 
 test('all that lessons show and play is on the device, and is not asked for again after a restart', async () => {
@@ -111,8 +92,7 @@ test('all that lessons show and play is on the device, and is not asked for agai
   );
   const count = requested().length;
 
-  await fastUpdatePersitedData();
-  await startApp();
+  await restart();
   expect(store.getState().offlineFiles.files).toHaveProperty([media('pictures/logo.png')]);
   startDownloads();
   await run(fetchAll());
@@ -128,8 +108,7 @@ test('all that lessons show and play is on the device, and is not asked for agai
 test('downloads that a restart has interrupted go on', async () => {
   await run(fetchAll());
   const wanted = queued().toSorted();
-  await fastUpdatePersitedData();
-  await startApp();
+  await restart();
   startDownloads();
   await until(() => expect(Object.keys(offline().files).toSorted()).toEqual(wanted));
 });
@@ -243,10 +222,10 @@ test('a logout leaves nothing, not even of a download on its way; the next user 
   await until(() => expect(queued()).toEqual([]));
   expect(await exists(offlineFolder())).toBe(false);
   expect(await exists(unfinishedFolder())).toBe(false);
-  await startApp();
+  await restart();
   expect(offline().files).toEqual({});
 
-  await logIn();
+  await app.logIn('learner');
   await run(fetchAll());
   startDownloads();
   await untilAllIsThere();

@@ -1,14 +1,11 @@
-import { configureStore } from '@meridane/app/state/configureStore';
-import { buildReducers } from '@meridane/app/state/reducers';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import { battlesOf } from '@meridane/server/routes/battles';
-import { type LearningServer, startServer } from '@meridane/server/server';
+import type { LearningServer } from '@meridane/server/server';
+import { type OpenedStore, openStore } from '@meridane/tests/openStore';
 import { lastValueFrom, type Observable } from 'rxjs';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { sendCreateBattle, sendUpdateBattle, startBattle } from '../battles/thunks';
-import { connectTo } from '../session/testing';
-import { REHYDRATE_STATE } from '../state/restore';
 import { replyQuizz } from './replies';
 import { finishLesson, retryLesson, startLesson } from './run';
 import { selectActiveLesson } from './selectors';
@@ -21,28 +18,13 @@ const lesson = {
 };
 
 let server: LearningServer;
-let store: ReturnType<ReturnType<typeof configureStore>>;
-
-/** A new run of the app with what the last one has stored. */
-function restart(): void {
-  const { lessonsActive, battles, userProfile } = store.getState();
-  const stored = JSON.parse(JSON.stringify({ lessonsActive, battles, userProfile }));
-  store = configureStore()(buildReducers());
-  store.dispatch({ type: REHYDRATE_STATE, payload: stored });
-}
+let store: OpenedStore['store'];
+let restart: OpenedStore['restart'];
 
 beforeEach(async () => {
-  server = await startServer();
-  const [maya] = server.state.accounts.values();
-  if (maya) server.state.sessions.set('token', maya);
-  connectTo(server);
-  store = configureStore()(buildReducers());
-  store.dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { _id: maya?._id, token: 'token' } } });
+  ({ server, store, restart } = await openStore({ as: 'learner' }));
 });
-afterEach(async () => {
-  expect(server.complaints()).toEqual([]);
-  await server.close();
-});
+afterEach(() => expect(server.complaints()).toEqual([]));
 
 const user = { _id: 'someone' };
 const settled = (stream: Observable<unknown>): Promise<string> =>
@@ -64,7 +46,7 @@ it('a run whose first answer is lost on the way is still one run, with all that 
   reply('q');
   server.disturb('POST /user/active-lessons', { kind: 'lose', when: 'after' }, 1);
   expect(await sendLesson()).toBe('failed');
-  restart();
+  await restart();
   reply('r');
   expect(await sendLesson()).toBe('confirmed');
   expect(queues().lessonsActiveTemp).toEqual({});
@@ -95,7 +77,7 @@ it('two retries without network leave two finished runs on the server, and the t
     reply(id);
     store.dispatch(finishLesson({ lesson, lessonActive: current() }));
     store.dispatch(retryLesson(lesson, current()));
-    restart();
+    await restart();
   }
   for (const run of Object.values(queues().lessonsActiveArchiveTemp)) {
     server.disturb('POST /user/active-lessons/archive', { kind: 'twice' }, 1);
@@ -121,7 +103,7 @@ it('a battle made without network reaches the server with the side that was play
   if (!opened) throw new Error('No side');
   store.dispatch(replyQuizz(lesson, opened, question('q'), 0, [1], 'quizz'));
   store.dispatch(finishLesson({ lesson, lessonActive: opened }));
-  restart();
+  await restart();
   const { tempBattles, battleActiveLessonUpdates } = store.getState().battles;
   expect(await settled(store.dispatch(sendCreateBattle(tempBattles[clientId])))).toBe('confirmed');
   const side = battleActiveLessonUpdates[clientId];

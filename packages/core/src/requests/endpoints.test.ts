@@ -1,6 +1,4 @@
-import { configureStore } from '@meridane/app/state/configureStore';
-import { buildReducers } from '@meridane/app/state/reducers';
-import { startServer } from '@meridane/server/server';
+import { openStore } from '@meridane/tests/openStore';
 import { catchError, lastValueFrom, of } from 'rxjs';
 import { expect, test } from 'vitest';
 import * as activity from '../activity/endpoints';
@@ -14,13 +12,12 @@ import * as liveSessions from '../liveSessions/endpoints';
 import * as notifications from '../notifications/endpoints';
 import * as progress from '../progress/endpoints';
 import * as revisions from '../revisions/endpoints';
-import { REHYDRATE_STATE } from '../state/restore';
 import * as timeline from '../timeline/endpoints';
 import * as tips from '../tips/endpoints';
 import * as memberTips from '../tips/memberEndpoints';
 import * as tracks from '../tracks/endpoints';
 import * as users from '../users/endpoints';
-import { initRequest, plainRequest, type RequestFactory } from './request';
+import { plainRequest, type RequestFactory } from './request';
 
 const run = { clientId: 'run', _lessonId: 'a', cid: 'run' };
 const side = { ...run, type: 'battle', battleId: 'battle' } as const;
@@ -136,29 +133,18 @@ const requests: readonly RequestFactory[] = [
   }),
 ];
 
-test.each([null, 'lesson'])('the server knows every request of a learner (preview: %s)', async (preview) => {
-  const server = await startServer();
-  const [maya] = server.state.accounts.values();
-  if (maya) server.state.sessions.set('token', maya);
-  initRequest(
-    () => `${server.url}/api/v1`,
-    () => ({
-      accessToken: 'token',
-      locale: 'en',
-      appName: 'a',
-      appVersion: '1',
-      appFlavour: 'f',
-      integrationType: 'lms',
-      previewContext: preview,
-    }),
-  );
-  const { dispatch, getState } = configureStore()(buildReducers());
-  dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { token: 'token' } } });
-  for (const request of requests) {
-    // Most of these ids exist nowhere: only what the server does not understand counts.
-    await lastValueFrom(plainRequest(dispatch, getState, request).pipe(catchError(of)));
-  }
-  expect(server.requests).toHaveLength(requests.length);
-  expect(server.complaints()).toEqual([]);
-  await server.close();
-});
+test.each([undefined, 'lesson'])(
+  'the server knows every request of a learner (preview: %s)',
+  async (preview) => {
+    const launch = { integrationType: 'sco-lesson', previewContext: preview } as const;
+    const { server, store } = await openStore({ as: 'learner', launch });
+    const { dispatch, getState } = store;
+    const before = server.requests.length;
+    for (const request of requests) {
+      // Most of these ids exist nowhere: only what the server does not understand counts.
+      await lastValueFrom(plainRequest(dispatch, getState, request).pipe(catchError(of)));
+    }
+    expect(server.requests).toHaveLength(before + requests.length);
+    expect(server.complaints()).toEqual([]);
+  },
+);

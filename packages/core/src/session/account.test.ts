@@ -1,14 +1,11 @@
-import { configureStore } from '@meridane/app/state/configureStore';
-import { buildReducers } from '@meridane/app/state/reducers';
-import { keepUnsentWork } from '@meridane/app/state/unsentWork';
+import { people } from '@meridane/server/content/people';
 import { loginTokensOf } from '@meridane/server/routes/login';
 import { mergesOf } from '@meridane/server/routes/merge';
-import { type LearningServer, startServer } from '@meridane/server/server';
-import { lastValueFrom, type Observable } from 'rxjs';
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { LearningServer } from '@meridane/server/server';
+import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { LoginType } from '../config/records';
 import { createLessonToShare } from '../lessons/thunks';
-import { type AppStore, setStore, type Thunk } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
 import { chooseLanguage, invalidateCache } from '../sync/language';
 import { startSynchronisation, stopSynchronisation } from '../sync/synchronisation';
@@ -17,26 +14,19 @@ import { createLocalTip } from '../tips/localThunks';
 import { createUser, passRecoveryEmail } from './account';
 import { saveMergeToken } from './actions';
 import { chooseLoginRequest } from './chooseLogin';
-import { connectTo, logInAsMaya, maya } from './testing';
 import { loginWithToken } from './tokenLogin';
 
+const [{ login, password }] = people;
 const OWNER = '5f3c1a20d4b8e2a7c9100001';
 
+let logIn: OpenedStore['logIn'];
 let server: LearningServer;
-let store: AppStore;
+let store: OpenedStore['store'];
 
-const run = <T>(thunk: Thunk<Observable<T>>): Promise<T> =>
-  lastValueFrom(store.dispatch(thunk), { defaultValue: undefined as T });
 const me = () => store.getState().userProfile;
 
-beforeAll(async () => {
-  server = await startServer();
-  connectTo(server, OWNER);
-});
-afterAll(() => server.close());
-beforeEach(() => {
-  store = configureStore([keepUnsentWork])(buildReducers());
-  setStore(store);
+beforeEach(async () => {
+  ({ server, store, logIn } = await openStore());
 });
 
 test('an account without a name is anonymous and logged in', async () => {
@@ -67,12 +57,13 @@ test.each<[Configured, LoginType | null, string]>([
   ['saml', 'velk', '/login-velk'],
 ])('configured %s, chosen %s: the login goes to %s', async (type, currentLoginType, path) => {
   const choice = {
-    ...maya,
-    email: maya.login,
+    login,
+    password,
+    email: login,
     type,
     currentLoginType,
     ownerMemberId: OWNER,
-    identifier: maya.login,
+    identifier: login,
   };
   await run(chooseLoginRequest({ ...choice, outsiderLoginSelected: false }));
   expect(server.requests.at(-1)).toMatchObject({ path, status: 200 });
@@ -82,7 +73,7 @@ test.each<[Configured, LoginType | null, string]>([
 
 describe('a sign-on while two accounts wait to become one', () => {
   const prepare = async (mergeToken: string) => {
-    await run(logInAsMaya());
+    await logIn('learner');
     const { _id = '', token } = me();
     const other = [...server.state.accounts.keys()].find((id) => id !== _id) ?? '';
     mergesOf(server.state).set('merge', { fromId: _id, intoId: other, mails: 0, done: false });
@@ -129,7 +120,7 @@ describe('a sign-on while two accounts wait to become one', () => {
 });
 
 test('another language changes the interface and asks for all lessons anew', async () => {
-  await run(logInAsMaya());
+  await logIn('learner');
   await run(fetchAll());
   expect(store.getState().lessonsPrivate.since).toBeTruthy();
   const fetched = () => server.received('GET /user/lessons/private/200/1');
@@ -143,7 +134,7 @@ test('another language changes the interface and asks for all lessons anew', asy
 });
 
 test('lessons that come late, in the language that one has left, replace nothing', async () => {
-  await run(logInAsMaya());
+  await logIn('learner');
   await run(fetchAll());
   const titles = () => {
     const { lessonsPrivate, lessonsCatalog } = store.getState();

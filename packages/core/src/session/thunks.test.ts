@@ -1,38 +1,31 @@
-import { configureStore } from '@meridane/app/state/configureStore';
-import { buildReducers } from '@meridane/app/state/reducers';
+import { DEFAULT_CONFIG } from '@meridane/app/config/defaultConfig';
+import { people } from '@meridane/server/content/people';
 import { loginTokensOf } from '@meridane/server/routes/login';
-import { type LearningServer, startServer } from '@meridane/server/server';
+import type { LearningServer } from '@meridane/server/server';
+import { type OpenedStore, openStore } from '@meridane/tests/openStore';
 import { lastValueFrom } from 'rxjs';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { RequestThunk } from '../requests/request';
 import { plainRequest } from '../requests/request';
 import type { LOGIN } from '../state/actionTypes';
 import { INIT_DESIGN } from '../state/actionTypes';
 import { CHANGE_PREFERRED_LOCALE } from '../state/appActionTypes';
-import type { AppStore } from '../state/store';
 import { fetchUserUrl } from './endpoints';
-import { init, setOwnerMemberId } from './session';
-import { configFor, maya } from './testing';
+import { setOwnerMemberId } from './session';
 import * as logins from './thunks';
 
+const [maya] = people;
 const OWNER = '64a000000000000000000001';
 
 let server: LearningServer;
-let store: AppStore;
-
-const setUp = (_ownerMemberId = '', launch = {}) => init(launch, configFor(server, _ownerMemberId));
+let store: OpenedStore['store'];
 
 const fetchMe = () =>
   store.dispatch((dispatch, getState) => lastValueFrom(plainRequest(dispatch, getState, fetchUserUrl())));
 const headersOfLast = () => server.requests.at(-1)?.headers ?? {};
 
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => server.close());
-beforeEach(() => {
-  setUp(OWNER);
-  store = configureStore()(buildReducers());
+beforeEach(async () => {
+  ({ server, store } = await openStore({ config: { _ownerMemberId: OWNER } }));
   loginTokensOf(server.state).set('from-the-page', [...server.state.accounts.keys()][0] ?? '');
 });
 
@@ -63,7 +56,7 @@ test.each<[string, Login]>([
     authorization: `Bearer ${token}`,
     'accept-language': 'fr',
     'x-kavrimo-application': 'kavrimo-training',
-    'x-kavrimo-application-version': '11.9.47',
+    'x-kavrimo-application-version': DEFAULT_CONFIG.appVersion,
     'x-kavrimo-application-flavour': 'kavrimo-meridane',
     'x-kavrimo-owner-member-id': OWNER,
   });
@@ -105,10 +98,11 @@ test('requests name the organisation of the edition, else the chosen one, else t
   };
   setOwnerMemberId('chosen');
   expect(await named()).toBe(OWNER);
-  setUp('', { userId: 'launched' });
+  await openStore({ config: { _ownerMemberId: '' }, launch: { userId: 'launched' } });
+  setOwnerMemberId('chosen');
   expect(await named()).toBe('chosen');
   setOwnerMemberId(null);
   expect(await named()).toBe('launched');
-  setUp();
+  await openStore({ config: { _ownerMemberId: '' } });
   expect(await named()).toBeUndefined();
 });

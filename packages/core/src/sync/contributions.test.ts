@@ -1,9 +1,8 @@
-import { configureStore } from '@meridane/app/state/configureStore';
-import { buildReducers } from '@meridane/app/state/reducers';
 import { suggestionsOf } from '@meridane/server/routes/lessons';
 import { revisionsOf } from '@meridane/server/routes/revisions';
 import { activitiesOf } from '@meridane/server/routes/userActivities';
-import { type LearningServer, startServer } from '@meridane/server/server';
+import type { LearningServer } from '@meridane/server/server';
+import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { lastValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startUserActivity, suspendUserActivity } from '../activity/thunks';
@@ -15,32 +14,22 @@ import * as discussions from '../discussions/thunks';
 import { createLessonSuggestion } from '../lessons/thunks';
 import { activeRevision } from '../revisions/selectors';
 import * as revisions from '../revisions/thunks';
-import { connectTo } from '../session/testing';
-import { REHYDRATE_STATE } from '../state/restore';
-import type { AppStore } from '../state/store';
 import { syncTempData } from './synchronisation';
 
 let server: LearningServer;
-let store: AppStore;
+let store: OpenedStore['store'];
 let userId: string;
 
 beforeEach(async () => {
-  server = await startServer();
-  const [maya] = server.state.accounts.values();
-  if (!maya) throw new Error('nobody there');
-  userId = maya._id;
-  server.state.sessions.set('token', maya);
-  connectTo(server);
-  store = configureStore()(buildReducers());
-  store.dispatch({ type: REHYDRATE_STATE, payload: { userProfile: { _id: userId, token: 'token' } } });
+  ({ server, store } = await openStore({ as: 'learner' }));
+  userId = store.getState().userProfile._id ?? '';
 });
-afterEach(async () => {
+afterEach(() => {
   setClock();
   expect(server.complaints()).toEqual([]);
-  await server.close();
 });
 
-const synchronise = () => lastValueFrom(store.dispatch(syncTempData()), { defaultValue: null });
+const synchronise = () => run(syncTempData());
 
 test('a discussion goes first, then what was said in it', async () => {
   const lesson = server.state.content.lessons[0] ?? { _id: '' };

@@ -1,18 +1,15 @@
-import { initStore } from '@meridane/app/boot/initStore';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Content, Lesson } from '@meridane/server/content/types';
 import { earnedBadgesOf } from '@meridane/server/routes/badges';
-import { type LearningServer, startServer } from '@meridane/server/server';
-import { lastValueFrom, type Observable, toArray } from 'rxjs';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { LearningServer } from '@meridane/server/server';
+import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
+import { afterEach, expect, test } from 'vitest';
 import { sendCreateBattle, startBattle } from '../battles/thunks';
 import { fetchLessonSessionByCode } from '../liveSessions/thunks';
 import { startLesson } from '../progress/run';
 import { updateActiveLessonAndSendRequest } from '../progress/thunks';
-import { connectTo, logInAsMaya } from '../session/testing';
 import { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
-import type { AppStore, Thunk } from '../state/store';
 import * as tips from '../tips/thunks';
 import { fetchTrack } from '../tracks/thunks';
 import { fetchAll } from './fetchAll';
@@ -49,15 +46,15 @@ function content(): Content {
 }
 
 let server: LearningServer;
-let store: AppStore;
+let store: OpenedStore['store'];
 
-const run = <T>(thunk: Thunk<Observable<T>>): Promise<T[]> =>
-  lastValueFrom(store.dispatch(thunk).pipe(toArray()));
-
-/** A device that nobody has used, with the learner at the login. */
+/** A device that nobody has used, with the learner logged in. */
 async function newDevice(): Promise<void> {
-  store = initStore();
-  await run(logInAsMaya());
+  ({ server, store } = await openStore({
+    as: 'learner',
+    content: content(),
+    config: { _ownerMemberId: '' },
+  }));
 }
 
 const isLoading = () => store.getState().appContextNatif['global-loading'];
@@ -129,14 +126,7 @@ async function learnElsewhere(): Promise<void> {
   });
 }
 
-beforeEach(async () => {
-  server = await startServer({ content: content() });
-  connectTo(server);
-});
-afterEach(async () => {
-  expect(server.complaints()).toEqual([]);
-  await server.close();
-});
+afterEach(() => expect(server.complaints()).toEqual([]));
 
 test('one pass after the login brings everything, the next one what has changed', async () => {
   await learnElsewhere();
@@ -195,7 +185,7 @@ test('without a network everything stays and the loading ends', async () => {
   await pass();
   const before = held(store.getState());
   await server.close();
-  expect(await run(fetchAll())).toEqual([]);
+  expect(await runAll(fetchAll())).toEqual([]);
   await ended();
   expect(held(store.getState())).toEqual(before);
 });

@@ -1,14 +1,7 @@
-import { initStore } from '@meridane/app/boot/initStore';
-import { initStorePersistence } from '@meridane/app/state/persistence/persistence';
-import { documentFolder, remove } from '@meridane/platform/files';
-import { type LearningServer, startServer } from '@meridane/server/server';
-import { catchError, lastValueFrom, type Observable, of } from 'rxjs';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { LearningServer } from '@meridane/server/server';
+import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
-import { logout } from '../session/actionsLogout';
-import { configFor, connectTo, logInAsMaya } from '../session/testing';
-import { fastUpdatePersitedData, setStateWriter } from '../state/persistence';
-import type { AppStore, Thunk } from '../state/store';
 import { getTipAssets } from './assets';
 import * as lists from './editList';
 import { ensureTipVideoDataExist, getTipsWithEditedQuestion } from './edits';
@@ -21,33 +14,12 @@ import { getTipsTimeline } from './timeline';
 import { getRemainingFilesToUpload } from './uploads';
 
 let server: LearningServer;
-let store: AppStore;
+let store: OpenedStore['store'];
 
-const run = <T>(thunk: Thunk<Observable<T>>): Promise<T | null> =>
-  lastValueFrom(store.dispatch(thunk).pipe(catchError(() => of(null))), { defaultValue: null });
-
-/** Starts the app on a device that keeps what the last run has stored. */
-async function startApp(): Promise<void> {
-  setStateWriter(undefined);
-  store = initStore();
-  await lastValueFrom(initStorePersistence(store, { overrides: {}, appConfig: configFor(server) }));
-}
-async function restart(): Promise<void> {
-  await fastUpdatePersitedData();
-  await startApp();
-}
+let restart: OpenedStore['restart'];
 
 beforeEach(async () => {
-  server = await startServer();
-  connectTo(server);
-  await startApp();
-  await run(logInAsMaya());
-});
-afterEach(async () => {
-  store.dispatch(logout());
-  setStateWriter(undefined);
-  await remove(documentFolder());
-  await server.close();
+  ({ server, store, restart } = await openStore({ as: 'learner' }));
 });
 
 const edited = (cid: string): TipRecord => {
@@ -65,7 +37,8 @@ const confirm = (tip: TipRecord): TipRecord => ({ ...tip, _canBePublished: true 
 
 const filesToUpload = () => getRemainingFilesToUpload(store.getState()).map((entry) => entry.sourceFilePath);
 const queue = () => getTipsThatNeedToBeUpdated(store.getState()).map(({ cid }) => cid);
-const send = () => Promise.all(getTipsThatNeedToBeUpdated(store.getState()).map(createorUpdateTip).map(run));
+const send = () =>
+  Promise.allSettled(getTipsThatNeedToBeUpdated(store.getState()).map(createorUpdateTip).map(run));
 const uploaded = (sourceFilePath: string) =>
   store.dispatch(
     local.tipFileUploadSuccess({ sourceFilePath, finalUrl: `https://files.example${sourceFilePath}` }),

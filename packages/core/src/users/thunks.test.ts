@@ -1,34 +1,25 @@
-import { configureStore } from '@meridane/app/state/configureStore';
-import { buildReducers } from '@meridane/app/state/reducers';
 import { finishMerge } from '@meridane/server/routes/merge';
-import { type LearningServer, startServer } from '@meridane/server/server';
+import type { LearningServer } from '@meridane/server/server';
 import { uploadsOf } from '@meridane/server/uploads';
+import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { lastValueFrom, type Observable } from 'rxjs';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { fetchUserCategories } from '../categories/thunks';
 import { fetchAllDesigns, fetchConfig } from '../design/thunks';
 import * as groups from '../groups/thunks';
-import { connectTo, logInAsMaya } from '../session/testing';
 import { CHANGE_OWNER_MEMBER_ID } from '../state/actionTypes';
-import type { AppStore, Thunk } from '../state/store';
+import type { Thunk } from '../state/store';
 import * as avatars from './avatarThunks';
 import * as badges from './badgeThunks';
 import * as users from './thunks';
 
 let server: LearningServer;
-let store: AppStore;
+let store: OpenedStore['store'];
 
-const run = <T>(thunk: Thunk<Observable<T>>): Promise<T> => lastValueFrom(store.dispatch(thunk));
 const me = () => store.getState().userProfile;
 
-beforeAll(async () => {
-  server = await startServer();
-  connectTo(server);
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  store = configureStore()(buildReducers());
-  await run(logInAsMaya());
+  ({ server, store } = await openStore({ as: 'learner', config: { _ownerMemberId: '' } }));
 });
 
 const BADGE = '5f3c1a20d4b8e2a7c9190066';
@@ -84,7 +75,7 @@ test('a notification switch shows at once and sends the profile without its toke
 });
 
 test('a picture goes to its signed address without the token', async () => {
-  const { body } = await run(users.getUploadPicUrl());
+  const [{ body }] = await runAll(users.getUploadPicUrl());
   await run(users.uploadProfilePicture(new Blob(['picture'], { type: 'image/png' }), body));
   const [upload] = uploadsOf(server.state).values();
   expect([upload?.type, upload?.content.toString()]).toEqual(['image/png', 'picture']);
@@ -103,9 +94,9 @@ test('two accounts of one person become one', async () => {
   const [merge] = me().accountsMerge ?? [];
   const token = { tokenId: merge?._tokenId ?? '' };
   await run(users.sendMergeAccountEmail());
-  expect((await run(users.fetchTokenCustomStatus(token))).body.status).toBe('pending');
+  expect((await run(users.fetchTokenCustomStatus(token)))?.body.status).toBe('pending');
   finishMerge(server.state, token.tokenId);
-  expect((await run(users.fetchTokenCustomStatus(token))).body.status).toBe('success');
+  expect((await run(users.fetchTokenCustomStatus(token)))?.body.status).toBe('success');
 
   const sending = store.dispatch(
     users.updateMergeAccountSeenData({ seen: true, ownerMemberId: merge?._ownerId ?? '' }),

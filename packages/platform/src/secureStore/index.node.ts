@@ -9,3 +9,6 @@ export async function setSecret(name: string, value: string): Promise<void> {
 export async function deleteSecret(name: string): Promise<void> {
   secrets.delete(name);
 }
+
+/** Lets tests play a new phone. */
+export const forgetSecrets = (): void => secrets.clear();

@@ -26,3 +26,13 @@ export function openDatabase(name: string): Database {
   databases.set(name, database);
   return database;
 }
+
+/** Lets tests play a new phone. */
+export async function emptyDatabases(): Promise<void> {
+  for (const database of databases.values()) {
+    await database.transaction(async (execute) => {
+      const tables = await execute("SELECT name FROM sqlite_master WHERE type = 'table'");
+      for (const { name } of tables) await execute(`DELETE FROM "${name}"`);
+    });
+  }
+}
