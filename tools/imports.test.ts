@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { faultOf, importFaults } from './imports';
+import { faultOf, featureCircles, importFaults } from './imports';
 
 test('imports only go down the house', () => {
   const components = 'packages/mobile-components/src';
@@ -14,6 +14,8 @@ test('imports only go down the house', () => {
     [`${components}/views/home/Home.tsx`, '../../components/Button', true],
     [`${components}/views/home/Home.tsx`, '../lessons/Lesson', true],
     [`${components}/views/home/Home.tsx`, '../../frame/Root', false],
+    ['packages/core/src/context/actions.ts', '../lessons/traits', false],
+    ['packages/core/src/context/actions.ts', '../design/records', true],
     ['app/state/tips.ts', '../App', false],
     ['app/App.tsx', './state/reducers', true],
     ['server/src/server.ts', '@meridane/core/lessons/traits', false],
@@ -22,4 +24,18 @@ test('imports only go down the house', () => {
     [],
   );
   expect(importFaults()).toEqual([]);
+});
+
+test('features may use each other, but not in a circle, even through different files', () => {
+  const views = 'packages/mobile-components/src/views';
+  const line = [
+    [`${views}/home/Home.tsx`, '../tracks/TrackRow'],
+    [`${views}/home/Home.tsx`, '../lesson/LessonRow'],
+    [`${views}/tracks/steps/Step.tsx`, '../../lesson/Lesson'],
+    [`${views}/lesson/Lesson.tsx`, './finish/Finish'],
+  ] as const;
+  expect(featureCircles(line)).toEqual([]);
+  expect(
+    featureCircles([...line, [`${views}/lesson/finish/Finish.tsx`, '../../home/homeScroll']]),
+  ).toHaveLength(1);
 });

@@ -1,6 +1,7 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { ROOT } from './programs';
+import { appSources } from './sources';
 
 const screens = 'packages/mobile-components/src';
 const below = ['packages/core', 'packages/platform', 'translations'];
@@ -19,6 +20,10 @@ const house: readonly (readonly [folder: string, allowed: readonly string[]])[] 
   ['translations', []],
   ['server', []],
 ];
+
+const core = 'packages/core/src';
+const CONTEXT = `${core}/context`;
+const belowContext = ['context', 'state', 'common', 'config', 'design'].map((folder) => `${core}/${folder}`);
 
 /** Libraries that reach the device: only `platform` knows them. */
 const device =
@@ -57,29 +62,47 @@ export function faultOf(file: string, name: string): string | undefined {
   if (!name.startsWith('.') && packageOf(file) === packageOf(path)) {
     return `${file} imports ${name} of its own package: use a relative path`;
   }
+  if (isIn(file, CONTEXT) && isIn(path, core) && !belowContext.some((other) => isIn(path, other))) {
+    return `${file} may not import ${name}: every domain builds on the context`;
+  }
   const owner = house.find(([other]) => isIn(path, other))?.[0];
   if (owner === folder || allowed.some((other) => isIn(path, other))) return undefined;
   return `${file} may not import ${name}`;
 }
 
-function sources(folder: string): readonly string[] {
-  return readdirSync(join(ROOT, folder), { withFileTypes: true })
-    .filter((entry) => !/^(node_modules|dist|android|ios|\..*)$/.test(entry.name))
-    .flatMap((entry) => {
-      const path = `${folder}/${entry.name}`;
-      if (entry.isDirectory()) return sources(path);
-      return /\.tsx?$/.test(path) ? [path] : [];
-    });
+type Import = readonly [file: string, name: string];
+
+const featureOf = (path: string | undefined) => path && /\/views\/([^/]+)\//.exec(path)?.[1];
+
+/** Each circle between the features of `views/`, told by the imports that make it. */
+export function featureCircles(all: readonly Import[]): readonly string[] {
+  const uses = new Map<string, Map<string, string>>();
+  for (const [file, name] of all) {
+    const [from, to] = [featureOf(file), featureOf(target(file, name))];
+    if (!from || !to || from === to) continue;
+    uses.set(from, (uses.get(from) ?? new Map()).set(to, `${file} imports ${name}`));
+  }
+  const circles: string[] = [];
+  const done = new Set<string>();
+  const visit = (feature: string, way: readonly (readonly [feature: string, step: string])[]) => {
+    const start = way.findIndex(([earlier]) => earlier === feature);
+    if (start >= 0) {
+      const steps = way.slice(start).map(([, step]) => step);
+      circles.push(`Features in a circle: ${steps.join(', ')}`);
+    } else if (!done.has(feature)) {
+      for (const [next, step] of uses.get(feature) ?? []) visit(next, [...way, [feature, step]]);
+      done.add(feature);
+    }
+  };
+  for (const feature of uses.keys()) visit(feature, []);
+  return circles;
 }
 
 export function importFaults(): readonly string[] {
-  return ['app', 'packages', 'translations', 'server'].flatMap(sources).flatMap((file) => {
-    // A test may reach for the local server and for what it checks from outside.
-    if (/\.(test|bench)\.tsx?$/.test(file)) return [];
-    const text = readFileSync(join(ROOT, file), 'utf8');
-    return [...text.matchAll(imports)].flatMap(([, from, bare, late]) => {
-      const fault = faultOf(file, from ?? bare ?? late ?? '');
-      return fault ? [fault] : [];
-    });
-  });
+  const all = appSources().flatMap((file) =>
+    [...readFileSync(join(ROOT, file), 'utf8').matchAll(imports)].map(
+      ([, from, bare, late]): Import => [file, from ?? bare ?? late ?? ''],
+    ),
+  );
+  return [...all.flatMap(([file, name]) => faultOf(file, name) ?? []), ...featureCircles(all)];
 }

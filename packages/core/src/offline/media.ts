@@ -28,12 +28,12 @@ const isWebAddress = (url: string | null | undefined): url is string => !!url &&
 /** The downloads that these records want, each with the same use. */
 function collect<T>(
   records: readonly T[] | null | undefined,
-  useOf: (record: T) => Use,
+  usedFor: (record: T) => Use,
   look: (record: T, found: Found) => void,
 ): readonly QueuedDownload[] {
   const downloads: QueuedDownload[] = [];
   for (const record of records ?? []) {
-    const use = useOf(record);
+    const use = usedFor(record);
     look(record, (fileUrl, fileExtension) => {
       if (isWebAddress(fileUrl)) downloads.push({ fileUrl, fileExtension, ...use });
     });

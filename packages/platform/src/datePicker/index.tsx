@@ -1,5 +1,5 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
-import { useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import type { DatePickerProps } from './types';
 
@@ -8,7 +8,9 @@ export type { DatePickerProps };
 /** A dialog on Android; on iOS a part of the page. */
 export function DatePicker({ value, onChange, onDismiss, label }: DatePickerProps) {
   const told = useRef({ onChange, onDismiss });
-  told.current = { onChange, onDismiss };
+  useLayoutEffect(() => {
+    told.current = { onChange, onDismiss };
+  });
   // An open dialog goes back to its first date whenever it is given something new.
   const [dialog] = useState(() => ({
     value,

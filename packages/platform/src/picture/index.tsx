@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { loadableAddress } from '../fileAddress';
 import type { PictureProps } from './types';
 
@@ -34,12 +34,14 @@ function useLoadable(source: PictureProps['source'], onError?: () => void) {
   const answer = useMemo(() => (typeof source === 'string' ? loadableAddress(source) : source), [source]);
   const [found, setFound] = useState<{ readonly answer: unknown; readonly address: string }>();
 
+  const fail = useEffectEvent(() => onError?.());
+
   useEffect(() => {
     if (!(answer instanceof Promise)) return;
     let isAsked = true;
     answer.then(
       (address) => isAsked && setFound({ answer, address }),
-      () => isAsked && onError?.(),
+      () => isAsked && fail(),
     );
     return () => {
       isAsked = false;

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { WebPageProps } from './types';
 
@@ -7,8 +7,7 @@ export type { WebPageProps };
 /** See the phone's module. Our own page is isolated and may only frame others without their logins. */
 export function WebPage({ address, onLoaded, style }: WebPageProps) {
   const place = useRef<View>(null);
-  const loaded = useRef(onLoaded);
-  loaded.current = onLoaded;
+  const loaded = useEffectEvent(() => onLoaded?.());
 
   useEffect(() => {
     const parent: unknown = place.current;
@@ -18,7 +17,7 @@ export function WebPage({ address, onLoaded, style }: WebPageProps) {
     const frame = document.createElement('iframe');
     Object.assign(frame, { credentialless: true, src: address, title: host });
     Object.assign(frame.style, { border: '0', width: '100%', height: '100%' });
-    frame.addEventListener('load', () => loaded.current?.());
+    frame.addEventListener('load', () => loaded());
     parent.append(frame);
     return () => frame.remove();
   }, [address]);

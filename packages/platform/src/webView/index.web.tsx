@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PrivateWebPageProps } from './types';
 
@@ -16,8 +16,11 @@ function addressIn(frame: HTMLIFrameElement): string | undefined {
 /** See the phone's module: a frame plays the web view, with storage of its own that ends with it. */
 export function PrivateWebPage({ address, onNavigate, onLoaded, onError, style }: PrivateWebPageProps) {
   const place = useRef<View>(null);
-  const told = useRef({ onNavigate, onLoaded, onError });
-  told.current = { onNavigate, onLoaded, onError };
+  const mayGoTo = useEffectEvent(onNavigate);
+  const loaded = useEffectEvent(() => {
+    if (!navigator.onLine) onError?.(new Error('No network'));
+    onLoaded?.();
+  });
 
   useEffect(() => {
     const parent: unknown = place.current;
@@ -28,15 +31,14 @@ export function PrivateWebPage({ address, onNavigate, onLoaded, onError, style }
 
     const check = () => {
       const current = addressIn(frame);
-      if (current && !told.current.onNavigate(current)) frame.contentWindow?.stop();
+      if (current && !mayGoTo(current)) frame.contentWindow?.stop();
     };
     // The next page has its address as soon as the last one has gone, before it runs anything.
     const watch = () => frame.contentWindow?.addEventListener('pagehide', () => setTimeout(check));
     frame.addEventListener('load', () => {
       check();
       if (addressIn(frame)) watch();
-      if (!navigator.onLine) told.current.onError?.(new Error('No network'));
-      told.current.onLoaded?.();
+      loaded();
     });
     parent.append(frame);
     return () => frame.remove();

@@ -1,5 +1,6 @@
 import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text as PlainText } from '../text/Text';
 import { hasNativeDriver } from './driver';
 import { useAnimationValue } from './instanceValues';
@@ -64,20 +65,22 @@ export function animatableUnmountable<P extends { readonly style?: unknown }>(An
     const [isPresent, setPresent] = useState(mounted);
     if (mounted && !isPresent) setPresent(true);
 
-    // Only `mounted` starts a move.
-    useEffect(() => {
-      const move = Animated.timing(shown, {
-        toValue: mounted ? 1 : 0,
-        duration: mounted ? duration : unmountDuration,
-        delay: mounted ? delay : 0,
+    const move = useSteadyHandler((isIn: boolean) => {
+      Animated.timing(shown, {
+        toValue: isIn ? 1 : 0,
+        duration: isIn ? duration : unmountDuration,
+        delay: isIn ? delay : 0,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: useNativeDriver && hasNativeDriver,
+      }).start(({ finished }) => {
+        if (finished && !isIn) setPresent(false);
       });
-      move.start(({ finished }) => {
-        if (finished && !mounted) setPresent(false);
-      });
-      return () => move.stop();
-    }, [mounted]);
+    });
+    // Only `mounted` starts a move.
+    useEffect(() => {
+      move(mounted);
+      return () => shown.stopAnimation();
+    }, [mounted, move, shown]);
 
     if (!isPresent) return null;
     const look = lookOf(shown, mounted ? ENTRIES[animation] : EXITS[unmountAnimation]);

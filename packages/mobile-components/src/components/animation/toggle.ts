@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Animated, Easing } from 'react-native';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 import { hasNativeDriver } from './driver';
 import { useAnimationValue } from './instanceValues';
 
@@ -24,15 +25,16 @@ function useToggle<T extends number | string>(
   canDriveNatively: boolean,
 ) {
   const value = useAnimationValue(0);
-  // Only the trigger starts a move: callers write the other fields anew at each render.
-  useEffect(() => {
-    const timing = trigger ? { ...ON, ...inAnimationParams } : { ...OFF, ...outAnimationParams };
+  const move = useSteadyHandler((isOn: boolean) => {
+    const timing = isOn ? { ...ON, ...inAnimationParams } : { ...OFF, ...outAnimationParams };
     Animated.timing(value, {
-      toValue: trigger ? 1 : 0,
+      toValue: isOn ? 1 : 0,
       ...timing,
       useNativeDriver: canDriveNatively && hasNativeDriver,
     }).start();
-  }, [trigger]);
+  });
+  // Only the trigger starts a move: callers write the other fields anew at each render.
+  useEffect(() => move(trigger), [trigger, move]);
   return typeof from === 'number' && typeof to === 'number'
     ? value.interpolate({ inputRange: [0, 1], outputRange: [from, to] })
     : value.interpolate({ inputRange: [0, 1], outputRange: [String(from), String(to)] });

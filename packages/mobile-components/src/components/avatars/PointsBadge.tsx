@@ -24,7 +24,7 @@ export function PointsBadge({
   profile,
   showProfilePic = false,
   backgroundColor = 'rgba(255,255,255,0.8)',
-  textColor = design.mainColor,
+  textColor,
   style,
   textStyle,
 }: PointsBadgeProps) {
@@ -32,7 +32,7 @@ export function PointsBadge({
   return (
     <View style={[styles.pill, showProfilePic && styles.withPicture, { backgroundColor }, style]}>
       {showProfilePic && <UserProfilePicture profile={profile} size={24} />}
-      <Text numberOfLines={1} style={[styles.points, { color: textColor }, textStyle]}>
+      <Text numberOfLines={1} style={[styles.points, { color: textColor ?? design.mainColor }, textStyle]}>
         {points} {t('global-user:pointShort', { count: points })}
       </Text>
     </View>

@@ -20,8 +20,8 @@ interface SupportMailButtonProps {
 export function SupportMailButton({
   text,
   design,
-  bgColor = design.mainColor,
-  textColor = design.mainColorText,
+  bgColor,
+  textColor,
   textStyle,
   btnStyle,
 }: SupportMailButtonProps) {
@@ -34,8 +34,8 @@ export function SupportMailButton({
   return (
     <ActionButton
       text={text}
-      bgColor={bgColor}
-      textColor={textColor}
+      bgColor={bgColor ?? design.mainColor}
+      textColor={textColor ?? design.mainColorText}
       textStyle={textStyle}
       btnStyle={btnStyle}
       onPress={write}

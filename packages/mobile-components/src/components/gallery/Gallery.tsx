@@ -13,6 +13,7 @@ const PHONES = { android: 'Android', ios: 'iOS' } as const;
 
 /** Every shared control in its states. The first part of the address may name one family. */
 export default function Gallery() {
+  // biome-ignore lint/style/noRestrictedGlobals: the gallery is only in the browser's bundle
   const [, , name = ''] = location.pathname.split('/');
   const chosen = families[name];
   const shown = chosen ? [chosen] : Object.values(families);

@@ -5,6 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ModalLayerProps {
   /** What a screen reader says when the modal opens. */
@@ -22,11 +23,9 @@ interface ModalLayerProps {
 export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) {
   const { top, right, bottom, left } = useSafeAreaInsets();
   const layer = useRef<View>(null);
-  const back = useRef(onBack);
-  back.current = onBack;
+  const goBack = useSteadyHandler(() => onBack?.());
 
   useEffect(() => {
-    const goBack = () => back.current?.();
     const ignoreBackButton = onBackButton(() => {
       goBack();
       return true;
@@ -36,7 +35,7 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
       ignoreBackButton();
       leaveModal?.();
     };
-  }, []);
+  }, [goBack]);
 
   return (
     <View

@@ -33,7 +33,8 @@ export function SimpleModal({
   children,
 }: SimpleModalProps) {
   const design = useDesign();
-  const isFull = full && !largeScreen(useWindowDimensions());
+  const isLarge = largeScreen(useWindowDimensions());
+  const isFull = full && !isLarge;
   const { opacity, translateY, close } = useModalMoves({
     fade: { duration: 290, delay: 75 },
     slide: position === 'center' ? undefined : { duration: 250, from: BEYOND_EDGE[position] },

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ModalMoves {
   readonly fade: { readonly duration: number; readonly delay?: number };
@@ -22,7 +23,7 @@ export function useModalMoves({ fade, slide }: ModalMoves): MovingModal {
   const translateY = useAnimationValue(slide?.from ?? 0);
   const isClosing = useRef(false);
 
-  const play = (isOpen: boolean, onEnd?: () => void) => {
+  const play = useSteadyHandler((isOpen: boolean, onEnd?: () => void) => {
     const fading = Animated.timing(opacity, {
       toValue: isOpen ? 1 : 0,
       duration: fade.duration,
@@ -39,16 +40,17 @@ export function useModalMoves({ fade, slide }: ModalMoves): MovingModal {
       });
     // Both must end: a closing that starts during the opening stops the opening's moves.
     Animated.parallel(sliding ? [fading, sliding] : [fading], { stopTogether: false }).start(() => onEnd?.());
-  };
-  const latest = useRef(play);
-  latest.current = play;
+  });
 
-  useEffect(() => latest.current(true), []);
+  useEffect(() => play(true), [play]);
 
-  const close = useCallback((callback?: () => void) => {
-    if (isClosing.current) return;
-    isClosing.current = true;
-    latest.current(false, callback);
-  }, []);
+  const close = useCallback(
+    (callback?: () => void) => {
+      if (isClosing.current) return;
+      isClosing.current = true;
+      play(false, callback);
+    },
+    [play],
+  );
   return { opacity, translateY, close };
 }

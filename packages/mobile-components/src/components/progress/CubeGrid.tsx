@@ -20,6 +20,7 @@ export function CubeGrid({ size = 50, color = TEXT_COLOR, isPaused = false }: Sp
   return (
     <View style={[styles.grid, { width: size, height: size }]}>
       {scales.map((scale, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the shapes are a fixed row, told apart by their place only
         <Animated.View key={i} style={[cube, { transform: [{ scale }] }]} />
       ))}
     </View>

@@ -15,6 +15,7 @@ export function DoubleBounce({ size = 20, color = TEXT_COLOR, isPaused = false }
     <View style={{ width: size, height: size }}>
       {scales.map((scale, i) => (
         <Animated.View
+          // biome-ignore lint/suspicious/noArrayIndexKey: the shapes are a fixed row, told apart by their place only
           key={i}
           style={[styles.disc, { backgroundColor: color, borderRadius: size / 2, transform: [{ scale }] }]}
         />

@@ -58,6 +58,7 @@ export function IndeterminateProgressBar({ color, style }: IndeterminateProgress
       {width > 0 &&
         moves.map((move, i) => (
           <Animated.View
+            // biome-ignore lint/suspicious/noArrayIndexKey: the shapes are a fixed row, told apart by their place only
             key={i}
             style={[styles.segment, { width, left: -1.01 * width, backgroundColor: color }, move]}
           />

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
@@ -19,7 +19,8 @@ const isKnown = (progress: unknown): progress is number =>
 export function ThinProgressBar({ progress, barColor, barStyle, containerStyle }: ThinProgressBarProps) {
   const [width, measure] = useMeasuredWidth();
   const shown = useRef(0);
-  const current = isKnown(progress) ? progress : shown.current;
+  const [current, setCurrent] = useState(isKnown(progress) ? progress : 0);
+  if (isKnown(progress) && progress !== current) setCurrent(progress);
   const position = useAnimationValue(current);
 
   useEffect(() => {

@@ -18,6 +18,7 @@ export function ThreeBounce({ size = 20, color = TEXT_COLOR, isPaused = false }:
   return (
     <View style={[styles.row, { gap: size / 3 }]}>
       {scales.map((scale, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the shapes are a fixed row, told apart by their place only
         <Animated.View key={i} style={[dot, { transform: [{ scale }] }]} />
       ))}
     </View>

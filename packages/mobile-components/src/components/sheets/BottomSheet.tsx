@@ -16,6 +16,7 @@ import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { useTranslation } from '../i18n/useTranslation';
 import { PlatformModal } from '../modals/PlatformModal';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 import { useSheetDrag } from './useSheetDrag';
 
 export interface BottomSheetProps {
@@ -75,7 +76,8 @@ export function BottomSheet({
   const moveTo = (toValue: number, duration: number, onEnd?: () => void) =>
     Animated.timing(offset, { toValue, duration, useNativeDriver: hasNativeDriver }).start(onEnd);
 
-  useEffect(() => moveTo(0, openDuration), []);
+  const open = useSteadyHandler(() => moveTo(0, openDuration));
+  useEffect(() => open(), [open]);
 
   const close = (callback?: () => void) => {
     if (isClosed.current) return;

@@ -17,6 +17,7 @@ interface TipMoodButtonProps {
 function buttonFor(mood: Mood, iconSize: number) {
   const color = TIPS_MOOD_COLORS[mood];
   const iconStyle = { width: iconSize, height: iconSize };
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each mood, when the module loads
   return function TipMoodButton({ tip, tipsUserMetrics, onPress, ...props }: TipMoodButtonProps) {
     const t = useTranslation();
     return (

@@ -1,10 +1,11 @@
 import { onBackButton } from '@meridane/platform/backButton';
-import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { LAYERS } from '../../components/design/layers';
 import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
 import { useAppSelector } from '../../components/state/hooks';
+import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { AppVersionLabel } from './chrome/AppVersionLabel';
 import { COLUMN } from './chrome/column';
 import { LoginBackArrow } from './chrome/LoginBackArrow';
@@ -49,16 +50,14 @@ function placesOf(isKeyboardShown: boolean, isVelk: boolean) {
 
 /** The phone's back button does what the arrow does. */
 function useBackButton(goBack: (() => void) | undefined): void {
-  const latest = useRef(goBack);
-  latest.current = goBack;
-  const leadsBack = !!goBack;
+  const back = useSteadyHandler(goBack);
   useEffect(() => {
-    if (!leadsBack) return;
+    if (!back) return;
     return onBackButton(() => {
-      latest.current?.();
+      back();
       return true;
     });
-  }, [leadsBack]);
+  }, [back]);
 }
 
 /** The first screen of whoever is not logged in. */

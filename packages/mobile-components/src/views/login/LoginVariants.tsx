@@ -27,7 +27,10 @@ const VARIANTS: Readonly<Record<string, LoginConfig>> = {
 
 getDispatch()({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: getOwnerMemberId() ?? null });
 
+// biome-ignore lint/style/noRestrictedGlobals: the gallery is only in the browser's bundle
+const name = location.pathname.split('/').at(-1) ?? '';
+
 /** The login as other editions have it, for those who build it: the last part of the address names one. */
-const LoginVariant = buildLoginScreen('1.2.3', VARIANTS[location.pathname.split('/').at(-1) ?? '']);
+const LoginVariant = buildLoginScreen('1.2.3', VARIANTS[name]);
 
 export default LoginVariant;

@@ -18,6 +18,7 @@ export function buildLoginScreen(
   customLoginComponent?: ComponentType<CustomLoginProps>,
 ): FunctionComponent {
   const config = completeLoginConfig(loginConfig);
+  // biome-ignore lint/correctness/noComponentHookFactories: made once, at the app's start
   return function Login() {
     return <LoginScreen appVersion={appVersion} config={config} CustomLogin={customLoginComponent} />;
   };

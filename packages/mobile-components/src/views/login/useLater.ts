@@ -1,19 +1,19 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useLazyRef } from '../../components/animation/instanceValues';
 
 /** Runs tasks after a delay, but none once the screen has gone. */
 export function useLater(): (task: () => void, delay: number) => void {
   const timers = useLazyRef(() => new Set<ReturnType<typeof setTimeout>>()).current;
-  const screen = useLazyRef(() => ({ isGone: false })).current;
+  const isGone = useRef(false);
   useEffect(() => {
-    screen.isGone = false;
+    isGone.current = false;
     return () => {
-      screen.isGone = true;
+      isGone.current = true;
       for (const timer of timers) clearTimeout(timer);
     };
-  }, [screen, timers]);
+  }, [timers]);
   return (task, delay) => {
-    if (screen.isGone) return;
+    if (isGone.current) return;
     const timer = setTimeout(() => {
       timers.delete(timer);
       task();

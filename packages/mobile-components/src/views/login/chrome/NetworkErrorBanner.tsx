@@ -1,8 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { hasNativeDriver } from '../../../components/animation/driver';
 import { useAnimationValue } from '../../../components/animation/instanceValues';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { Text } from '../../../components/text/Text';
 
 interface NetworkErrorBannerProps {
@@ -17,20 +18,19 @@ export function NetworkErrorBanner({ onAnimationEnd }: NetworkErrorBannerProps) 
   const t = useTranslation();
   const { width } = useWindowDimensions();
   const progress = useAnimationValue(0.01);
-  const end = useRef(onAnimationEnd);
-  end.current = onAnimationEnd;
+  const end = useSteadyHandler(() => onAnimationEnd?.());
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     const move = Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver: hasNativeDriver });
     move.start(({ finished }) => {
-      if (finished) timer = setTimeout(() => end.current?.(), READING_TIME);
+      if (finished) timer = setTimeout(end, READING_TIME);
     });
     return () => {
       move.stop();
       clearTimeout(timer);
     };
-  }, [progress]);
+  }, [progress, end]);
 
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
   return (
