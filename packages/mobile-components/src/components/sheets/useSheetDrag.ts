@@ -1,39 +1,34 @@
-import { useMemo, useRef } from 'react';
-import { Animated, type GestureResponderEvent, PanResponder } from 'react-native';
-import { hasNativeDriver } from '../animation/driver';
+import { useRef } from 'react';
+import type { View } from 'react-native';
+import { Gesture } from 'react-native-gesture-handler';
+import { type SharedValue, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useDragGuard } from '../gestures/useDragGuard';
 
 /** A drag longer than this part of the sheet closes it. */
-const closesSheet = (distance: number, height: number): boolean => distance > height / 3;
+const CLOSING_SHARE = 1 / 3;
 
 /** So far a finger moves before the sheet takes it from what it has touched. A list that can scroll takes it sooner. */
 const SLACK = 10;
 
-/** Touch handlers by which a sheet is dragged down: for its handle, and for all of it. */
-export function useSheetDrag(offset: Animated.Value, height: number, onClose: () => void) {
-  const latest = useRef({ height, onClose });
-  latest.current = { height, onClose };
-  return useMemo(() => {
-    let start = 0;
-    const distance = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageY - start;
-    const release = (event: GestureResponderEvent) => {
-      const { height, onClose } = latest.current;
-      if (closesSheet(distance(event), height)) onClose();
-      else back();
-    };
-    const back = () => Animated.spring(offset, { toValue: 0, useNativeDriver: hasNativeDriver }).start();
-    const responder = (takesTouch: boolean) =>
-      PanResponder.create({
-        onStartShouldSetPanResponderCapture: (event) => {
-          start = event.nativeEvent.pageY;
-          return false;
-        },
-        onStartShouldSetPanResponder: () => takesTouch,
-        onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > SLACK && dy > Math.abs(dx),
-        onPanResponderMove: (event) => offset.setValue(Math.max(0, distance(event))),
-        onPanResponderRelease: release,
-        onPanResponderTerminate: back,
-        onShouldBlockNativeResponder: () => false,
-      }).panHandlers;
-    return { onHandle: responder(true), onContent: responder(false) };
-  }, [offset]);
+/** The gestures by which a sheet is dragged down, for its handle and for all of it, and the ref for what it holds. */
+export function useSheetDrag(offset: SharedValue<number>, height: number, onClose: () => void) {
+  const content = useRef<View>(null);
+  const hasDragged = useSharedValue(false);
+  useDragGuard(content, hasDragged);
+  /** Where the finger came down; a gesture's own translation leaves out the slack. */
+  const start = useSharedValue(0);
+
+  const drag = (slack: number) =>
+    Gesture.Pan()
+      .activeOffsetY(slack)
+      .failOffsetX([-2 * SLACK, 2 * SLACK])
+      .onBegin(({ absoluteY }) => start.set(absoluteY))
+      .onStart(() => hasDragged.set(true))
+      .onUpdate(({ absoluteY }) => offset.set(Math.max(0, absoluteY - start.get())))
+      .onEnd(({ absoluteY }, isLetGo) => {
+        if (isLetGo && absoluteY - start.get() > height * CLOSING_SHARE) scheduleOnRN(onClose);
+        else offset.set(withSpring(0, { overshootClamping: true }));
+      });
+  return { content, onHandle: drag(1), onContent: drag(SLACK) };
 }

@@ -1,0 +1,104 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Unreachable } from '../layout/Unreachable';
+import { CLIPPED } from './clipped';
+import { useSwipe } from './useSwipe';
+
+interface SnapCarouselProps<Item> {
+  readonly items: readonly Item[];
+  /** The item's position unless given. */
+  readonly keyOf?: (item: Item, index: number) => string;
+  readonly renderItem: (item: Item, index: number) => ReactNode;
+  /** The item shown, from the first frame on; the carousel slides to another one. */
+  readonly index: number;
+  /** A swipe has reached another item. The carousel slides back unless `index` follows. */
+  readonly onSnap?: (index: number) => void;
+  readonly swipeEnabled?: boolean;
+  /** As wide as the carousel unless given; beside a narrower item its neighbours show. */
+  readonly itemWidth?: number;
+  /** Where a narrower item comes to rest. */
+  readonly align?: 'start' | 'center';
+  /** With "neighbours" an item is first drawn when it is shown or next to that one, and then stays. */
+  readonly drawn?: 'all' | 'neighbours';
+  /** The items are as high as this makes the carousel, else as the highest of them. */
+  readonly style?: StyleProp<ViewStyle>;
+  readonly testID?: string;
+}
+
+/** Pages or cards side by side, one step for each swipe. */
+export function SnapCarousel<Item>({
+  items,
+  keyOf,
+  renderItem,
+  index: givenIndex,
+  onSnap,
+  swipeEnabled = true,
+  itemWidth,
+  align = 'start',
+  drawn = 'all',
+  style,
+  testID,
+}: SnapCarouselProps<Item>) {
+  const count = Math.max(1, items.length);
+  const index = Math.max(0, Math.min(givenIndex, count - 1));
+  const { box, measure, position, gesture } = useSwipe({
+    index,
+    count,
+    itemWidth,
+    isEnabled: swipeEnabled,
+    onSnap,
+  });
+  // In shares of the row, so that nothing waits for a measure and the place is kept through a resize.
+  const shift = useAnimatedStyle(() => ({
+    transform: [{ translateX: `${(-100 * position.get()) / count}%` }],
+  }));
+  const row: ViewStyle =
+    itemWidth === undefined
+      ? { width: `${count * 100}%` }
+      : { width: count * itemWidth, ...(align === 'center' && { left: '50%', marginLeft: -itemWidth / 2 }) };
+  const inSight = itemWidth === undefined ? 0 : 1;
+  return (
+    <GestureDetector gesture={gesture} touchAction="pan-y">
+      <View collapsable={false} testID={testID} style={[styles.carousel, style]}>
+        <View ref={box} onLayout={measure} style={styles.box}>
+          <Animated.View style={[styles.row, row, shift]}>
+            {items.map((item, at) => (
+              <Slot
+                key={keyOf?.(item, at) ?? at}
+                isDue={drawn === 'all' || Math.abs(at - index) <= inSight + 1}
+                isHidden={Math.abs(at - index) > inSight}
+              >
+                {renderItem(item, at)}
+              </Slot>
+            ))}
+          </Animated.View>
+        </View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+interface SlotProps {
+  readonly isDue: boolean;
+  readonly isHidden: boolean;
+  readonly children: ReactNode;
+}
+
+function Slot({ isDue, isHidden, children }: SlotProps) {
+  const [wasDue, setWasDue] = useState(isDue);
+  if (isDue && !wasDue) setWasDue(true);
+  return (
+    <Unreachable when={isHidden} style={styles.slot}>
+      {wasDue && children}
+    </Unreachable>
+  );
+}
+
+const styles = StyleSheet.create({
+  carousel: { alignSelf: 'stretch', flexDirection: 'row', direction: 'ltr' },
+  box: { flex: 1, flexDirection: 'row', ...CLIPPED },
+  row: { flexDirection: 'row', flexShrink: 0 },
+  slot: { flex: 1 },
+});

@@ -1,0 +1,46 @@
+import { type ComponentType, useState } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { ActionButton } from '../buttons/ActionButton';
+import { AnswerFailAnimation, AnswerSuccessAnimation } from '../drawings/answers';
+import { type DrawingProps, usePlayLoop, usePlayOnce } from '../drawings/progress';
+import type { Family, States } from './family';
+
+interface Shown {
+  readonly Picture: ComponentType<DrawingProps>;
+}
+
+const SIZE = 110;
+
+const Looping = ({ Picture }: Shown) => <Picture progress={usePlayLoop(1500)} size={SIZE} />;
+
+const Still = ({ Picture, at }: Shown & { readonly at: number }) => (
+  <Picture progress={useSharedValue(at)} size={SIZE} />
+);
+
+function Once({ Picture }: Shown) {
+  const [isPlaying, setPlaying] = useState(false);
+  const progress = usePlayOnce(1375, { isPlaying, onEnd: () => setPlaying(false) });
+  return (
+    <>
+      <Picture progress={progress} size={SIZE} />
+      <ActionButton text={isPlaying ? 'Playing' : 'Play'} onPress={() => setPlaying(true)} />
+    </>
+  );
+}
+
+const stagesOf = (Picture: Shown['Picture']): States => ({
+  looping: <Looping Picture={Picture} />,
+  ...Object.fromEntries(
+    [0.35, 0.55, 0.75, 1].map((at) => [`at ${at}`, <Still key={at} Picture={Picture} at={at} />]),
+  ),
+});
+
+export const drawings: Family = {
+  title: 'Drawings that play',
+  ground: '#7aa3bd',
+  controls: () => ({
+    usePlayOnce: { 'tells its end': <Once Picture={AnswerSuccessAnimation} /> },
+    AnswerSuccessAnimation: stagesOf(AnswerSuccessAnimation),
+    AnswerFailAnimation: stagesOf(AnswerFailAnimation),
+  }),
+};
