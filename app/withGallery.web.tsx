@@ -3,6 +3,7 @@ import { setStore } from '@meridane/core/state/store';
 import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
 import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
 import { type ComponentType, lazy, Suspense, useState } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { configureStore } from './state/configureStore';
@@ -33,14 +34,16 @@ function GalleryApp() {
   const [store] = useState(startStore);
   return (
     <Provider store={store}>
-      <SafeAreaProvider>
-        <BehindModals>
-          <Suspense>
-            <Gallery />
-          </Suspense>
-        </BehindModals>
-        <ModalHost />
-      </SafeAreaProvider>
+      <GestureHandlerRootView>
+        <SafeAreaProvider>
+          <BehindModals>
+            <Suspense>
+              <Gallery />
+            </Suspense>
+          </BehindModals>
+          <ModalHost />
+        </SafeAreaProvider>
+      </GestureHandlerRootView>
     </Provider>
   );
 }

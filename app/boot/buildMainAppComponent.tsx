@@ -19,6 +19,7 @@ import { registerPlaybackService } from '@meridane/platform/audioTrack';
 import { lockToPortrait } from '@meridane/platform/window';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { concat, defer, type Observable, of, shareReplay } from 'rxjs';
@@ -74,18 +75,20 @@ function MainAppComponent({ started, params }: MainAppProps) {
   return (
     <Provider store={app.store}>
       <AppTitle displayName={params.appConfig.appDisplayName}>
-        <SafeAreaProvider>
-          <InactivityWatcher>
-            <BehindModals>
-              <SafeAreaView style={styles.screen}>
-                <app.Root />
-                <GlobalLoadingBar />
-              </SafeAreaView>
-            </BehindModals>
-            <ModalHost />
-            <SharedDeviceGuards />
-          </InactivityWatcher>
-        </SafeAreaProvider>
+        <GestureHandlerRootView>
+          <SafeAreaProvider>
+            <InactivityWatcher>
+              <BehindModals>
+                <SafeAreaView style={styles.screen}>
+                  <app.Root />
+                  <GlobalLoadingBar />
+                </SafeAreaView>
+              </BehindModals>
+              <ModalHost />
+              <SharedDeviceGuards />
+            </InactivityWatcher>
+          </SafeAreaProvider>
+        </GestureHandlerRootView>
       </AppTitle>
     </Provider>
   );

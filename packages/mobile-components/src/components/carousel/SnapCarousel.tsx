@@ -90,9 +90,9 @@ function Slot({ isDue, isHidden, children }: SlotProps) {
   const [wasDue, setWasDue] = useState(isDue);
   if (isDue && !wasDue) setWasDue(true);
   return (
-    <Unreachable when={isHidden} style={styles.slot}>
-      {wasDue && children}
-    </Unreachable>
+    <View aria-hidden={isHidden} style={styles.slot}>
+      <Unreachable when={isHidden}>{wasDue && children}</Unreachable>
+    </View>
   );
 }
 

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import {
   cancelAnimation,
+  type DerivedValue,
   Easing,
   interpolate,
   ReduceMotion,
-  type DerivedValue,
   useSharedValue,
   type WithTimingConfig,
   withRepeat,
@@ -47,7 +47,7 @@ export function usePlayOnce(duration: number, { isPlaying = true, easing, onEnd 
     if (!isPlaying) return;
     progress.set(
       withTiming(1, timed(duration, easing), (hasEnded) => {
-        if (hasEnded && reportEnd) scheduleOnRN(reportEnd);
+        if (hasEnded) scheduleOnRN(reportEnd);
       }),
     );
     return () => cancelAnimation(progress);

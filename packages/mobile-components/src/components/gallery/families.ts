@@ -1,9 +1,11 @@
 import { animation } from './animation';
 import { avatars } from './avatars';
 import { buttons } from './buttons';
+import { drawings } from './drawings';
 import type { Family } from './family';
 import { fields } from './fields';
 import { filters } from './filters';
+import { gestures } from './gestures';
 import { icons } from './icons';
 import { layout } from './layout';
 import { lessons } from './lessons';
@@ -34,4 +36,6 @@ export const families: Readonly<Record<string, Family>> = {
   sheets,
   filters,
   animation,
+  gestures,
+  drawings,
 };

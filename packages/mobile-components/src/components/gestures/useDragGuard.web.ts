@@ -2,7 +2,11 @@ import { type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 
-export function useDragGuard(area: RefObject<View | null>, hasDragged: SharedValue<boolean>): void {
+export function useDragGuard(
+  area: RefObject<View | null>,
+  hasDragged: SharedValue<boolean>,
+  { yieldsToScrolling = false } = {},
+): void {
   useEffect(() => {
     const element: unknown = area.current;
     if (!(element instanceof HTMLElement)) return;
@@ -18,7 +22,7 @@ export function useDragGuard(area: RefObject<View | null>, hasDragged: SharedVal
     element.addEventListener('keydown', forget, options);
     // A mouse clicks what it was let go on; a finger would be taken away for scrolling.
     element.addEventListener('click', holdBack, options);
-    element.addEventListener('touchmove', holdBack, options);
+    if (!yieldsToScrolling) element.addEventListener('touchmove', holdBack, options);
     return () => listening.abort();
-  }, [area, hasDragged]);
+  }, [area, hasDragged, yieldsToScrolling]);
 }

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import {
-  Animated,
   KeyboardAvoidingView,
   type ModalProps,
   Pressable,
@@ -10,13 +9,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hasNativeDriver } from '../animation/driver';
-import { useAnimationValue } from '../animation/instanceValues';
+import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '../i18n/useTranslation';
 import { PlatformModal } from '../modals/PlatformModal';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { useSheetDrag } from './useSheetDrag';
 
 export interface BottomSheetProps {
@@ -70,25 +68,28 @@ export function BottomSheet({
   const insets = useSafeAreaInsets();
   const visibleHeight = Math.min(height + insets.bottom, useWindowDimensions().height - insets.top);
   /** How far the sheet stands below its place. */
-  const offset = useAnimationValue(visibleHeight);
+  const offset = useSharedValue(visibleHeight);
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   const isClosed = useRef(false);
 
-  const moveTo = (toValue: number, duration: number, onEnd?: () => void) =>
-    Animated.timing(offset, { toValue, duration, useNativeDriver: hasNativeDriver }).start(onEnd);
-
-  const open = useSteadyHandler(() => moveTo(0, openDuration));
-  useEffect(() => open(), [open]);
+  useEffect(() => offset.set(withTiming(0, { duration: openDuration })), [offset, openDuration]);
 
   const close = (callback?: () => void) => {
     if (isClosed.current) return;
-    isClosed.current = true;
-    moveTo(visibleHeight - minClosingHeight, closeDuration, () => {
-      // Nobody was told and nobody will take the sheet away: it stays ready to be closed by a touch beside it.
-      if (!callback) isClosed.current = false;
-      callback?.();
-    });
+    // When nobody is told, nobody will take the sheet away: it stays ready to be closed by a touch beside it.
+    isClosed.current = !!callback;
+    offset.set(
+      withTiming(visibleHeight - minClosingHeight, { duration: closeDuration }, () => {
+        if (callback) scheduleOnRN(callback);
+      }),
+    );
   };
-  const drag = useSheetDrag(offset, visibleHeight, () => close(onSwipeClose));
+  const { content, onHandle, onContent } = useSheetDrag(
+    offset,
+    visibleHeight,
+    () => close(onSwipeClose),
+    !disableCloseSwipe && !dragFromTopOnly,
+  );
   const closeByTouch = () => onOverlayPress && close(onOverlayPress);
 
   return (
@@ -116,27 +117,32 @@ export function BottomSheet({
             onPress={closeByTouch}
             style={styles.beside}
           />
-          <Animated.View
-            {...(!disableCloseSwipe && !dragFromTopOnly && drag.onContent)}
-            style={[
-              SHEET,
-              {
-                height: visibleHeight,
-                paddingLeft: insets.left,
-                paddingRight: insets.right,
-                paddingBottom: insets.bottom,
-                transform: [{ translateY: offset }],
-              },
-              customStyles?.container,
-            ]}
-          >
-            {!disableCloseSwipe && (
-              <View {...drag.onHandle} style={styles.handleArea}>
-                <View style={[styles.handle, customStyles?.draggableIcon]} />
+          <GestureDetector gesture={onContent}>
+            <Animated.View
+              style={[
+                SHEET,
+                {
+                  height: visibleHeight,
+                  paddingLeft: insets.left,
+                  paddingRight: insets.right,
+                  paddingBottom: insets.bottom,
+                },
+                customStyles?.container,
+                place,
+              ]}
+            >
+              {!disableCloseSwipe && (
+                <GestureDetector gesture={onHandle}>
+                  <View collapsable={false} style={styles.handleArea}>
+                    <View style={[styles.handle, customStyles?.draggableIcon]} />
+                  </View>
+                </GestureDetector>
+              )}
+              <View ref={content} style={styles.all}>
+                {children}
               </View>
-            )}
-            {children}
-          </Animated.View>
+            </Animated.View>
+          </GestureDetector>
         </KeyboardAvoidingView>
       </GestureHandlerRootView>
     </PlatformModal>

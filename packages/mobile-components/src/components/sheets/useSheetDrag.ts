@@ -12,10 +12,15 @@ const CLOSING_SHARE = 1 / 3;
 const SLACK = 10;
 
 /** The gestures by which a sheet is dragged down, for its handle and for all of it, and the ref for what it holds. */
-export function useSheetDrag(offset: SharedValue<number>, height: number, onClose: () => void) {
+export function useSheetDrag(
+  offset: SharedValue<number>,
+  height: number,
+  onClose: () => void,
+  isAllDraggable: boolean,
+) {
   const content = useRef<View>(null);
   const hasDragged = useSharedValue(false);
-  useDragGuard(content, hasDragged);
+  useDragGuard(content, hasDragged, { yieldsToScrolling: true });
   /** Where the finger came down; a gesture's own translation leaves out the slack. */
   const start = useSharedValue(0);
 
@@ -30,5 +35,5 @@ export function useSheetDrag(offset: SharedValue<number>, height: number, onClos
         if (isLetGo && absoluteY - start.get() > height * CLOSING_SHARE) scheduleOnRN(onClose);
         else offset.set(withSpring(0, { overshootClamping: true }));
       });
-  return { content, onHandle: drag(1), onContent: drag(SLACK) };
+  return { content, onHandle: drag(1), onContent: drag(SLACK).enabled(isAllDraggable) };
 }

@@ -31,8 +31,9 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
     if (held.thumb === NONE) shown.set(second === undefined ? [first] : [first, second]);
   }, [first, second, held, shown]);
 
-  const tell = useSteadyHandler((event: keyof SliderEvents, now: readonly number[]) => events[event]?.(now));
-  const report = (event: keyof SliderEvents, now: readonly number[]) => tell?.(event, now);
+  const report = useSteadyHandler((event: keyof SliderEvents, now: readonly number[]) =>
+    events[event]?.(now),
+  );
   const hold = (thumb: number) => setHeld({ thumb });
 
   /** Takes the thumb next to a place of the track; one that `jumps` comes under the finger. */

@@ -1,0 +1,34 @@
+import type { Locator } from 'playwright-core';
+
+interface Drag {
+  readonly by: 'finger' | 'mouse';
+  readonly x?: number;
+  readonly y?: number;
+}
+
+const MOVES = 12;
+
+/** Drags from the middle of something by so much. */
+export async function drag(target: Locator, { by, x = 0, y = 0 }: Drag): Promise<void> {
+  // Waits until it stands still and nothing covers it.
+  await target.hover();
+  const box = await target.boundingBox();
+  if (!box) throw new Error('There is nothing to drag');
+  const at = (share: number) => ({
+    x: box.x + box.width / 2 + x * share,
+    y: box.y + box.height / 2 + y * share,
+  });
+  const way = Array.from({ length: MOVES }, (_, move) => at((move + 1) / MOVES));
+  const { mouse } = target.page();
+  if (by === 'mouse') {
+    await mouse.down();
+    for (const point of way) await mouse.move(point.x, point.y);
+    return mouse.up();
+  }
+  const screen = await target.page().context().newCDPSession(target.page());
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at(0)] });
+  for (const point of way)
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [point] });
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await screen.detach();
+}
