@@ -15,4 +15,10 @@ export const DEFAULT_TEXTS = {
   'login.showPassword': 'Show the password',
   'links.openOutside': 'Open in the browser',
   'menu-bar.title': 'Menu',
+  'player.play': 'Play',
+  'player.mute': 'Mute',
+  'player.unmute': 'Unmute',
+  'player.position': 'Position',
+  'player.jumpBack': 'Back 10 seconds',
+  'player.jumpForward': 'Forward 10 seconds',
 } as const;

@@ -13,8 +13,8 @@ vi.mock('@meridane/platform/audioTrack', () => ({
   play: () => track.calls.push('play'),
   pause: () => track.calls.push('pause'),
   seekTo: async (position: number) => track.calls.push(`to ${position}`),
-  getPosition: async () => track.position,
-  getDuration: async () => track.duration,
+  getPosition: () => track.position,
+  getDuration: () => track.duration,
   onRemoteEvent: (event: string, listener: (data?: unknown) => unknown) =>
     track.listeners.set(event, [...(track.listeners.get(event) ?? []), listener]),
 }));

@@ -15,11 +15,6 @@ export async function playbackService(): Promise<void> {
   onRemoteEvent('remote-play', play);
   onRemoteEvent('remote-pause', pause);
   onRemoteEvent('remote-seek', ({ position }) => seekTo(position));
-  onRemoteEvent('remote-jump-forward', async () => {
-    const [position, duration] = await Promise.all([getPosition(), getDuration()]);
-    await seekTo(Math.min(duration, position + JUMP));
-  });
-  onRemoteEvent('remote-jump-backward', async () => {
-    await seekTo(Math.max(0, (await getPosition()) - JUMP));
-  });
+  onRemoteEvent('remote-jump-forward', () => seekTo(Math.min(getDuration(), getPosition() + JUMP)));
+  onRemoteEvent('remote-jump-backward', () => seekTo(Math.max(0, getPosition() - JUMP)));
 }

@@ -1,7 +1,7 @@
 import type { RemoteEvents } from './types';
 
-export { getDuration, getPosition, loadTrack, pause, play, seekTo, unloadTrack } from './player';
-export type { AudioTrack, RemoteEvents } from './types';
+export { getDuration, getPosition, loadTrack, pause, play, seekTo, trackEvents, unloadTrack } from './player';
+export type { AudioTrack, RemoteEvents, TrackEvents } from './types';
 
 /**
  * The phone's player answers its remote controls itself, also while the script sleeps: it plays, pauses, seeks, jumps by

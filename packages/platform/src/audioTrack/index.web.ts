@@ -1,8 +1,9 @@
+import { concatMap, type Observable } from 'rxjs';
 import { loadTrack as load } from './player';
 import type { AudioTrack, RemoteEvents } from './types';
 
-export { getDuration, getPosition, pause, play, seekTo, unloadTrack } from './player';
-export type { AudioTrack, RemoteEvents } from './types';
+export { getDuration, getPosition, pause, play, seekTo, trackEvents, unloadTrack } from './player';
+export type { AudioTrack, RemoteEvents, TrackEvents } from './types';
 
 type Listeners = { [E in keyof RemoteEvents]: Set<(data: RemoteEvents[E]) => void> };
 
@@ -41,8 +42,10 @@ function listenToMediaKeys(session: MediaSession): void {
   session.setActionHandler('seekto', ({ seekTime }) => emit('remote-seek', { position: seekTime ?? 0 }));
 }
 
-export async function loadTrack(track: AudioTrack): Promise<void> {
-  await load(track);
-  await startService();
-  if (navigator.mediaSession) listenToMediaKeys(navigator.mediaSession);
-}
+export const loadTrack = (track: AudioTrack): Observable<void> =>
+  load(track).pipe(
+    concatMap(async () => {
+      await startService();
+      if (navigator.mediaSession) listenToMediaKeys(navigator.mediaSession);
+    }),
+  );

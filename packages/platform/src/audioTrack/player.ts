@@ -1,33 +1,41 @@
-import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
-import type { AudioTrack } from './types';
+import { BehaviorSubject, defer, EMPTY, map, type Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
+import { loadSound, type Sound } from '../sound';
+import type { AudioTrack, TrackEvents } from './types';
 
-let player: AudioPlayer | undefined;
+const loaded = new BehaviorSubject<Sound | undefined>(undefined);
+const unloads = new Subject<void>();
 
-/** Makes a track ready to be played, also while the phone is locked; there is one at a time. */
-export async function loadTrack({ url, title, artist, artwork }: AudioTrack): Promise<void> {
-  await setAudioModeAsync({
-    playsInSilentMode: true,
-    shouldPlayInBackground: true,
-    interruptionMode: 'doNotMix',
+/** Emits once the track can be played, also while the phone is locked. There is one track at a time. */
+export const loadTrack = ({ url, ...label }: AudioTrack): Observable<void> =>
+  defer(() => {
+    unloadTrack();
+    return loadSound(url, label).pipe(
+      takeUntil(unloads),
+      map((sound) => loaded.next(sound)),
+    );
   });
-  // Only now: another track may have been loaded meanwhile.
-  unloadTrack();
-  player = createAudioPlayer({ uri: url });
-  const metadata = { title, artist, artworkUrl: artwork };
-  player.setActiveForLockScreen(true, metadata, { showSeekForward: true, showSeekBackward: true });
-}
 
-/** Stops the sound and takes it off the lock screen. */
+/** Stops the sound, or its loading, and takes it off the lock screen. */
 export function unloadTrack(): void {
-  player?.clearLockScreenControls();
-  player?.remove();
-  player = undefined;
+  unloads.next();
+  loaded.value?.release();
+  loaded.next(undefined);
 }
 
-export const play = (): void => player?.play();
-export const pause = (): void => player?.pause();
+/** What happens to the track, whichever it is at the time. */
+export const trackEvents: { readonly [E in keyof TrackEvents]: Observable<TrackEvents[E]> } = {
+  'playback-state': loaded.pipe(switchMap((sound) => sound?.states ?? of(null))),
+  'playback-error': loaded.pipe(switchMap((sound) => sound?.failures ?? EMPTY)),
+  'playback-queue-ended': loaded.pipe(
+    switchMap((sound) => sound?.ends ?? EMPTY),
+    map(() => undefined),
+  ),
+};
+
+export const play = (): void => loaded.value?.play();
+export const pause = (): void => loaded.value?.pause();
 
 /** All in seconds. */
-export const seekTo = async (position: number): Promise<void> => player?.seekTo(position);
-export const getPosition = async (): Promise<number> => player?.currentTime ?? 0;
-export const getDuration = async (): Promise<number> => player?.duration ?? 0;
+export const seekTo = async (position: number): Promise<void> => loaded.value?.seekTo(position);
+export const getPosition = (): number => loaded.value?.getPosition() ?? 0;
+export const getDuration = (): number => loaded.value?.getDuration() ?? 0;

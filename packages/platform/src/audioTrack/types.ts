@@ -1,10 +1,16 @@
-/** One long sound, as the lock screen shows it. */
-export interface AudioTrack {
+import type { SoundLabel, SoundState } from '../sound/types';
+
+/** One long sound. */
+export interface AudioTrack extends SoundLabel {
   readonly url: string;
-  readonly title: string;
-  readonly artist?: string;
-  /** The address of a picture. */
-  readonly artwork?: string;
+}
+
+export interface TrackEvents {
+  /** Tells the present state first; null while there is no track. */
+  readonly 'playback-state': SoundState | null;
+  readonly 'playback-error': Error;
+  /** The track stands paused at its start again. */
+  readonly 'playback-queue-ended': undefined;
 }
 
 /** What is asked for on the lock screen, a headset or in a car. Positions are in seconds. */

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { loadableAddress } from '../fileAddress';
-import type { PictureProps } from './types';
+import type { PictureProps, PictureSize } from './types';
 
-export type { PictureProps };
+export type { PictureProps, PictureSize };
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
 
@@ -12,6 +12,7 @@ export function Picture({
   source,
   resizeMode = 'cover',
   accessibilityLabel = '',
+  onLoad,
   onError,
   ...props
 }: PictureProps) {
@@ -22,6 +23,7 @@ export function Picture({
       source={loadable}
       contentFit={FITS[resizeMode]}
       cachePolicy="memory-disk"
+      onLoad={({ source: { width, height } }) => onLoad?.({ width, height })}
       onError={() => onError?.()}
       accessible={accessibilityLabel !== ''}
       accessibilityLabel={accessibilityLabel}

@@ -1,5 +1,11 @@
 import type { ImageStyle, StyleProp } from 'react-native';
 
+/** In the picture's own pixels. */
+export interface PictureSize {
+  readonly width: number;
+  readonly height: number;
+}
+
 export interface PictureProps {
   /** An address on the network or on the device, or a picture shipped with the app. */
   readonly source: string | number | { readonly uri: string };
@@ -8,7 +14,9 @@ export interface PictureProps {
   /** Where a picture stands that doesn't fill its box; in the middle unless given. */
   readonly contentPosition?: 'bottom';
   readonly blurRadius?: number;
-  readonly onLoad?: () => void;
+  /** False keeps every pixel, for a picture that is going to be enlarged. */
+  readonly allowDownscaling?: boolean;
+  readonly onLoad?: (size: PictureSize) => void;
   readonly onError?: () => void;
   /** What it shows; without it screen readers pass over the picture. */
   readonly accessibilityLabel?: string;

@@ -1,9 +1,9 @@
-import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
+import { addOrientationChangeListener, getOrientationAsync, lockAsync, OrientationLock, Orientation as PhoneOrientation, unlockAsync } from 'expo-screen-orientation';
 import { Dimensions, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
-import type { WindowDimensions } from './types';
+import type { Orientation, WindowDimensions } from './types';
 
-export type { WindowDimensions };
+export type { Orientation, WindowDimensions };
 
 export const getWindowDimensions = (): WindowDimensions => Dimensions.get('window');
 
@@ -25,7 +25,33 @@ export function lockToPortrait(): void {
   lockAsync(OrientationLock.PORTRAIT_UP).catch(() => undefined);
 }
 
+export function lockToLandscape(): void {
+  lockAsync(OrientationLock.LANDSCAPE).catch(() => undefined);
+}
+
 /** Lets the screen turn with the phone. */
 export function unlockOrientation(): void {
   unlockAsync().catch(() => undefined);
+}
+
+const ORIENTATIONS: Readonly<Record<PhoneOrientation, Orientation>> = {
+  [PhoneOrientation.UNKNOWN]: 'UNKNOWN',
+  [PhoneOrientation.PORTRAIT_UP]: 'PORTRAIT',
+  [PhoneOrientation.PORTRAIT_DOWN]: 'PORTRAIT-UPSIDEDOWN',
+  [PhoneOrientation.LANDSCAPE_LEFT]: 'LANDSCAPE',
+  [PhoneOrientation.LANDSCAPE_RIGHT]: 'LANDSCAPE',
+};
+
+export const getOrientation = (): Promise<Orientation> =>
+  getOrientationAsync().then(
+    (orientation) => ORIENTATIONS[orientation],
+    () => 'UNKNOWN',
+  );
+
+/** Calls the listener when the screen has turned, until the returned function is called. */
+export function onOrientationChange(listener: (orientation: Orientation) => void): () => void {
+  const subscription = addOrientationChangeListener(({ orientationInfo }) =>
+    listener(ORIENTATIONS[orientationInfo.orientation]),
+  );
+  return () => subscription.remove();
 }

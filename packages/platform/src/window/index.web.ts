@@ -1,6 +1,6 @@
-import type { WindowDimensions } from './types';
+import type { Orientation, WindowDimensions } from './types';
 
-export type { WindowDimensions };
+export type { Orientation, WindowDimensions };
 
 /** A phone, where there is no page. */
 const { width, height } = { width: 390, height: 844 };
@@ -25,7 +25,25 @@ export const getBottomInset = (): number => 0;
 
 export function setStatusBarHidden(_hidden: boolean): void {}
 
-/** A page follows the device. */
-export function lockToPortrait(): void {}
+/** A page follows the device. What was asked for last stands in `<html data-orientation-lock>`, for tests. */
+const noteLock = (lock: 'portrait' | 'landscape' | 'none'): void =>
+  globalThis.document?.documentElement.setAttribute('data-orientation-lock', lock);
 
-export function unlockOrientation(): void {}
+export const lockToPortrait = (): void => noteLock('portrait');
+export const lockToLandscape = (): void => noteLock('landscape');
+export const unlockOrientation = (): void => noteLock('none');
+
+const shapeOf = ({ width, height }: WindowDimensions): Orientation =>
+  width > height ? 'LANDSCAPE' : 'PORTRAIT';
+
+export const getOrientation = async (): Promise<Orientation> => shapeOf(getWindowDimensions());
+
+/** Calls the listener when the screen has turned, until the returned function is called. */
+export function onOrientationChange(listener: (orientation: Orientation) => void): () => void {
+  let known = shapeOf(getWindowDimensions());
+  return onWindowChange((dimensions) => {
+    if (shapeOf(dimensions) === known) return;
+    known = shapeOf(dimensions);
+    listener(known);
+  });
+}

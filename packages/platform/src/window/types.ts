@@ -5,3 +5,5 @@ export interface WindowDimensions {
   readonly scale?: number;
   readonly fontScale?: number;
 }
+
+export type Orientation = 'PORTRAIT' | 'PORTRAIT-UPSIDEDOWN' | 'LANDSCAPE' | 'UNKNOWN';

@@ -7,20 +7,21 @@ interface FlipCardProps {
   readonly front: ReactNode;
   readonly back: ReactNode;
   readonly isFlipped: boolean;
+  /** Of one turn, in milliseconds. */
+  readonly duration?: number;
   /** Gives the size. */
   readonly style?: StyleProp<ViewStyle>;
 }
 
-const DURATION = 275;
 const PERSPECTIVE = 3000;
 
 /** Shows one of two faces and turns over to the other. */
-export function FlipCard({ front, back, isFlipped, style }: FlipCardProps) {
+export function FlipCard({ front, back, isFlipped, duration = 275, style }: FlipCardProps) {
   const turn = useAnimationValue(0);
   useEffect(() => {
     const toValue = isFlipped ? 1 : 0;
-    Animated.timing(turn, { toValue, duration: DURATION, useNativeDriver: hasNativeDriver }).start();
-  }, [turn, isFlipped]);
+    Animated.timing(turn, { toValue, duration, useNativeDriver: hasNativeDriver }).start();
+  }, [turn, isFlipped, duration]);
 
   // A face is gone once it stands edgewise: phones don't agree on how to hide the back of what lies inside others.
   const face = (angles: readonly [string, string], opacities: readonly [number, number]) => ({

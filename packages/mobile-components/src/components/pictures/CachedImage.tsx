@@ -1,10 +1,9 @@
 import type { ShippedImage } from '@meridane/core/config/records';
 import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
-import { removeOfflineFile } from '@meridane/core/offline/removal';
-import { Picture, type PictureProps } from '@meridane/platform/picture';
+import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
+import { Picture, type PictureProps, type PictureSize } from '@meridane/platform/picture';
 import { useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { catchError, EMPTY } from 'rxjs';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { colors } from '../design/colors';
@@ -21,7 +20,10 @@ interface CachedImageProps {
   readonly placeHolderImage?: ShippedImage;
   readonly style?: StyleProp<ViewStyle>;
   readonly resizeMode?: PictureProps['resizeMode'];
-  readonly onLoad?: () => void;
+  readonly allowDownscaling?: boolean;
+  readonly onLoad?: PictureProps['onLoad'];
+  /** Neither a copy nor the address could be loaded. */
+  readonly onError?: () => void;
   /** What the picture shows; without it screen readers pass over it. */
   readonly accessibilityLabel?: string;
 }
@@ -52,7 +54,9 @@ function LoadingPicture({
   url,
   thumbnailUrl,
   resizeMode,
+  allowDownscaling,
   onLoad,
+  onError,
   accessibilityLabel,
 }: Omit<CachedImageProps, 'placeHolderImage' | 'style'>) {
   const dispatch = useAppDispatch();
@@ -65,25 +69,24 @@ function LoadingPicture({
   const source = pictureSource(url, copy, progress);
   const fades = !!thumbnailUrl && thumbnailUrl !== url && isNew && source.kind !== 'copy';
 
-  const loaded = () => {
+  const loaded = (size: PictureSize) => {
     if (url) loadedPictures.add(url);
     if (source.kind === 'remote') setProgress({ ...progress, remote: 'shown' });
     if (fades) {
       const fade = { toValue: 1, duration: FADE, useNativeDriver: hasNativeDriver };
       Animated.timing(opacity, fade).start(() => setHasFaded(true));
     }
-    onLoad?.();
+    onLoad?.(size);
   };
 
   const failed = () => {
     setProgress(afterFailure(source, progress));
     if (!url) return;
-    if (source.kind === 'remote') loadedPictures.delete(url);
-    if (source.kind === 'copy') {
-      dispatch(removeOfflineFile(url, source.address))
-        .pipe(catchError(() => EMPTY))
-        .subscribe();
+    if (source.kind === 'remote') {
+      loadedPictures.delete(url);
+      onError?.();
     }
+    if (source.kind === 'copy') dispatch(dropBrokenCopy(url, source.address)).subscribe();
   };
 
   if (source.kind === 'failed') {
@@ -111,6 +114,7 @@ function LoadingPicture({
             key={source.address}
             source={source.address}
             resizeMode={resizeMode}
+            allowDownscaling={allowDownscaling}
             onLoad={loaded}
             onError={failed}
             accessibilityLabel={accessibilityLabel}

@@ -1,0 +1,32 @@
+import { reportException } from '@meridane/platform/crashReporting';
+import { catchError, concat, defer, EMPTY, ignoreElements, type Observable } from 'rxjs';
+import type { Thunk } from '../state/store';
+import { getLocalPathFromState } from './localPaths';
+import { removeOfflineFile } from './removal';
+
+/** Deletes the copy of `url` if that is what failed under `failedAddress`. Completes whatever comes of it. */
+export const dropBrokenCopy =
+  (url: string, failedAddress: string): Thunk<Observable<never>> =>
+  (dispatch) =>
+    dispatch(removeOfflineFile(url, failedAddress)).pipe(
+      ignoreElements(),
+      catchError(() => EMPTY),
+    );
+
+/** Loads the downloaded copy of an address. Without one, or once a damaged one is deleted, the address itself. */
+export const loadCopyFirst =
+  <T>(url: string, load: (address: string) => Observable<T>): Thunk<Observable<T>> =>
+  (dispatch, getState) =>
+    defer(() => {
+      const copy = getLocalPathFromState(getState(), url);
+      if (!copy) return load(url);
+      return load(copy).pipe(
+        catchError((error) => {
+          reportException(error);
+          return concat(
+            dispatch(dropBrokenCopy(url, copy)),
+            defer(() => load(url)),
+          );
+        }),
+      );
+    });

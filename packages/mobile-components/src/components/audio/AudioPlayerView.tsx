@@ -1,0 +1,108 @@
+import type { Sound } from '@meridane/platform/sound';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { PulseIconButton } from '../buttons/PulseIconButton';
+import { TEXT_COLOR } from '../design/colors';
+import { ELEVATION_STYLES } from '../elevation/elevation';
+import { useTranslation } from '../i18n/useTranslation';
+import { MutedIcon, PauseIcon, PlayIcon, SoundIcon } from '../icons/playerIcons';
+import { DoubleBounce } from '../progress/DoubleBounce';
+import { Text } from '../text/Text';
+import { formatTime } from './formatTime';
+import { type PlaybackOptions, usePlayback } from './usePlayback';
+import { POSITION_INTERVAL } from './usePolledPosition';
+
+interface AudioPlayerViewProps extends PlaybackOptions {
+  readonly audioRef?: Sound;
+  readonly isLoading?: boolean;
+  readonly isInError?: boolean;
+  readonly disableControls?: boolean;
+  readonly disableContainerPress?: boolean;
+  readonly onContainerPress?: () => void;
+}
+
+const SLIDER_LENGTH = 85;
+
+/** The pill of a sound: play and pause, the time, a slider, and muting. */
+export function AudioPlayerView({
+  audioRef,
+  isLoading = false,
+  isInError = false,
+  disableControls = false,
+  disableContainerPress = false,
+  onContainerPress,
+  interval = POSITION_INTERVAL,
+  ...options
+}: AudioPlayerViewProps) {
+  const t = useTranslation();
+  const playback = usePlayback(audioRef, { ...options, interval });
+  const { isPlaying, isMuted, currentTime, duration } = playback;
+  const button = { bgColor: TEXT_COLOR, iconColor: TEXT_COLOR, btnStyle: styles.button, disabled: disableControls };
+  const errorText = t('global-user:errorTryAgain');
+  const playText = t('global-user:player.play');
+
+  return (
+    // Every touch on the pill ends here: a card around it must not turn.
+    <Pressable accessible={false} tabIndex={-1} style={styles.pill}>
+      <View aria-hidden={!disableContainerPress} style={styles.row}>
+        {isInError ? (
+          <Text style={styles.error}>{errorText}</Text>
+        ) : (
+          <>
+            {isLoading ? (
+              <View style={styles.button}>
+                <DoubleBounce size={10} color={TEXT_COLOR} />
+              </View>
+            ) : (
+              <PulseIconButton
+                {...button}
+                Icon={isPlaying ? PauseIcon : PlayIcon}
+                iconStyle={isPlaying ? styles.pause : styles.play}
+                accessibilityLabel={isPlaying ? t('global-user:live.statuses.pause') : playText}
+                onPress={playback.togglePlay}
+              />
+            )}
+            <Text numberOfLines={1} style={styles.time}>{`${formatTime(currentTime)} / ${formatTime(duration)}`}</Text>
+            <View style={[styles.slider, styles.bar]} />
+            <PulseIconButton
+              {...button}
+              Icon={isMuted ? MutedIcon : SoundIcon}
+              iconStyle={styles.sound}
+              accessibilityLabel={t(isMuted ? 'global-user:player.unmute' : 'global-user:player.mute')}
+              onPress={playback.toggleMute}
+            />
+          </>
+        )}
+      </View>
+      {!disableContainerPress && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={isInError ? errorText : playText}
+          aria-busy={isLoading}
+          onPress={() => onContainerPress?.()}
+          style={styles.cover}
+        />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    width: 290,
+    height: 54,
+    padding: 8,
+    borderRadius: 27,
+    backgroundColor: 'rgb(242, 242, 242)',
+    ...ELEVATION_STYLES.lvl2,
+  },
+  cover: { ...StyleSheet.absoluteFill, borderRadius: 27 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  button: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
+  play: { width: 22, height: 22, marginLeft: 4 },
+  pause: { width: 15, height: 15 },
+  sound: { width: 18, height: 18 },
+  time: { fontSize: 13, color: TEXT_COLOR, letterSpacing: -0.25, fontVariant: ['tabular-nums'] },
+  slider: { marginLeft: 12, marginRight: 8 },
+  bar: { width: SLIDER_LENGTH, height: 2, backgroundColor: 'rgb(167, 167, 167)' },
+  error: { flex: 1, fontSize: 13, color: TEXT_COLOR, textAlign: 'center' },
+});

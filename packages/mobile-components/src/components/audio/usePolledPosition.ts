@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+/** How often a player's position is read, in milliseconds. */
+export const POSITION_INTERVAL = 200;
+
+/** A position that is read at once and then at each interval while `isPolling`; it can also be set. */
+export function usePolledPosition(
+  getPosition: () => number,
+  isPolling: boolean,
+  interval = POSITION_INTERVAL,
+): readonly [number, (position: number) => void] {
+  const [position, setPosition] = useState(0);
+  const read = useEffectEvent(() => setPosition(getPosition()));
+  useEffect(() => {
+    if (!isPolling) return;
+    read();
+    const timer = setInterval(read, interval);
+    return () => clearInterval(timer);
+  }, [isPolling, interval]);
+  return [position, setPosition];
+}

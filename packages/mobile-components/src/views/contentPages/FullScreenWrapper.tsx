@@ -1,0 +1,91 @@
+import { disableFullScreen, openFullScreen, toggleFullScreen } from '@meridane/core/context/actions';
+import { unlockOrientation } from '@meridane/platform/window';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { LayoutAnimation, StyleSheet, View } from 'react-native';
+import { ActionButton } from '../../components/buttons/ActionButton';
+import { restorePortrait } from '../../components/device/orientation';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { BackIcon } from '../../components/icons/BackIcon';
+import { EnterFullScreenIcon, LeaveFullScreenIcon } from '../../components/icons/playerIcons';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { closeLesson } from '../../navigation/lessonActions';
+
+interface FullScreenWrapperProps {
+  /** Shows the buttons. */
+  readonly canGoOutOfFullScreen?: boolean;
+  /** "bottom" draws the buttons over the content, "top" beneath it, anything else not at all. */
+  readonly controlBarPosition?: string;
+  /** The page starts in full screen. */
+  readonly shouldBeFullScreen?: boolean;
+  readonly closeButtonColor?: string;
+  readonly children?: ReactNode;
+}
+
+/** The frame of a page that can take the whole screen. The screen turns with the phone while it is there. */
+export function FullScreenWrapper({
+  canGoOutOfFullScreen = false,
+  controlBarPosition = 'bottom',
+  shouldBeFullScreen = false,
+  closeButtonColor,
+  children,
+}: FullScreenWrapperProps) {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
+
+  // Both go by the flag as it was drawn: the store may already hold the full screen of the page next to this one.
+  const arrive = useEffectEvent(() => {
+    unlockOrientation();
+    if (isFullScreen) dispatch(disableFullScreen());
+    else if (shouldBeFullScreen) dispatch(openFullScreen());
+  });
+  const leave = useEffectEvent(() => {
+    if (isFullScreen) dispatch(disableFullScreen());
+    restorePortrait();
+  });
+  useEffect(() => {
+    arrive();
+    return () => leave();
+  }, []);
+
+  const toggle = () => {
+    LayoutAnimation.easeInEaseOut();
+    dispatch(toggleFullScreen());
+  };
+
+  const buttons = canGoOutOfFullScreen && (
+    <>
+      <ActionButton
+        text={t('global-user:lesson.chapter.button.fullscreen')}
+        textColor="white"
+        bgColor="grey"
+        Icon={isFullScreen ? LeaveFullScreenIcon : EnterFullScreenIcon}
+        onPress={toggle}
+        btnStyle={styles.toggle}
+      />
+      {shouldBeFullScreen && isFullScreen && (
+        <ActionButton
+          accessibilityLabel={t('global-user:close')}
+          Icon={BackIcon}
+          iconColor="white"
+          bgColor={closeButtonColor ?? 'grey'}
+          onPress={() => dispatch(closeLesson())}
+          btnStyle={styles.close}
+        />
+      )}
+    </>
+  );
+  return (
+    <View style={styles.frame}>
+      {controlBarPosition === 'top' && buttons}
+      {children}
+      {controlBarPosition === 'bottom' && buttons}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, width: '100%' },
+  toggle: { position: 'absolute', bottom: 12, left: 12 },
+  close: { position: 'absolute', top: 6, left: 12, width: 36, paddingHorizontal: 0 },
+});

@@ -1,0 +1,40 @@
+import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { defer, Observable, switchMap } from 'rxjs';
+import { loadableAddress } from '../fileAddress';
+import { soundOf } from './soundOf';
+import type { Sound, SoundLabel } from './types';
+
+export type { Sound, SoundLabel, SoundState } from './types';
+
+/** Both sound whatever the phone's silent switch says. */
+const SHORT_MODE = { playsInSilentMode: true } as const;
+const LONG_MODE = { ...SHORT_MODE, shouldPlayInBackground: true, interruptionMode: 'doNotMix' } as const;
+
+/**
+ * Emits the sound of a web address, a file's address or a file's path once it can be played; from then on the
+ * subscriber has to release it. With a label it goes on while the phone is locked, and shows on the lock screen.
+ */
+export const loadSound = (source: string, label?: SoundLabel): Observable<Sound> =>
+  defer(async () => {
+    await setAudioModeAsync(label ? LONG_MODE : SHORT_MODE);
+    return loadableAddress(source.startsWith('/') ? `file://${source}` : source);
+  }).pipe(switchMap((uri) => whenLoaded(uri, label)));
+
+const whenLoaded = (uri: string, label?: SoundLabel): Observable<Sound> =>
+  new Observable((subscriber) => {
+    const player = createAudioPlayer({ uri });
+    let isHandedOver = false;
+    const loading = player.addListener('playbackStatusUpdate', ({ isLoaded, error }) => {
+      if (error) return subscriber.error(new Error(error));
+      if (!isLoaded) return;
+      isHandedOver = true;
+      subscriber.next(soundOf(player, label));
+      subscriber.complete();
+    });
+    return () => {
+      loading.remove();
+      if (isHandedOver) return;
+      player.remove();
+      player.release();
+    };
+  });

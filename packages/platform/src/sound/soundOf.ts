@@ -1,0 +1,70 @@
+import type { AudioPlayer, AudioStatus } from 'expo-audio';
+import { BehaviorSubject, Subject } from 'rxjs';
+import type { Sound, SoundLabel, SoundState } from './types';
+
+/** Takes a loaded player over. */
+export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
+  // A phone throws at every question to a player that is released.
+  let player: AudioPlayer | undefined = loaded;
+  const states = new BehaviorSubject<SoundState>({ isPlaying: false, isBuffering: false });
+  const ends = new Subject<void>();
+  const failures = new Subject<Error>();
+
+  const change = (isPlaying: boolean, isBuffering = false) => {
+    const known = states.value;
+    if (isPlaying !== known.isPlaying || isBuffering !== known.isBuffering) {
+      states.next({ isPlaying, isBuffering });
+    }
+  };
+  const setPlaying = (isPlaying: boolean) => {
+    if (!player) return;
+    if (isPlaying) player.play();
+    else player.pause();
+    change(isPlaying);
+  };
+  const seekTo = async (position: number) => player?.seekTo(position);
+
+  const follow = ({ error, didJustFinish, isBuffering, playing }: AudioStatus) => {
+    if (error) {
+      change(false);
+      failures.next(new Error(error));
+    } else if (didJustFinish) {
+      setPlaying(false);
+      // Phones don't start again by themselves from the end.
+      const rewound = () => ends.next();
+      seekTo(0).then(rewound, rewound);
+    } else if (isBuffering) change(states.value.isPlaying, true);
+    // A browser's status says "not playing" for as long as the position is 0.
+    else change(playing || !!player?.playing);
+  };
+  const following = loaded.addListener('playbackStatusUpdate', follow);
+
+  if (label) {
+    const metadata = { title: label.title, artist: label.artist, artworkUrl: label.artwork };
+    loaded.setActiveForLockScreen(true, metadata, { showSeekForward: true, showSeekBackward: true });
+  }
+
+  return {
+    states,
+    ends,
+    failures,
+    play: () => setPlaying(true),
+    pause: () => setPlaying(false),
+    seekTo,
+    getPosition: () => player?.currentTime ?? 0,
+    getDuration: () => player?.duration || 0,
+    setVolume(volume) {
+      if (player) player.volume = volume;
+    },
+    release() {
+      if (!player) return;
+      following.remove();
+      setPlaying(false);
+      if (label) player.clearLockScreenControls();
+      // On phones `remove` only takes the player off a list.
+      player.remove();
+      player.release();
+      player = undefined;
+    },
+  };
+}
