@@ -1,4 +1,11 @@
-import { addOrientationChangeListener, getOrientationAsync, lockAsync, OrientationLock, Orientation as PhoneOrientation, unlockAsync } from 'expo-screen-orientation';
+import {
+  addOrientationChangeListener,
+  getOrientationAsync,
+  lockAsync,
+  OrientationLock,
+  Orientation as PhoneOrientation,
+  unlockAsync,
+} from 'expo-screen-orientation';
 import { Dimensions, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import type { Orientation, WindowDimensions } from './types';

@@ -1,6 +1,6 @@
+import type { ImageType } from '../../common/images';
 import { imageUrl } from '../../common/images';
 import { memo } from '../../common/memo';
-import type { ImageType } from '../../lang/records';
 import type { ChapterRecord, ContentPageRecord, LessonRecord, Slide, VideoType } from '../records';
 import { chaptersOf } from './pages';
 
@@ -34,8 +34,11 @@ export const getNotionSlideshow = (page: MaybePage): readonly Slide[] | null =>
   page ? (page.slideshow ?? NO_SLIDES) : null;
 
 /** No other size stands in for a missing one. */
-export const getNotionSlideImage = (page: MaybePage, index: number, type: ImageType = 'site'): string | null =>
-  imageUrl(page?.slideshow?.[index]?.icons, type) ?? null;
+export const getNotionSlideImage = (
+  page: MaybePage,
+  index: number,
+  type: ImageType = 'site',
+): string | null => imageUrl(page?.slideshow?.[index]?.icons, type) ?? null;
 
 export const getNotionFlashCards = (page: MaybePage) => page?.flashCards ?? null;
 export const getNotionFirstFlashCards = (page: MaybePage) => page?.flashCards?.[0] ?? null;

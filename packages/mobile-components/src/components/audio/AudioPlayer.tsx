@@ -20,8 +20,7 @@ type Loading =
 
 const UNTOUCHED: Loading = { kind: 'untouched' };
 
-const load = (address: string) =>
-  createAudioFromFilePath(address).pipe(map((sound) => ({ sound, address })));
+const load = (address: string) => createAudioFromFilePath(address).pipe(map((sound) => ({ sound, address })));
 
 /** A short sound as a pill. It is loaded at the first tap, and released when its page is left. */
 export function AudioPlayer({ uri, isActive }: AudioPlayerProps) {

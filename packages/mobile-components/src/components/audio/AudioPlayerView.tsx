@@ -1,12 +1,13 @@
 import type { Sound } from '@meridane/platform/sound';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PulseIconButton } from '../buttons/PulseIconButton';
-import { TEXT_COLOR } from '../design/colors';
+import { PLAIN_BUTTON_COLOR, TEXT_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { MutedIcon, PauseIcon, PlayIcon, SoundIcon } from '../icons/playerIcons';
 import { DoubleBounce } from '../progress/DoubleBounce';
 import { Text } from '../text/Text';
+import { AudioSeekSlider, PILL_TRACK_COLOR } from './AudioSeekSlider';
 import { formatTime } from './formatTime';
 import { type PlaybackOptions, usePlayback } from './usePlayback';
 import { POSITION_INTERVAL } from './usePolledPosition';
@@ -36,7 +37,12 @@ export function AudioPlayerView({
   const t = useTranslation();
   const playback = usePlayback(audioRef, { ...options, interval });
   const { isPlaying, isMuted, currentTime, duration } = playback;
-  const button = { bgColor: TEXT_COLOR, iconColor: TEXT_COLOR, btnStyle: styles.button, disabled: disableControls };
+  const button = {
+    bgColor: TEXT_COLOR,
+    iconColor: TEXT_COLOR,
+    btnStyle: styles.button,
+    disabled: disableControls,
+  };
   const errorText = t('global-user:errorTryAgain');
   const playText = t('global-user:player.play');
 
@@ -61,8 +67,23 @@ export function AudioPlayerView({
                 onPress={playback.togglePlay}
               />
             )}
-            <Text numberOfLines={1} style={styles.time}>{`${formatTime(currentTime)} / ${formatTime(duration)}`}</Text>
-            <View style={[styles.slider, styles.bar]} />
+            <Text
+              numberOfLines={1}
+              style={styles.time}
+            >{`${formatTime(currentTime)} / ${formatTime(duration)}`}</Text>
+            {audioRef ? (
+              <AudioSeekSlider
+                currentTime={currentTime}
+                max={duration}
+                interval={interval}
+                sliderLength={SLIDER_LENGTH}
+                onValuesChange={playback.seek}
+                onValuesChangeFinish={playback.endSeek}
+                containerStyle={styles.slider}
+              />
+            ) : (
+              <View style={[styles.slider, styles.bar]} />
+            )}
             <PulseIconButton
               {...button}
               Icon={isMuted ? MutedIcon : SoundIcon}
@@ -92,7 +113,7 @@ const styles = StyleSheet.create({
     height: 54,
     padding: 8,
     borderRadius: 27,
-    backgroundColor: 'rgb(242, 242, 242)',
+    backgroundColor: PLAIN_BUTTON_COLOR,
     ...ELEVATION_STYLES.lvl2,
   },
   cover: { ...StyleSheet.absoluteFill, borderRadius: 27 },
@@ -103,6 +124,6 @@ const styles = StyleSheet.create({
   sound: { width: 18, height: 18 },
   time: { fontSize: 13, color: TEXT_COLOR, letterSpacing: -0.25, fontVariant: ['tabular-nums'] },
   slider: { marginLeft: 12, marginRight: 8 },
-  bar: { width: SLIDER_LENGTH, height: 2, backgroundColor: 'rgb(167, 167, 167)' },
+  bar: { width: SLIDER_LENGTH, height: 2, backgroundColor: PILL_TRACK_COLOR },
   error: { flex: 1, fontSize: 13, color: TEXT_COLOR, textAlign: 'center' },
 });

@@ -8,9 +8,15 @@ const QuoteMarks = ({ fill = '#E44459', style, d }: IconProps & { readonly d: st
 );
 
 export const QuoteOpenIcon = (props: IconProps) => (
-  <QuoteMarks {...props} d="M0 230V130Q0 25 100 20v45q-50 5-52 60h57v105zm145 0V130q0-105 100-110v45q-50 5-52 60h57v105z" />
+  <QuoteMarks
+    {...props}
+    d="M0 230V130Q0 25 100 20v45q-50 5-52 60h57v105zm145 0V130q0-105 100-110v45q-50 5-52 60h57v105z"
+  />
 );
 
 export const QuoteCloseIcon = (props: IconProps) => (
-  <QuoteMarks {...props} d="M250 20v100q0 105-100 110v-45q50-5 52-60h-57V20zm-145 0v100q0 105-100 110v-45q50-5 52-60H0V20z" />
+  <QuoteMarks
+    {...props}
+    d="M250 20v100q0 105-100 110v-45q50-5 52-60h-57V20zm-145 0v100q0 105-100 110v-45q50-5 52-60H0V20z"
+  />
 );

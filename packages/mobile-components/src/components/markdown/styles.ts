@@ -3,7 +3,12 @@ import type { TextStyle } from 'react-native';
 
 const LIMITED = { maxWidth: '100%' } as const;
 const BODY = { fontSize: 18, letterSpacing: -0.15, lineHeight: 22 } as const;
-const ITEM = { ...LIMITED, flexDirection: 'row', justifyContent: 'flex-start', alignItems: 'flex-start' } as const;
+const ITEM = {
+  ...LIMITED,
+  flexDirection: 'row',
+  justifyContent: 'flex-start',
+  alignItems: 'flex-start',
+} as const;
 
 const defaults = (mainColor: string) =>
   ({
@@ -19,7 +24,14 @@ const defaults = (mainColor: string) =>
     codeBlock: { ...LIMITED, ...BODY },
     listOrderedItem: ITEM,
     listUnorderedItem: ITEM,
-    listOrderedItemIcon: { ...LIMITED, ...BODY, fontWeight: 'bold', color: mainColor, minWidth: 25, marginTop: 5 },
+    listOrderedItemIcon: {
+      ...LIMITED,
+      ...BODY,
+      fontWeight: 'bold',
+      color: mainColor,
+      minWidth: 25,
+      marginTop: 5,
+    },
     listUnorderedItemIcon: {
       ...LIMITED,
       width: 10,

@@ -1,6 +1,6 @@
 import type { ShippedImage } from '@meridane/core/config/records';
-import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
 import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
+import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
 import { Picture, type PictureProps, type PictureSize } from '@meridane/platform/picture';
 import { useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';

@@ -7,7 +7,9 @@ import { StandardPage } from './standard/StandardPage';
 
 type DrawPage = (props: PageProps) => ReactNode;
 
-const standard: DrawPage = ({ notion, design, isActive }) => <StandardPage {...{ notion, design, isActive }} />;
+const standard: DrawPage = ({ notion, design, isActive }) => (
+  <StandardPage {...{ notion, design, isActive }} />
+);
 
 /** By page type. A page that takes the screen for itself is only drawn while it is active. */
 const PAGES = new Map<ContentPageRecord['type'], DrawPage>([['standard', standard]]);

@@ -1,5 +1,6 @@
 import { getNotionName } from '@meridane/core/lessons/content/notion';
 import { StyleSheet, View } from 'react-native';
+import { PAGE_COLOR } from '../../components/design/colors';
 import { Text } from '../../components/text/Text';
 import type { PageProps } from './pageProps';
 
@@ -19,6 +20,6 @@ export const NotionTitle = ({ notion, design }: Pick<PageProps, 'notion' | 'desi
 );
 
 const styles = StyleSheet.create({
-  band: { width: '100%', paddingHorizontal: 15, paddingVertical: 20, backgroundColor: '#eff3f4' },
+  band: { width: '100%', paddingHorizontal: 15, paddingVertical: 20, backgroundColor: PAGE_COLOR },
   title: { fontSize: 18, fontWeight: 'bold', letterSpacing: -0.2, textTransform: 'uppercase' },
 });

@@ -11,7 +11,11 @@ function hasFewPixels(contentWidth: number): boolean {
   return (width * PixelRatio.get() || width) < 500;
 }
 
-export function StandardPage({ notion, design, isActive }: Pick<PageProps, 'notion' | 'design' | 'isActive'>) {
+export function StandardPage({
+  notion,
+  design,
+  isActive,
+}: Pick<PageProps, 'notion' | 'design' | 'isActive'>) {
   const isSmall = useAppSelector(({ appContextNatif }) =>
     hasFewPixels(getMainContentWidth(appContextNatif.windowDimensions)),
   );
