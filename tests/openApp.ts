@@ -63,7 +63,7 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
 
   // The bundle plays the installed app: it stays within reach when the network is gone.
   const isInstalled = (url: URL) =>
-    url.origin === own.url && !/^\/(api|media|socket\.io)\//.test(url.pathname);
+    url.origin === own.url && !/^\/(api|media|uploads|socket\.io)\//.test(url.pathname);
   const atHand = async () => {
     await device.route(isInstalled, async (route) => {
       const { pathname } = new URL(route.request().url());

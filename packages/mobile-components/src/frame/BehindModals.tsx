@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { Unreachable } from '../components/layout/Unreachable';
-import { useAppSelector } from '../components/state/hooks';
-import { isModalOpen } from './ModalHost';
+import { useOpenModal } from './ModalHost';
 
 /** The pages: out of reach while a modal is open. */
 export const BehindModals = ({ children }: { readonly children: ReactNode }) => (
-  <Unreachable when={useAppSelector(isModalOpen)}>{children}</Unreachable>
+  <Unreachable when={!!useOpenModal()}>{children}</Unreachable>
 );

@@ -6,11 +6,14 @@ import { createElement } from 'react';
 import { StyleSheet } from 'react-native';
 import { CloseButton } from '../components/buttons/CloseButton';
 import { useDesign } from '../components/design/useDesign';
+import { ErrorBoundary } from '../components/errors/ErrorBoundary';
+import { FailureNotice } from '../components/errors/FailureNotice';
 import { ModalLayer } from '../components/modals/ModalLayer';
 import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { drawingKeys } from './drawingKeys';
-import { AVATAR_EVOLUTION, DEMANDED_MODALS, PORTAL_MODALS } from './modals';
+import { passOver, useFailedModals, useSecondChances } from './failedModals';
+import { AVATAR_EVOLUTION, DEMANDED_MODALS, type DemandedModal, PORTAL_MODALS } from './modals';
 
 const names: readonly string[] = Object.values(PORTALS);
 
@@ -30,40 +33,55 @@ function PortalPlaceholder({ type }: { readonly type: PortalType }) {
 }
 
 /** A modal that is asked for again starts afresh, also in place of one of its own type. */
-const keyOf = drawingKeys<Portal>();
+const keyOf = drawingKeys<Portal | DemandedModal>();
 
 function drawPortal<T extends PortalType>(portal: PortalOf<T>) {
   const modal = PORTAL_MODALS[portal.type];
-  const key = keyOf(portal);
-  return modal ? (
-    createElement(modal(), { ...portal.props, key })
-  ) : (
-    <PortalPlaceholder key={key} type={portal.type} />
-  );
+  return modal ? createElement(modal(), portal.props) : <PortalPlaceholder type={portal.type} />;
 }
-
-const getDemanded = (state: RootState) =>
-  DEMANDED_MODALS.find(({ modal, isDue }) => modal && isDue(state))?.modal;
-
-const getEvolution = (state: RootState) =>
-  AVATAR_EVOLUTION.modal && AVATAR_EVOLUTION.isDue(state) ? AVATAR_EVOLUTION.modal : undefined;
 
 function getPortal(state: RootState): PortalOf | undefined {
   const portal = getCurrentPortal(state);
   return portal && isKnown(portal) && portal.type !== PORTALS.AVATAR_EVOLUTION ? portal : undefined;
 }
 
-/** Shows at most one modal: what the state demands, else what a screen asks for, else the new avatar. */
-export function ModalHost() {
-  const demanded = useAppSelector(getDemanded);
-  const portal = useAppSelector(getPortal);
-  const evolution = useAppSelector(getEvolution);
-  if (demanded) return createElement(demanded());
-  if (portal) return drawPortal(portal);
-  return evolution && createElement(evolution());
+const EVOLUTION = [AVATAR_EVOLUTION];
+
+/** At most one modal shows: what the state demands, else what a screen asks for, else the new avatar. */
+export function useOpenModal(): DemandedModal | PortalOf | undefined {
+  const failed = useFailedModals();
+  const firstDue = (state: RootState, modals: readonly DemandedModal[]) =>
+    modals.find((entry) => entry.modal && !failed.includes(entry) && entry.isDue(state));
+  return useAppSelector(
+    (state) => firstDue(state, DEMANDED_MODALS) ?? getPortal(state) ?? firstDue(state, EVOLUTION),
+  );
 }
 
-export const isModalOpen = (state: RootState): boolean =>
-  !!(getDemanded(state) || getPortal(state) || getEvolution(state));
+const failedGuard = (retry: () => void) => (
+  <ModalLayer>
+    <FailureNotice onRetry={retry} offersLogout />
+  </ModalLayer>
+);
+
+/** A modal that fails to draw is taken away: it would leave the pages out of reach. */
+export function ModalHost() {
+  const dispatch = useAppDispatch();
+  const open = useOpenModal();
+  useSecondChances();
+  if (!open) return null;
+  if ('type' in open) {
+    return (
+      <ErrorBoundary key={keyOf(open)} onError={() => dispatch(hidePortal(open.type))}>
+        {drawPortal(open)}
+      </ErrorBoundary>
+    );
+  }
+  const onFailure = open.isGuard ? { fallback: failedGuard } : { onError: () => passOver(open) };
+  return (
+    <ErrorBoundary key={keyOf(open)} {...onFailure}>
+      {open.modal && createElement(open.modal())}
+    </ErrorBoundary>
+  );
+}
 
 const styles = StyleSheet.create({ close: { position: 'absolute', top: 20, right: 20 } });

@@ -3,16 +3,13 @@ import { MenuOrBackHeader } from '../components/headers/MenuOrBackHeader';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
 import type { RouteName } from '../navigation/routes';
-import { getUsableHomeTabsList } from '../views/home/homeTabs';
+import { isHomeTab } from '../views/home/homeTabs';
 import { MENU_PAGES } from './menu/menuPages';
 
 interface PagePlaceholderProps {
   readonly name: RouteName;
   readonly params?: object;
 }
-
-/** These lie under a header of their own. */
-const isHomeTab = (name: RouteName): boolean => getUsableHomeTabsList().some((tab) => tab === name);
 
 /** A page whose screen is still to come. */
 export function PagePlaceholder({ name, params = {} }: PagePlaceholderProps) {

@@ -19,20 +19,22 @@ import { PermissionModal } from '../components/modals/PermissionModal';
 import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
-interface DemandedModal {
+export interface DemandedModal {
   readonly isDue: (state: RootState) => boolean;
   /** Without one, the next modal that is due shows. */
   readonly modal?: () => ComponentType;
+  /** Nobody may get past it, not even when it fails to draw. */
+  readonly isGuard?: boolean;
 }
 
 /** What appears by itself when the state calls for it, before any modal that a screen asks for. The first one shows. */
 export const DEMANDED_MODALS: readonly DemandedModal[] = [
-  { isDue: ({ appContextNatif }) => appContextNatif.showNeedLoginModal },
-  { isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal },
+  { isDue: ({ appContextNatif }) => appContextNatif.showNeedLoginModal, isGuard: true },
+  { isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal, isGuard: true },
   { isDue: canShowChooseDeviceTypePortal },
   { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal, modal: () => PermissionModal },
   // A new version of the terms of use, to be accepted.
-  { isDue: canShowTosPortal, modal: () => TermsToAccept },
+  { isDue: canShowTosPortal, modal: () => TermsToAccept, isGuard: true },
   // The terms of use, to be read again.
   { isDue: ({ appContext }) => !!appContext.displayCgus, modal: () => TermsToRead },
   { isDue: canShowMergeAccountDoneModal },

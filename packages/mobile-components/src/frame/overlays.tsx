@@ -1,3 +1,4 @@
+import { FailApart } from '../components/errors/ErrorBoundary';
 import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { FollowedLink } from '../views/links/LinkViewerModal';
 import { InAppNotificationHost } from './InAppNotificationHost';
@@ -7,9 +8,9 @@ import { InAppNotificationHost } from './InAppNotificationHost';
  * nothing to show.
  */
 export const Overlays = () => (
-  <>
+  <FailApart>
     <FollowedLink />
     <InAppNotificationHost />
     <DownloadProgressBanner />
-  </>
+  </FailApart>
 );

@@ -6,6 +6,7 @@ import type { RouteName, RouteParams } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
 import { buildTransitionConfig, buildTransitionConfigCustom, crossFade } from '../navigation/transitions';
 import { CONTAINERS } from './containers';
+import { guarded } from './FailedPage';
 import { PagePlaceholder } from './PagePlaceholder';
 import { SCREENS } from './screens';
 
@@ -40,7 +41,7 @@ function transitionOf(name: RouteName, parent: Navigator): StackNavigationOption
 function pageOf<K extends RouteName>(name: K, parent: Navigator): ReactElement {
   let component: ComponentType<ScreenProps<K>> | undefined;
   const getComponent = () => {
-    component ??= componentOf(name, parent);
+    component ??= guarded(componentOf(name, parent), name, parent);
     return component;
   };
   const options =

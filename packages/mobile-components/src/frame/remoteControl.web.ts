@@ -6,12 +6,15 @@ import * as lessonActions from '../navigation/lessonActions';
 import { getCurrentRoute } from '../navigation/navigationService';
 import * as practiceActions from '../navigation/practiceActions';
 import * as tipsActions from '../navigation/tipsActions';
+import { SCREENS } from './screens';
 
 const remoteControl = {
   getDispatch,
   getCurrentRoute,
   /** Stores the state at once, not within a second. */
   save: fastUpdatePersitedData,
+  /** A page that has not been opened yet can be given another screen. */
+  screens: SCREENS,
   actions: {
     ...pageActions,
     ...lessonActions,

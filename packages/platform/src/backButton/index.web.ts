@@ -1,6 +1,7 @@
 type Handler = () => boolean;
 
 let handlers: readonly Handler[] = [];
+let windows: readonly (() => void)[] = [];
 let isListening = false;
 
 /** More than one, for presses that follow each other faster than the page answers. */
@@ -15,19 +16,33 @@ function guard(): void {
 }
 
 function pressed(): void {
-  const isHandled = handlers.toReversed().some((handler) => handler());
+  const topWindow = windows.at(-1);
+  topWindow?.();
+  const isHandled = !!topWindow || handlers.toReversed().some((handler) => handler());
   if (isHandled) guard();
   // Nobody has dealt with the press: the page is left, as an app is.
   else history.go(-depth() - 1);
 }
 
-/** The browser's back button plays the phone's; see the phone's module. */
-export function onBackButton(handler: Handler): () => void {
+function listen(): void {
   if (!isListening) addEventListener('popstate', pressed);
   isListening = true;
   guard();
+}
+
+/** The browser's back button plays the phone's; see the phone's module. */
+export function onBackButton(handler: Handler): () => void {
+  listen();
   handlers = [...handlers, handler];
   return () => {
     handlers = handlers.filter((other) => other !== handler);
+  };
+}
+
+export function onWindowBackButton(handler: () => void): () => void {
+  listen();
+  windows = [...windows, handler];
+  return () => {
+    windows = windows.filter((other) => other !== handler);
   };
 }

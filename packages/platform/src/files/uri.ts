@@ -6,3 +6,6 @@ export const toPath = (uri: string): string =>
 
 export const toUri = (path: string): string =>
   `file://${encodeURI(path).replace(/[?#]/g, encodeURIComponent)}`;
+
+/** For a file that may be named in either way. */
+export const asPath = (file: string): string => (file.startsWith('file://') ? toPath(file) : file);

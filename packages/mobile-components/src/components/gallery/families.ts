@@ -9,10 +9,12 @@ import { gestures } from './gestures';
 import { icons } from './icons';
 import { layout } from './layout';
 import { lessons } from './lessons';
+import { lists } from './lists';
 import { modals } from './modals';
 import { pages } from './pages';
 import { pictures } from './pictures';
 import { progress } from './progress';
+import { requests } from './requests';
 import { sheets } from './sheets';
 import { texts } from './texts';
 import { tips } from './tips';
@@ -31,6 +33,8 @@ export const families: Readonly<Record<string, Family>> = {
   tracks,
   progress,
   layout,
+  lists,
+  requests,
   pages,
   modals,
   sheets,

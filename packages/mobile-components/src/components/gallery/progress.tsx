@@ -6,6 +6,7 @@ import { DoubleBounce } from '../progress/DoubleBounce';
 import { IndeterminateProgressBar } from '../progress/IndeterminateProgressBar';
 import { LoadingSpinner } from '../progress/LoadingSpinner';
 import { ProgressBar } from '../progress/ProgressBar';
+import { Pulse } from '../progress/Pulse';
 import type { SpinnerProps } from '../progress/spinner';
 import { ThinProgressBar } from '../progress/ThinProgressBar';
 import { ThreeBounce } from '../progress/ThreeBounce';
@@ -47,6 +48,7 @@ export const progress: Family = {
     LoadingSpinner: { 'with a text': <SwitchedSpinner loaderColor={mainColor} /> },
     CubeGrid: sizes(CubeGrid, mainColor),
     DoubleBounce: sizes(DoubleBounce, mainColor),
+    Pulse: sizes(Pulse, mainColor),
     ThreeBounce: sizes(ThreeBounce, mainColor),
     ProgressBar: {
       'one fraction': <ProgressBar progress={0.4} style={{ width: 260 }} fill={mainColor} />,

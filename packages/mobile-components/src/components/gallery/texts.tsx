@@ -1,5 +1,6 @@
 import { NumberBadge } from '../badges/NumberBadge';
 import { ErrorBoundary } from '../errors/ErrorBoundary';
+import { FailureNotice } from '../errors/FailureNotice';
 import { ClampedText } from '../text/ClampedText';
 import { Text } from '../text/Text';
 import type { Family } from './family';
@@ -34,6 +35,11 @@ export const texts: Family = {
     ErrorBoundary: {
       'around what fails': (
         <ErrorBoundary>
+          <Broken />
+        </ErrorBoundary>
+      ),
+      'with FailureNotice as fallback': (
+        <ErrorBoundary fallback={(retry) => <FailureNotice onRetry={retry} />}>
           <Broken />
         </ErrorBoundary>
       ),

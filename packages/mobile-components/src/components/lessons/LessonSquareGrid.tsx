@@ -1,15 +1,9 @@
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { useCallback } from 'react';
-import {
-  FlatList,
-  type ListRenderItem,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ListRenderItem, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { createNumberArray, getItemInfos, getItemMarginStyle } from '../cards/grid';
+import { LongList } from '../lists/LongList';
 import { useAppSelector } from '../state/hooks';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { SectionTitle } from '../text/SectionTitle';
@@ -35,8 +29,6 @@ interface LessonSquareGridProps {
 const MIN_MARGIN = 6;
 /** Cells are drawn in batches of so many. */
 const BATCH = 6;
-/** What is kept drawn, in heights of the list: two above and two below it. */
-const SCREENS = 5;
 
 /** Lessons as square cards, as many in a line as fit. */
 export function LessonSquareGrid({
@@ -76,13 +68,6 @@ export function LessonSquareGrid({
 
   if (!itemNbrPerLine || nbrOfItems === 0) return null;
 
-  const lineHeight = ITEM_HEIGHT + itemMargin;
-  /** Lets the list place its lines without measuring those before them. */
-  const lineLayout = (_: unknown, index: number) => ({
-    length: lineHeight,
-    offset: lineHeight * index,
-    index,
-  });
   const header = title ? (
     <SectionTitle title={title} barColor={mainColor} containerStyle={styles.title} />
   ) : null;
@@ -101,18 +86,15 @@ export function LessonSquareGrid({
     );
   }
   return (
-    <FlatList
-      // A list can't change its number of columns.
-      key={itemNbrPerLine}
+    <LongList
       data={lessons}
       renderItem={renderItem}
       keyExtractor={keyOf}
       numColumns={itemNbrPerLine}
-      getItemLayout={lineLayout}
+      rowHeight={ITEM_HEIGHT + itemMargin}
       initialNumToRender={BATCH}
       maxToRenderPerBatch={BATCH}
-      windowSize={SCREENS}
-      ListHeaderComponent={header}
+      header={header}
       scrollEnabled={scrollEnabled}
       style={containerStyle}
       contentContainerStyle={contentContainerStyle}

@@ -4,9 +4,9 @@ import { useCallback, useLayoutEffect, useRef } from 'react';
  * One function for the component's life that calls the handler of its latest render. Owners write handlers anew at each
  * render; the rows of a list that gets this one need not be drawn again, nor an effect that calls it be run again.
  */
-export function useSteadyHandler<A extends readonly unknown[]>(
-  handler: (...args: A) => void,
-): (...args: A) => void;
+export function useSteadyHandler<A extends readonly unknown[], R>(
+  handler: (...args: A) => R,
+): (...args: A) => R;
 export function useSteadyHandler<A extends readonly unknown[]>(
   handler: ((...args: A) => void) | undefined,
 ): ((...args: A) => void) | undefined;

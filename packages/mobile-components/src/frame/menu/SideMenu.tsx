@@ -2,6 +2,7 @@ import { getCustomMenuItems } from '@meridane/core/design/switches';
 import { isLoggedIn } from '@meridane/core/users/selectors';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
+import { ErrorBoundary, FailApart } from '../../components/errors/ErrorBoundary';
 import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
 import { CompatScrollView } from '../../components/layout/CompatScrollView';
 import { useAppSelector } from '../../components/state/hooks';
@@ -29,18 +30,24 @@ export function SideMenu({ focusedPage }: SideMenuProps) {
   return (
     <View style={[styles.menu, { paddingBottom }]}>
       <CompatScrollView bounces={false} style={styles.menu}>
-        <SideMenuHeader design={design} />
+        <ErrorBoundary>
+          <SideMenuHeader design={design} />
+        </ErrorBoundary>
         <View style={styles.items}>
-          {items.map((item, index) => {
-            if (item.hidden) return null;
-            const key = item._id ?? `${item.name} ${index}`;
-            if (item.name === 'custom') return <MenuLinkItem key={key} item={item} />;
-            const page = MENU_PAGES.get(item.name);
-            return page && <MenuPageItem key={key} page={page} focusedPage={focusedPage} />;
-          })}
+          <FailApart>
+            {items.map((item, index) => {
+              if (item.hidden) return null;
+              const key = item._id ?? `${item.name} ${index}`;
+              if (item.name === 'custom') return <MenuLinkItem key={key} item={item} />;
+              const page = MENU_PAGES.get(item.name);
+              return page && <MenuPageItem key={key} page={page} focusedPage={focusedPage} />;
+            })}
+          </FailApart>
         </View>
       </CompatScrollView>
-      <SideMenuFooter design={design} />
+      <ErrorBoundary>
+        <SideMenuFooter design={design} />
+      </ErrorBoundary>
     </View>
   );
 }

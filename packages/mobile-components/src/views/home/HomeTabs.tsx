@@ -1,5 +1,6 @@
 import { isDesktop } from '@meridane/core/context/layout';
 import { isFluxEnabled } from '@meridane/core/design/switches';
+import { fetchNewTimelineActions } from '@meridane/core/timeline/thunks';
 import {
   createMaterialTopTabNavigator,
   type MaterialTopTabNavigationOptions,
@@ -12,6 +13,8 @@ import { useDesign } from '../../components/design/useDesign';
 import { SidebarLayout } from '../../components/frames/SidebarLayout';
 import { ScreenPlaceholder } from '../../components/placeholder/ScreenPlaceholder';
 import { useAppSelector } from '../../components/state/hooks';
+import { RestWhenCovered } from '../../components/state/RestWhenCovered';
+import { usePoll } from '../../components/state/usePoll';
 import { navigate } from '../../navigation/navigationService';
 import type { RouteParams } from '../../navigation/routes';
 import { HomeHeader } from './HomeHeader';
@@ -19,9 +22,10 @@ import { HomeHeaderLarge } from './HomeHeaderLarge';
 import { HomeScroll } from './homeScroll';
 import { getUsableHomeTabsList, HOME_TABS, type HomeTab } from './homeTabs';
 import { IntroductionTrackGate } from './IntroductionTrackGate';
-import { useTimelinePoll } from './useTimelinePoll';
 
 const Tabs = createMaterialTopTabNavigator<RouteParams>();
+
+const NEWS_INTERVAL = 15_000;
 
 const OPTIONS: MaterialTopTabNavigationOptions = {
   lazy: true,
@@ -73,21 +77,24 @@ interface HomeTabsProps {
 export function HomeTabs({ children }: HomeTabsProps) {
   const isFocused = useIsFocused();
   const hasFeed = useAppSelector(isFluxEnabled);
-  useTimelinePoll(isFocused && hasFeed);
+  usePoll(fetchNewTimelineActions, { interval: NEWS_INTERVAL, isOn: isFocused && hasFeed });
   return (
     <IntroductionTrackGate>
-      <Tabs.Navigator
-        initialRouteName={HOME_TABS.CONTENT}
-        tabBar={() => null}
-        screenOptions={OPTIONS}
-        layout={({ state, children: pages }) => (
-          <HomeLayout focusedTab={getUsableHomeTabsList()[state.index] ?? HOME_TABS.CONTENT}>
-            {pages}
-          </HomeLayout>
-        )}
-      >
-        {children}
-      </Tabs.Navigator>
+      <RestWhenCovered>
+        <Tabs.Navigator
+          screenLayout={({ children: page }) => <RestWhenCovered>{page}</RestWhenCovered>}
+          initialRouteName={HOME_TABS.CONTENT}
+          tabBar={() => null}
+          screenOptions={OPTIONS}
+          layout={({ state, children: pages }) => (
+            <HomeLayout focusedTab={getUsableHomeTabsList()[state.index] ?? HOME_TABS.CONTENT}>
+              {pages}
+            </HomeLayout>
+          )}
+        >
+          {children}
+        </Tabs.Navigator>
+      </RestWhenCovered>
     </IntroductionTrackGate>
   );
 }

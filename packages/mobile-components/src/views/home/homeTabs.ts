@@ -24,6 +24,10 @@ const SWITCHES: Readonly<Record<HomeTab, (state: RootState) => boolean>> = {
 
 export const getUsableHomeTabsList = (): readonly HomeTab[] => Object.values(HOME_TABS);
 
+/** These pages lie under the home's header. */
+export const isHomeTab = (name: string): name is HomeTab =>
+  getUsableHomeTabsList().some((tab) => tab === name);
+
 export const isHomeTabShown = (state: RootState, tab: HomeTab): boolean => SWITCHES[tab](state);
 
 /** One page alone needs no tabs. */

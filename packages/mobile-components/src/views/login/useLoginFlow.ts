@@ -13,6 +13,7 @@ import { useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { type Observable, tap } from 'rxjs';
 import { useAppDispatch } from '../../components/state/hooks';
+import { useRequest } from '../../components/state/useRequest';
 import { goToHome, goToLogin } from '../../navigation/actions';
 import { enterWith, type LoginRequest } from './enterWith';
 import type { FullLoginConfig } from './loginConfig';
@@ -51,6 +52,7 @@ export interface LoginFlow {
 /** The steps of the login screen: what moves from one to the next, and what the server is asked on the way. */
 export function useLoginFlow(config: FullLoginConfig): LoginFlow {
   const dispatch = useAppDispatch();
+  const { send } = useRequest();
   const later = useLater();
   const layers = useStepLayers();
   const [state, setState] = useState(START);
@@ -74,16 +76,16 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     onError: (error: RequestError) => void,
     onComplete?: () => void,
   ): (() => void) => {
-    let isAwaited = true;
+    let isOver = false;
     const settle = (react: () => void) => {
-      if (!isAwaited) return;
-      isAwaited = false;
+      if (isOver) return;
+      isOver = true;
       isAsking.current = false;
       react();
     };
     isAsking.current = true;
-    request().subscribe({
-      error: (error: RequestError) =>
+    send(request, {
+      error: (error) =>
         settle(() => {
           change({ loading: false });
           // Without an answer nothing is known about what was typed.

@@ -4,10 +4,11 @@ import { doLoginGoogle } from '@meridane/core/session/thunks';
 import { getCurrentState } from '@meridane/core/state/store';
 import { isIos } from '@meridane/platform/device';
 import { checkServices, configure, signIn } from '@meridane/platform/googleSignIn';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CubeGrid } from '../../../components/progress/CubeGrid';
-import { useAppDispatch } from '../../../components/state/hooks';
+import { useRequest } from '../../../components/state/useRequest';
+import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
 interface GoogleLoginProps {
   readonly loginConfig: LoginConfig;
@@ -23,21 +24,24 @@ function settingsOf({ webClientId, iosClientId }: LoginConfig) {
 }
 
 /** Opens the phone's own sign-in at once. When that comes to nothing, the back arrow leads on. */
-export function GoogleLogin(props: GoogleLoginProps) {
-  const dispatch = useAppDispatch();
-  const latest = useRef(props);
-  latest.current = props;
+export function GoogleLogin({ loginConfig, goToContent, showNetworkError }: GoogleLoginProps) {
+  const { send } = useRequest();
+  const askPhone = useSteadyHandler(async () => {
+    configure(settingsOf(loginConfig));
+    await checkServices();
+    return signIn();
+  });
+  const onEntered = useSteadyHandler(goToContent);
+  const onUnanswered = useSteadyHandler(showNetworkError);
 
   useEffect(() => {
     let isThere = true;
     const logIn = async () => {
-      configure(settingsOf(latest.current.loginConfig));
-      await checkServices();
-      const userData = await signIn();
+      const userData = await askPhone();
       if (!userData || !isThere) return;
-      dispatch(doLoginGoogle(userData, getCurrentOwnerMemberId(getCurrentState()))).subscribe({
-        complete: () => isThere && latest.current.goToContent(),
-        error: ({ status }) => status === undefined && isThere && latest.current.showNetworkError(),
+      send(doLoginGoogle(userData, getCurrentOwnerMemberId(getCurrentState())), {
+        complete: onEntered,
+        error: ({ status }) => status === undefined && onUnanswered(),
       });
     };
     // What went wrong may name the account.
@@ -45,7 +49,7 @@ export function GoogleLogin(props: GoogleLoginProps) {
     return () => {
       isThere = false;
     };
-  }, [dispatch]);
+  }, [askPhone, send, onEntered, onUnanswered]);
 
   return (
     <View accessibilityRole="progressbar" style={styles.step}>

@@ -1,0 +1,16 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { Provider, useStore } from 'react-redux';
+import { restingStore } from './restingStore';
+
+/**
+ * Around a page that stays mounted under others. While it is out of sight no selector below runs, not even in shared
+ * cards: each keeps what it last read and catches up when the page comes back. Thunks always see the present state.
+ */
+export function RestWhenCovered({ children }: { readonly children: ReactNode }) {
+  const source = useStore();
+  const [{ store, setResting }] = useState(() => restingStore(source));
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => setResting(!isFocused), [isFocused, setResting]);
+  return <Provider store={store}>{children}</Provider>;
+}

@@ -1,0 +1,40 @@
+import { pollingOnComplete } from '@meridane/core/requests/refresh';
+import type { Thunk } from '@meridane/core/state/store';
+import { useEffect } from 'react';
+import { type Observable, ReplaySubject, tap } from 'rxjs';
+import { useAppDispatch } from './hooks';
+import { reportOwnFault } from './useRequest';
+import { useSteadyHandler } from './useSteadyHandler';
+
+interface Poll<T> {
+  /** The pause between an answer and the next request, in milliseconds. */
+  readonly interval: number;
+  readonly isOn?: boolean;
+  readonly onAnswer?: (answer: T) => void;
+}
+
+/** Sends at once and ends by itself: the slice takes in an answer that comes after the user has gone on. */
+function detached<T>(request: Observable<T>): Observable<T> {
+  const answers = new ReplaySubject<T>();
+  request.pipe(tap({ error: reportOwnFault })).subscribe(answers);
+  return answers;
+}
+
+/** Asks at once and then again and again, also after a failure, while the component is mounted and `isOn` holds. */
+export function usePoll<T>(
+  request: () => Thunk<Observable<T>>,
+  { interval, isOn = true, onAnswer }: Poll<T>,
+): void {
+  const dispatch = useAppDispatch();
+  const ask = useSteadyHandler(() => detached(dispatch(request())));
+  const hear = useSteadyHandler((answer: T) => onAnswer?.(answer));
+  useEffect(() => {
+    if (!isOn) return;
+    const poll = pollingOnComplete({
+      observableFn: () => ask().pipe(tap(hear)),
+      interval,
+      keepPollingOnError: true,
+    }).subscribe();
+    return () => poll.unsubscribe();
+  }, [isOn, interval, ask, hear]);
+}
