@@ -6,8 +6,8 @@ import { afterAll, inject } from 'vitest';
 import { launchBrowser, logIn, type Size, sizes } from '../tools/browser';
 
 export type AppOptions = {
-  /** Signs this person of the sample in; without it the app opens on its login screen. */
-  readonly as?: 'learner' | 'second learner' | 'manager' | 'presenter';
+  /** Signs in the sample's person of this role ("learner", "manager" …); without it the app opens on its login screen. */
+  readonly as?: string;
   readonly size?: Size;
   readonly language?: string;
   /** Only for the file's first app: all apps of a test file share one server. */

@@ -6,6 +6,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
+import { COLLEAGUE } from '../server/src/content/people';
 import { startServer } from '../server/src/server';
 import { browserBundle } from './bundle';
 import { freePort, portProblem } from './port';
@@ -65,15 +66,21 @@ const server = await startServer({
 });
 
 const address = `http://${host === '0.0.0.0' ? networkAddress() : host}:${port}`;
-const accounts = server.state.content.people.map(
-  ({ role, login, password }) => `  ${role.padEnd(16)}${login.padEnd(26)}${password}`,
+const listed = server.state.content.people.filter(({ role }) => role !== COLLEAGUE);
+const accounts = listed.flatMap(({ shows, role, login, password }) =>
+  shows ? [] : `  ${role.padEnd(16)}${login.padEnd(26)}${password}`,
 );
+const specialAccounts = listed.flatMap(({ shows, login }) => (shows ? `  ${login.padEnd(26)}${shows}` : []));
 console.log(`
 Meridane is at ${address}
 
 Log in as "not a collaborator" with one of these accounts; a collaborator only picks a name.
 
 ${accounts.join('\n')}
+
+With the same password, these show something special:
+
+${specialAccounts.join('\n')}
 
 Ctrl-C ends it.
 `);

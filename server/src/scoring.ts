@@ -1,69 +1,114 @@
-import type { Lesson, Question, Quiz } from './content/types';
+import type { Answer, Play } from './content/runTypes';
+import type { Chapter, Lesson, Question, Quiz } from './content/types';
 
-type Answer = { readonly _questionId: string; readonly values?: readonly unknown[] };
+const POINTS = { entryQuestion: 5, endQuestion: 10, lesson: 10 };
+const USUAL_THRESHOLD = 0.5;
 
-/** What a run through a lesson says about its quizzes. */
-export type Run = {
-  readonly entryQuizzAnswers?: readonly Answer[];
-  readonly answers?: readonly Answer[];
-  readonly achieved?: number;
-};
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 
 const isOpinion = ({ survey, choices }: Question) =>
   survey || choices.some(({ diagnosticInfos }) => diagnosticInfos);
 
-const inOrder = (wanted: readonly unknown[], values: readonly unknown[]) =>
-  wanted.filter((value, index) => String(value) === String(values[index])).length;
-
-function isRight(question: Question, values: readonly unknown[]): boolean {
-  const { choices, swipeCards, gapFill, type } = question;
-  const good = choices.filter((choice) => choice.good).map(({ value }) => String(value));
-  const given = values.map(String);
+/** The values of the right answer. */
+export function solutionOf({ type, choices, swipeCards, gapFill }: Question): readonly unknown[] {
   switch (type) {
-    case 'swipecards': {
-      const cards = swipeCards?.cards ?? [];
-      return (
-        inOrder(
-          cards.map(({ choice }) => choice),
-          values,
-        ) >
-        0.7 * cards.length
-      );
-    }
+    case 'swipecards':
+      return swipeCards?.cards.map(({ choice }) => choice) ?? [];
     case 'order':
-      return (
-        inOrder(
-          choices.map(({ value }) => value),
-          values,
-        ) === choices.length
-      );
-    case 'gap-fill': {
-      const words = gapFill?.gaps.map((gap) => gap.choices.find((word) => word.good)?.value) ?? [];
-      return inOrder(words, values) === words.length;
-    }
-    case 'simple':
-      return given.some((value) => good.includes(value));
-    case 'image-map':
-      return good.every((value) => given.includes(value));
+      return choices.map(({ value }) => value);
+    case 'gap-fill':
+      return gapFill?.gaps.map((gap) => gap.choices.find(({ good }) => good)?.value) ?? [];
     default:
-      return given.length === good.length && good.every((value) => given.includes(value));
+      return choices.filter(({ good }) => good).map(({ value }) => value);
   }
 }
 
-function quizScore(quiz: Quiz | undefined, answers: readonly Answer[] | undefined, usual: number): number {
-  let score = 0;
-  for (const question of quiz?.questions ?? []) {
-    const values = answers?.find(({ _questionId }) => _questionId === question._id)?.values;
-    if (!values?.length || isOpinion(question) || !isRight(question, values)) continue;
-    score += question.points && question.points > 1 ? question.points : usual;
+function isRight(question: Question, values: readonly unknown[] = []): boolean {
+  if (values.length === 0) return false;
+  if (isOpinion(question)) return true;
+  const wanted = solutionOf(question).map(String);
+  const given = values.map(String);
+  const inPlace = wanted.filter((value, index) => value === given[index]).length;
+  switch (question.type) {
+    case 'swipecards':
+      return inPlace / wanted.length > 0.7;
+    case 'order':
+    case 'gap-fill':
+      return inPlace === wanted.length;
+    case 'simple':
+      return given.some((value) => wanted.includes(value));
+    case 'image-map':
+      return wanted.every((value) => given.includes(value));
+    default:
+      return given.length === wanted.length && wanted.every((value) => given.includes(value));
   }
-  return score;
 }
 
-/** The points of a run: its right answers, and the end of the lesson. */
-export function scoreOf(lesson: Lesson | undefined, { entryQuizzAnswers, answers, achieved }: Run): number {
-  const quizzes = (lesson?.chapters ?? []).map(
-    ({ entryQuizz, quizz }) => quizScore(entryQuizz, entryQuizzAnswers, 5) + quizScore(quizz, answers, 10),
-  );
-  return quizzes.reduce((sum, score) => sum + score, achieved === 100 ? 10 : 0);
+/** Speed counts where a question has a time limit, and in a live session. */
+function speedBonus(question: Question, { startTimeStamp, endTimeStamp }: Answer, play: Play): number {
+  if (!(question.maxDelay || play._lessonSessionId)) return 0;
+  if (startTimeStamp === undefined || endTimeStamp === undefined) return 0;
+  const time = endTimeStamp - startTimeStamp;
+  if (time < 10_000) return 2;
+  return time < 15_000 ? 1 : 0;
+}
+
+export function questionsAsked(quiz: Quiz | undefined, { drawQuestions }: Play): readonly Question[] {
+  const questions = quiz?.questions ?? [];
+  if (!(quiz?.random && quiz.questionNumber && drawQuestions?.length)) return questions;
+  return questions.filter(({ _id }) => drawQuestions.includes(_id));
+}
+
+function quizResult(quiz: Quiz | undefined, answers: Play['answers'], usual: number, play: Play) {
+  const asked = questionsAsked(quiz, play);
+  const won = asked.flatMap((question) => {
+    const answer = answers?.find(({ _questionId }) => _questionId === question._id);
+    if (!answer || !isRight(question, answer.values)) return [];
+    if (isOpinion(question)) return [0];
+    const points = question.points && question.points > 1 ? question.points : usual;
+    return [points + speedBonus(question, answer, play)];
+  });
+  const isFlawless = asked.length > 0 && won.length === asked.length;
+  return { asked: asked.length, right: won.length, score: sum(won) + (isFlawless ? (quiz?.points ?? 0) : 0) };
+}
+
+/** A chapter without questions is passed by its package, or else by reading it. */
+function isContentPassed(chapter: Chapter, { scormTrackings, viewedContent }: Play): boolean {
+  const isOwn = ({ _chapterId }: { readonly _chapterId: string }) => _chapterId === chapter._id;
+  const page = [chapter, ...(chapter.contentPages ?? [])].find(({ type }) => type === 'scorm-offline');
+  if (!page) return viewedContent?.some(isOwn) ?? false;
+  const { success, score } = scormTrackings?.find(isOwn) ?? {};
+  const [scaled, min, max] = [score?.scaled, score?.min, score?.max].map((value) => Number(value ?? 0));
+  const share = max ? (scaled - min) / (max - min) : 0;
+  return success === 'passed' || share >= (page.scormContent?.validationThreshold ?? 0);
+}
+
+function chapterResult(chapter: Chapter, play: Play) {
+  const entry = quizResult(chapter.entryQuizz, play.entryQuizzAnswers, POINTS.entryQuestion, play);
+  const end = quizResult(chapter.quizz, play.answers, POINTS.endQuestion, play);
+  const asked = entry.asked + end.asked;
+  const isPassed =
+    asked > 0
+      ? (entry.right + end.right) / asked >= (chapter.validationThreshold || USUAL_THRESHOLD)
+      : isContentPassed(chapter, play);
+  const score = entry.score + end.score + (isPassed ? (chapter.points ?? 0) : 0);
+  return { hasQuiz: asked > 0, isPassed, score };
+}
+
+export type Result = {
+  readonly score: number;
+  readonly stats: { readonly success: boolean };
+};
+
+/** What the finish screen will show: the points of answers, quizzes, chapters and the end, and whether it is a pass. */
+export function resultOf(lesson: Lesson | undefined, play: Play): Result {
+  const chapters = (lesson?.chapters ?? []).map((chapter) => chapterResult(chapter, play));
+  const isFinished = play.achieved === 100;
+  const passed = chapters.filter(({ isPassed }) => isPassed).length;
+  const quizzed = chapters.filter(({ hasQuiz }) => hasQuiz).length;
+  const isEnough = passed > 0 && passed >= quizzed * (lesson?.validationThreshold || USUAL_THRESHOLD);
+  return {
+    score: sum(chapters.map(({ score }) => score)) + (isFinished ? lesson?.points || POINTS.lesson : 0),
+    stats: { success: isFinished && isEnough },
+  };
 }

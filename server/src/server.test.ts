@@ -1,4 +1,9 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { variant } from './content/configuration';
+import { roses } from './content/lessons/roses';
+import { person } from './content/people';
+import { type Manner, played } from './content/runs';
+import { sampleContent } from './content/sample';
 import { type LearningServer, startServer } from './server';
 
 const headers = {
@@ -8,6 +13,15 @@ const headers = {
   'x-kavrimo-application-version': '11.9.47',
   'x-kavrimo-application-flavour': 'kavrimo-meridane',
 };
+
+const ada = person(999, {
+  role: 'tester',
+  name: 'Ada Tester',
+  login: 'tester@orlanta.example',
+  job: 'Cashier',
+  points: 0,
+  configurations: [variant({ tosVersion: 7, design: { isFluxEnabled: false } })],
+});
 
 let server: LearningServer;
 let authorization: string;
@@ -29,7 +43,9 @@ const logIn = (login: string, password: string) =>
   });
 
 beforeAll(async () => {
-  server = await startServer();
+  const content = sampleContent();
+  content.people.push(ada);
+  server = await startServer({ content });
   const [maya] = server.state.content.people;
   const answer = await logIn(maya?.login ?? '', maya?.password ?? '');
   authorization = `Bearer ${(await answer.json()).token}`;
@@ -117,4 +133,34 @@ test('the sign-on page sends a person back with a token that logs in once', asyn
   const enter = () => ask('/login-with-token', json('POST', { token }));
   expect(await (await enter()).json()).toMatchObject({ alias: theo?.alias });
   expect((await enter()).status).toBe(401);
+});
+
+/** Logs the tester in; gives her session and a way to ask as her. */
+async function enterAsAda() {
+  const session = await (await logIn(ada.login, ada.password)).json();
+  const own = { authorization: `Bearer ${session.token}` };
+  const answerTo = async (path: string, init: RequestInit = {}) =>
+    (await ask(path, { ...init, headers: { ...init.headers, ...own } })).json();
+  return { session, answerTo };
+}
+
+test('an account with a configuration of its own gets it, and nobody else does', async () => {
+  const { session, answerTo } = await enterAsAda();
+  expect(session.tosVersion).toBe(7);
+  const own = await answerTo('/users/me/config');
+  expect(own.currentConfig.design).toMatchObject({ name: 'Orlanta', isFluxEnabled: false });
+  expect((await (await ask('/users/me/config')).json()).currentConfig.design.isFluxEnabled).toBe(true);
+});
+
+test('a lesson that is finished and passed earns the badge of its category, once', async () => {
+  const { answerTo } = await enterAsAda();
+  const badgesAfter = async (clientId: string, manner: Manner) => {
+    const run = { ...played(roses, manner), clientId, _lessonId: roses._id };
+    await answerTo('/user/active-lessons', json('POST', run));
+    return (await answerTo('/member/badges/100/1')).results;
+  };
+  expect(await badgesAfter('failed', { mistakes: 99 })).toEqual([]);
+  expect(await badgesAfter('passed', { chapters: 2 })).toEqual([]);
+  expect(await badgesAfter('passed', {})).toMatchObject([{ _categoryId: roses.category }]);
+  expect(await badgesAfter('again', {})).toHaveLength(1);
 });

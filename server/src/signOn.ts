@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { COLLEAGUE } from './content/people';
 import { loginTokensOf } from './routes/login';
 import { type LearningState, newId } from './state';
 
@@ -11,6 +12,7 @@ const page = (state: LearningState) => `<!doctype html>
 </style>
 <h1>Who are you?</h1>
 <form method="post" action="/sign-on">${state.content.people
+  .filter(({ role }) => role !== COLLEAGUE)
   .map(
     ({ profile, role }) => `<button name="person" value="${profile._id}">${profile.alias}, ${role}</button>`,
   )

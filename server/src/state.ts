@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { Content, Person } from './content/types';
+import type { Content, MemberConfiguration, Person } from './content/types';
 
 /** A person of the organisation as the server keeps it. */
 export type Account = {
@@ -9,6 +9,8 @@ export type Account = {
   /** Groups that the person belongs to, and those whose members the person leads. */
   groups: readonly string[];
   managedGroups: readonly string[];
+  readonly configurations?: Person['configurations'];
+  lastConnection?: string;
   /** The profile as the app receives it, without its token. */
   profile: Person['profile'];
 };
@@ -24,7 +26,7 @@ export type LearningState = {
 export function createState(content: Content): LearningState {
   const own = structuredClone(content);
   const accounts = own.people.map(
-    ({ role: _role, ...person }): Account => ({ _id: person.profile._id, ...person }),
+    ({ role: _role, shows: _shows, ...person }): Account => ({ _id: person.profile._id, ...person }),
   );
   return {
     content: own,
@@ -32,6 +34,10 @@ export function createState(content: Content): LearningState {
     sessions: new Map(),
   };
 }
+
+/** The configurations that a person works under; the first is the usual one. */
+export const configurationsOf = (state: LearningState, account: Account): readonly MemberConfiguration[] =>
+  account.configurations ?? state.content.configurations;
 
 /**
  * A place in the state that one family of routes owns: `const battlesOf = kept(() => new Map<string, Battle>())`,
@@ -59,6 +65,7 @@ export function newId(): string {
 export function signIn(state: LearningState, account: Account): string {
   const token = randomBytes(24).toString('hex');
   state.sessions.set(token, account);
+  account.lastConnection = new Date().toISOString();
   return token;
 }
 

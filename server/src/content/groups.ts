@@ -2,13 +2,19 @@ import { sampleId } from './ids';
 import { picture } from './pictures';
 import type { UserGroup } from './types';
 
-const group = (number: number, title: string, drawing: string): UserGroup => ({
+export const group = (
+  number: number,
+  title: string,
+  drawing: string,
+  more: Partial<UserGroup> = {},
+): UserGroup => ({
   _id: sampleId('group', number),
   title,
   icons: picture(drawing),
   rank: number,
   creationDate: '2023-02-06T08:00:00.000Z',
   lastUpdate: '2025-09-01T08:00:00.000Z',
+  ...more,
 });
 
 export const EVERYBODY = sampleId('group', 1);
@@ -20,5 +26,5 @@ export const groups: UserGroup[] = [
   group(1, 'Everybody at Orlanta', 'shop'),
   group(2, 'Brookfield shop', 'counter'),
   group(3, 'Garden advisers', 'seedling'),
-  group(4, 'Trainers', 'apron'),
+  group(4, 'Trainers', 'apron', { rankingMode: 'none' }),
 ];

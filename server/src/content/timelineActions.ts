@@ -4,13 +4,16 @@ import { people } from './people';
 import { tips } from './tips';
 import type { TimelineAction } from './types';
 
+let count = 0;
+
 /** The id tells when the action happened: the app puts the feed in order by it. */
-function action(
+export function action(
   createdAt: string,
   about: Pick<TimelineAction, 'actionType' | '_userGroupIds' | 'data'>,
 ): TimelineAction {
   const second = Math.floor(Date.parse(createdAt) / 1000).toString(16);
-  return { _id: `${second.padStart(8, '0')}d4b8e2a7c9250000`, createdAt, public: true, ...about };
+  const serial = (count++).toString(16).padStart(4, '0');
+  return { _id: `${second.padStart(8, '0')}d4b8e2a7c925${serial}`, createdAt, public: true, ...about };
 }
 
 const capsules = lessons.map(({ chapters: _, ...lesson }) =>
@@ -45,7 +48,4 @@ const ranking = action('2025-10-06T06:00:00.000Z', {
   },
 });
 
-/** The newest first. */
-export const timelineActions: TimelineAction[] = [...capsules, ...published, ranking].sort((a, b) =>
-  b._id.localeCompare(a._id),
-);
+export const timelineActions: TimelineAction[] = [...capsules, ...published, ranking];

@@ -19,8 +19,8 @@ export const tracks: Track[] = [
     creationDate: '2024-01-15T08:00:00.000Z',
     lastUpdate: '2025-10-06T08:00:00.000Z',
     subTracks: [
-      { _id: FIRST_WEEKS_PARTS.shopFloor, name: 'On the shop floor', rank: 1 },
-      { _id: FIRST_WEEKS_PARTS.counter, name: 'At the counter', rank: 2 },
+      { _id: FIRST_WEEKS_PARTS.shopFloor, name: 'On the shop floor', rank: 2 },
+      { _id: FIRST_WEEKS_PARTS.counter, name: 'At the counter', rank: 1 },
     ],
   },
   {

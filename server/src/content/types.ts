@@ -1,4 +1,5 @@
 /** The records of the sample organisation, in the form in which the app receives them. */
+import type { Battle, Run } from './runTypes';
 
 export type Translation<Value> = { readonly lang: string; readonly value: Value };
 
@@ -25,7 +26,7 @@ export type Profile = {
   readonly acceptedTosVersion: number;
   readonly acceptedCguVersion: { readonly version: number };
   readonly isAccountSecured: boolean;
-  readonly picture?: Pictures;
+  readonly img?: Pictures;
   readonly fields: Readonly<Record<string, string>>;
   readonly avatars: readonly { readonly _ownerMemberId: string; readonly lastPoints: number }[];
   readonly accountsMerge: readonly AccountMerge[];
@@ -42,6 +43,12 @@ export type Person = {
   readonly password: string;
   /** What the person does in the sample: shown on the terminal beside the login. */
   readonly role: string;
+  /** What a special account is there to show. */
+  readonly shows?: string;
+  /** In place of the firm's: one for each organisation that the person works for. */
+  readonly configurations?: readonly MemberConfiguration[];
+  /** Missing for somebody who has never logged in. */
+  readonly lastConnection?: string;
   readonly groups: readonly string[];
   readonly managedGroups: readonly string[];
   readonly profile: Profile;
@@ -75,6 +82,7 @@ export type Track = Dated & {
   readonly trackType?: 'catalog';
   readonly rank: number;
   readonly creationDate: string;
+  /** The highest rank comes first. */
   readonly subTracks: readonly { readonly _id: string; readonly name: string; readonly rank: number }[];
   readonly [more: string]: unknown;
 };
@@ -252,6 +260,9 @@ export type Lesson = Dated & {
     readonly _subTrackId?: string;
     readonly rank: number;
   }[];
+  readonly points?: number;
+  readonly validationThreshold?: number;
+  readonly metrics?: { readonly score?: number; readonly ratings?: number; readonly view?: number };
   readonly chapters: readonly Chapter[];
   readonly [more: string]: unknown;
 };
@@ -382,10 +393,18 @@ export type Content = {
   readonly badgeRules: BadgeRule[];
   readonly grantedBadges: GrantedBadge[];
   readonly lessons: Lesson[];
+  readonly runs: Run[];
+  readonly battles: Battle[];
   readonly tips: Tip[];
   readonly liveSessions: LiveSession[];
   readonly notifications: Notification[];
   readonly discussions: Discussion[];
   readonly timelineRules: TimelineRule[];
   readonly timelineActions: TimelineAction[];
+};
+
+/** What one feature adds to the sample. */
+export type Addition = Partial<Omit<Content, 'configurations' | 'avatars'>> & {
+  /** More groups for people whom another file makes. */
+  readonly memberships?: (Partial<Pick<Person, 'groups' | 'managedGroups'>> & { readonly person: Person })[];
 };

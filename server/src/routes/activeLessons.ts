@@ -1,7 +1,9 @@
 import { type Static, Type } from '@sinclair/typebox';
+import type { Run } from '../content/runTypes';
 import { Refusal, route, since } from '../route';
-import { scoreOf } from '../scoring';
+import { resultOf } from '../scoring';
 import { type Account, kept, type LearningState, newId } from '../state';
+import { grantBadge } from './badges';
 
 const answers = Type.Optional(
   Type.Array(
@@ -25,6 +27,10 @@ export const runBody = Type.Object({
   answers,
   archivedEntryQuizzAnswers: answers,
   archivedAnswers: answers,
+  drawQuestions: Type.Optional(Type.Array(Type.String())),
+  viewedContent: Type.Optional(Type.Array(Type.Object({ _chapterId: Type.String() }))),
+  scormTrackings: Type.Optional(Type.Array(Type.Object({ _chapterId: Type.String() }))),
+  _lessonSessionId: Type.Optional(Type.String()),
 });
 
 const lessonRun = Type.Object({
@@ -34,26 +40,16 @@ const lessonRun = Type.Object({
   updateTimeStamp: Type.Optional(Type.Never()),
 });
 
-type StoredRun = Static<typeof runBody> & {
-  readonly _id: string;
-  readonly _userId: string;
-  readonly attemptNumber: number;
-  readonly startDate: string;
-  readonly lastDate: string;
-  readonly score: number;
-  readonly archived: boolean;
-};
-
 /** Every run of every learner, by the id that the learner's device gave it. */
-export const runsOf = kept(() => new Map<string, StoredRun>());
+export const runsOf = kept(({ runs }) => new Map(runs.map((run) => [run.clientId, run])));
 
-const own = (state: LearningState, account: Account): readonly StoredRun[] =>
+const own = (state: LearningState, account: Account): readonly Run[] =>
   [...runsOf(state).values()].filter(({ _userId }) => _userId === account._id);
 
 type Received = Static<typeof lessonRun>;
 
 /** The app may send a run again before it knows the run's id here: `clientId` says that it is the same. */
-function store(state: LearningState, account: Account, body: Received, archived: boolean): StoredRun {
+function store(state: LearningState, account: Account, body: Received, archived: boolean): Run {
   const runs = runsOf(state);
   const known = runs.get(body.clientId);
   if (known && known._userId !== account._id) throw new Refusal(403);
@@ -62,17 +58,18 @@ function store(state: LearningState, account: Account, body: Received, archived:
   const now = new Date().toISOString();
   const attempts = own(state, account).filter(({ _lessonId }) => _lessonId === body._lessonId);
   const lesson = state.content.lessons.find(({ _id }) => _id === body._lessonId);
-  const run: StoredRun = {
+  const run: Run = {
     ...body,
     _id: known?._id ?? newId(),
     _userId: account._id,
     attemptNumber: known?.attemptNumber ?? attempts.length + 1,
     startDate: known?.startDate ?? now,
     lastDate: now,
-    score: scoreOf(lesson, body),
+    ...resultOf(lesson, body),
     archived,
   };
   runs.set(run.clientId, run);
+  grantBadge(state, run);
   const points = account.profile.points + run.score - (known?.score ?? 0);
   account.profile = { ...account.profile, points };
   return run;

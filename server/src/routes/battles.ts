@@ -1,6 +1,7 @@
-import { type Static, Type } from '@sinclair/typebox';
+import { Type } from '@sinclair/typebox';
+import type { Battle } from '../content/runTypes';
 import { Refusal, route } from '../route';
-import { scoreOf } from '../scoring';
+import { resultOf } from '../scoring';
 import { type Account, kept, type LearningState, newId } from '../state';
 import { runBody } from './activeLessons';
 
@@ -24,10 +25,8 @@ const battleBody = Type.Object({
   ),
 });
 
-type Battle = Static<typeof battleBody> & { readonly _id: string };
-
 /** All battles by the id that the challenger's device gave them. */
-export const battlesOf = kept(() => new Map<string, Battle>());
+export const battlesOf = kept(({ battles }) => new Map(battles.map((battle) => [battle.clientId, battle])));
 
 const plays = ({ users }: Battle, account: Account) => users.some(({ _userId }) => _userId === account._id);
 
@@ -55,7 +54,7 @@ export const battleRoutes = [
   route('PUT', { path: '{user}/battles/:id', body: side }, ({ state, account, params, body }) => {
     const battle = battleOf(state, account, params.id);
     const lesson = state.content.lessons.find(({ _id }) => _id === battle._lessonId);
-    const lessonActive = { ...body, score: scoreOf(lesson, body) };
+    const lessonActive = { ...body, ...resultOf(lesson, body) };
     const changed = {
       ...battle,
       users: battle.users.map((user) => (user._userId === account._id ? { ...user, lessonActive } : user)),

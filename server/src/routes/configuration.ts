@@ -1,8 +1,9 @@
 import { route } from '../route';
+import { configurationsOf } from '../state';
 
 export const configurationRoutes = [
-  route('GET', { path: '{users}/me/config' }, ({ state }) => ({
-    allConfigs: state.content.configurations,
-    currentConfig: state.content.configurations[0],
-  })),
+  route('GET', { path: '{users}/me/config' }, ({ state, account }) => {
+    const allConfigs = configurationsOf(state, account);
+    return { allConfigs, currentConfig: allConfigs[0] };
+  }),
 ];

@@ -1,10 +1,22 @@
+import type { UserGroup } from '../content/types';
 import { openRoute, Refusal, route, since } from '../route';
-import { changedSince, goneFrom } from '../state';
+import { type Account, changedSince, goneFrom, type LearningState } from '../state';
+
+export const membersOf = (state: LearningState, groupId: string): readonly Account[] =>
+  [...state.accounts.values()].filter(({ groups }) => groups.includes(groupId));
+
+const withMembers = (state: LearningState, group: UserGroup) => ({
+  ...group,
+  cached: { userIds: membersOf(state, group._id).map(({ _id }) => _id) },
+});
+
+const groupsAmong = (state: LearningState, ids: readonly string[]) =>
+  state.content.groups.filter(({ _id }) => ids.includes(_id)).map((group) => withMembers(state, group));
 
 export const groupRoutes = [
   // A group that is missing from this answer is one that the person has left: `since` shortens nothing.
   route('GET', { path: '{user}/user-groups/:size/:page', query: since }, ({ state, account }) => ({
-    results: state.content.groups.filter((group) => account.groups.includes(group._id)),
+    results: groupsAmong(state, account.groups),
   })),
   // Groups that a visitor may join to have a look around.
   route('GET', { path: '{user}/user-groups/demo' }, ({ state }) => state.content.groups.slice(0, 1)),
@@ -16,10 +28,10 @@ export const groupRoutes = [
   route('GET', { path: '{user}/user-groups/:id' }, ({ state, params }) => {
     const group = state.content.groups.find(({ _id }) => _id === params.id);
     if (!group) throw new Refusal(404);
-    return group;
+    return withMembers(state, group);
   }),
   route('GET', { path: '{user}/managed-user-groups/:size/:page' }, ({ state, account }) =>
-    state.content.groups.filter((group) => account.managedGroups.includes(group._id)),
+    groupsAmong(state, account.managedGroups),
   ),
   route('GET', { path: '{user}/categories/:size/:page', query: since }, ({ state, account, query }) => {
     const { categories } = state.content;

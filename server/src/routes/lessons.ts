@@ -65,7 +65,7 @@ function rankingOf(state: LearningState, lessonId: string) {
     .sort(([, a], [, b]) => b - a)
     .map(([_userId, score]) => {
       const profile = state.accounts.get(_userId)?.profile;
-      return { _userId, userName: profile?.alias, userImg: profile?.picture, score };
+      return { _userId, userName: profile?.alias, userImg: profile?.img, score };
     });
 }
 
@@ -79,8 +79,6 @@ function pageOf(lessons: readonly Lesson[], { size, page }: Readonly<Record<stri
   return end < lessons.length ? { results, next: Number(page) + 1 } : { results };
 }
 
-type Metrics = { readonly score?: number; readonly view?: number };
-const metricsOf = ({ metrics }: Lesson): Metrics => (metrics ?? {}) as Metrics;
 const lessonsBy = (state: LearningState, account: Account, measure: (lesson: Lesson) => number | string) => ({
   results: [...lessonsOf(state, account)].sort((a, b) => (measure(a) < measure(b) ? 1 : -1)),
 });
@@ -92,7 +90,7 @@ const ratingsFor = (state: LearningState, id: string): readonly number[] =>
 
 /** The lesson's own figures, and what has come in since the start. */
 function activityOf(state: LearningState, lesson: Lesson) {
-  const { view = 0, score = 0 } = metricsOf(lesson);
+  const { view = 0, score = 0 } = lesson.metrics ?? {};
   const runs = [...runsOf(state).values()].filter(({ _lessonId }) => _lessonId === lesson._id).length;
   const ratings = ratingsFor(state, lesson._id);
   return { _id: lesson._id, views: view + runs, rating: ratings.length > 0 ? mean(ratings) : score };
@@ -135,7 +133,7 @@ export const lessonRoutes = [
         _id: profile._id,
         userName: profile.alias,
         points: profile.points,
-        userImg: profile.picture,
+        userImg: profile.img,
       }));
       return { results };
     },
@@ -212,9 +210,9 @@ export const lessonRoutes = [
     lessonsBy(state, account, ({ featuredDate }) => String(featuredDate ?? '')),
   ),
   route('GET', { path: '/user/lesson-activity/mostViewed' }, ({ state, account }) =>
-    lessonsBy(state, account, (one) => metricsOf(one).view ?? 0),
+    lessonsBy(state, account, (one) => one.metrics?.view ?? 0),
   ),
   route('GET', { path: '/user/lesson-activity/topRated' }, ({ state, account }) =>
-    lessonsBy(state, account, (one) => metricsOf(one).score ?? 0),
+    lessonsBy(state, account, (one) => one.metrics?.score ?? 0),
   ),
 ];

@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox';
 import { openRoute, Refusal, route } from '../route';
-import { type Account, kept, type LearningState, newId, signIn } from '../state';
+import { type Account, configurationsOf, kept, type LearningState, newId, signIn } from '../state';
 import { finishMerge } from './merge';
 
 const text = Type.String();
@@ -15,7 +15,7 @@ function findAccount(state: LearningState, login: string): Account | undefined {
 
 /** What a login, an account creation and a merge answer: the profile with the token and the terms. */
 export function session(state: LearningState, account: Account) {
-  const [configuration] = state.content.configurations;
+  const [configuration] = configurationsOf(state, account);
   return {
     ...account.profile,
     token: signIn(state, account),

@@ -2,7 +2,7 @@ import { extname } from 'node:path';
 import { type Static, Type } from '@sinclair/typebox';
 import type { Question, Tip } from '../content/types';
 import { acting, Refusal, route, WrongRequest } from '../route';
-import { type Account, type LearningState, newId } from '../state';
+import { type Account, configurationsOf, type LearningState, newId } from '../state';
 import { withFigures } from './tips';
 
 type Film = NonNullable<Tip['notion']['video']>[number];
@@ -90,7 +90,7 @@ export const memberTipRoutes = [
       refuseDeviceTraces(body);
       const known = state.content.tips.find(({ cid }) => cid === body.cid);
       if (params.cid !== body.cid || (known && known._creatorId !== account._id)) throw new Refusal(403);
-      const isModerated = state.content.configurations[0]?.design.tipsRequireValidation;
+      const isModerated = configurationsOf(state, account)[0]?.design.tipsRequireValidation;
       // What was refused is looked at again, what was accepted is not.
       const before = known?.validationStatus;
       const mustWait = before === 'refused' || (isModerated && before !== 'validated');

@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox';
 import { Refusal, route } from '../route';
-import { type Account, kept, type LearningState, newId } from '../state';
+import { type Account, configurationsOf, kept, type LearningState, newId } from '../state';
 
 type Merge = {
   readonly fromId: string;
@@ -52,7 +52,7 @@ export const mergeRoutes = [
         mails: 1,
         done: false,
       });
-      const _ownerId = state.content.configurations[0]?._memberId ?? '';
+      const _ownerId = configurationsOf(state, account)[0]?._memberId ?? '';
       account.profile = {
         ...profile,
         accountsMerge: [

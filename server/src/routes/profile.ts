@@ -1,7 +1,7 @@
 import { Type } from '@sinclair/typebox';
 import type { Profile } from '../content/types';
 import { Refusal, route } from '../route';
-import { type Account, kept, newId } from '../state';
+import { type Account, configurationsOf, kept, newId } from '../state';
 
 const notifications = Type.Partial(Type.Object({ disabled: Type.Boolean() }));
 
@@ -74,7 +74,7 @@ export const profileRoutes = [
     'POST',
     { path: '/users/last-avatar', body: Type.Object({ points: Type.Number() }) },
     ({ state, account, body }) => {
-      const _ownerMemberId = state.content.configurations[0]?._memberId ?? '';
+      const _ownerMemberId = configurationsOf(state, account)[0]?._memberId ?? '';
       const others = account.profile.avatars.filter((entry) => entry._ownerMemberId !== _ownerMemberId);
       account.profile = {
         ...account.profile,

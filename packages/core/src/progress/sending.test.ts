@@ -38,6 +38,7 @@ const current = () => {
   return record;
 };
 const reply = (id: string) => store.dispatch(replyQuizz(lesson, current(), question(id), 0, [1], 'quizz'));
+const runsOnServer = () => [...runsOf(server.state).values()].filter((run) => run._lessonId === lesson._id);
 const queues = () => store.getState().lessonsActive;
 const sendLesson = () => settled(store.dispatch(updateActiveLessonAndSendRequest(current())));
 
@@ -57,7 +58,7 @@ it('a run whose first answer is lost on the way is still one run, with all that 
   store.dispatch(finishLesson({ lesson, lessonActive: current() }));
   expect(await sendLesson()).toBe('confirmed');
   expect(server.received('PUT /user/active-lessons/*/')).toHaveLength(1);
-  expect([...runsOf(server.state).values()]).toMatchObject([{ achieved: 100, answers: [{}, {}] }]);
+  expect(runsOnServer()).toMatchObject([{ achieved: 100, answers: [{}, {}] }]);
 });
 
 it('an answer given during a send goes with the next one', async () => {
@@ -68,7 +69,7 @@ it('an answer given during a send goes with the next one', async () => {
   expect(current().answers).toHaveLength(1);
   expect(await sendLesson()).toBe('confirmed');
   expect(queues().lessonsActiveTemp).toEqual({});
-  expect([...runsOf(server.state).values()]).toMatchObject([{ answers: [{ _questionId: 'q' }] }]);
+  expect(runsOnServer()).toMatchObject([{ answers: [{ _questionId: 'q' }] }]);
 });
 
 it('two retries without network leave two finished runs on the server, and the third goes on', async () => {
@@ -85,7 +86,7 @@ it('two retries without network leave two finished runs on the server, and the t
   }
   expect(await sendLesson()).toBe('confirmed');
   expect(queues()).toMatchObject({ lessonsActiveTemp: {}, lessonsActiveArchiveTemp: {} });
-  expect([...runsOf(server.state).values()]).toMatchObject([
+  expect(runsOnServer()).toMatchObject([
     { archived: true, achieved: 100, answers: [{ _questionId: 'q' }], attemptNumber: 1 },
     { archived: true, achieved: 100, answers: [{ _questionId: 'r' }], attemptNumber: 2 },
     { archived: false, answers: [], attemptNumber: 3 },
@@ -110,5 +111,6 @@ it('a battle made without network reaches the server with the side that was play
   expect(await settled(store.dispatch(sendUpdateBattle(side)))).toBe('confirmed');
   expect(store.getState().battles).toMatchObject({ tempBattles: {}, battleActiveLessonUpdates: {} });
   expect(currentUserLessonActive(store.getState(), clientId, maya?._id)).toMatchObject({ achieved: 100 });
-  expect([...battlesOf(server.state).keys()]).toEqual([clientId]);
+  const battles = [...battlesOf(server.state).values()].filter((battle) => battle._lessonId === lesson._id);
+  expect(battles).toMatchObject([{ clientId }]);
 });

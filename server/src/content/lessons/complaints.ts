@@ -83,7 +83,7 @@ export const complaints: Lesson = {
       name: 'Help us make this lesson better',
       content: 'Two questions, no wrong answers.',
       quizz: {
-        type: 'survey',
+        type: 'question-list',
         questions: [
           {
             _id: question(3),

@@ -1,0 +1,11 @@
+import type { Addition } from '../types';
+import { colleagues } from './colleagues';
+import { range } from './range';
+import { teams } from './teams';
+
+export const additions: readonly Addition[] = [
+  // One line for each, so that two that are added at once don't meet.
+  range,
+  colleagues,
+  teams,
+];
