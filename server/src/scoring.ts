@@ -72,15 +72,20 @@ function quizResult(quiz: Quiz | undefined, answers: Play['answers'], usual: num
   return { asked: asked.length, right: won.length, score: sum(won) + (isFlawless ? (quiz?.points ?? 0) : 0) };
 }
 
-/** A chapter without questions is passed by its package, or else by reading it. */
-function isContentPassed(chapter: Chapter, { scormTrackings, viewedContent }: Play): boolean {
-  const isOwn = ({ _chapterId }: { readonly _chapterId: string }) => _chapterId === chapter._id;
-  const page = [chapter, ...(chapter.contentPages ?? [])].find(({ type }) => type === 'scorm-offline');
-  if (!page) return viewedContent?.some(isOwn) ?? false;
-  const { success, score } = scormTrackings?.find(isOwn) ?? {};
-  const [scaled, min, max] = [score?.scaled, score?.min, score?.max].map((value) => Number(value ?? 0));
-  const share = max ? (scaled - min) / (max - min) : 0;
-  return success === 'passed' || share >= (page.scormContent?.validationThreshold ?? 0);
+/** Each package reports under the id of its own page. */
+export const packagePagesOf = (chapter: Chapter) =>
+  [chapter, ...(chapter.contentPages ?? [])].filter(({ type }) => type === 'scorm-offline');
+
+/** A chapter without questions is passed by its packages, or else by reading it. */
+function isContentPassed(chapter: Chapter, { scormTrackings, viewedContent = [] }: Play): boolean {
+  const pages = packagePagesOf(chapter);
+  if (pages.length === 0) return viewedContent.some(({ _chapterId }) => _chapterId === chapter._id);
+  return pages.every(({ _id, scormContent }) => {
+    const { success, score } = scormTrackings?.find(({ _chapterId }) => _chapterId === _id) ?? {};
+    const [scaled, min, max] = [score?.scaled, score?.min, score?.max].map((value) => Number(value ?? 0));
+    const share = max ? (scaled - min) / (max - min) : 0;
+    return success === 'passed' || share >= (scormContent?.validationThreshold ?? 0);
+  });
 }
 
 function chapterResult(chapter: Chapter, play: Play) {

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { questionsAsked, resultOf, solutionOf } from '../scoring';
+import { packagePagesOf, questionsAsked, resultOf, solutionOf } from '../scoring';
 import { daysAgo } from './dates';
 import type { Answer, Play, Run } from './runTypes';
 import type { Lesson, Person, Question } from './types';
@@ -52,13 +52,11 @@ export function played(lesson: Lesson, manner: Manner = {}): Play {
     entryQuizzAnswers: asked('entryQuizz').map(answer),
     answers: asked('quizz').map(answer),
     viewedContent: done.map(({ _id }) => ({ _chapterId: _id, viewd: true })),
-    scormTrackings: done
-      .filter((chapter) => [chapter, ...(chapter.contentPages ?? [])].some((page) => page.scormContent))
-      .map(({ _id }) => ({
-        _chapterId: _id,
-        completion: 'completed',
-        success: mistakes > 0 ? 'failed' : 'passed',
-      })),
+    scormTrackings: done.flatMap(packagePagesOf).map(({ _id }) => ({
+      _chapterId: _id,
+      completion: 'completed',
+      success: mistakes > 0 ? 'failed' : 'passed',
+    })),
     ...(drawQuestions.length > 0 && { drawQuestions }),
     ...(manner.chapters === undefined && { achieved: 100 }),
   };
