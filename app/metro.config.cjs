@@ -22,6 +22,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
 // A module is loaded when it is first used: the start does not wait for screens that nobody has opened.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
+// Components keep their names in the browser's bundle: reports of a failure and `npm run speed` tell them.
+config.transformer.minifierConfig = { ...config.transformer.minifierConfig, keep_fnames: true };
+
 // The browser's SQLite is a WebAssembly module.
 config.resolver.assetExts.push('wasm');
 

@@ -121,10 +121,10 @@ export function largeContent({ lessons: count, feed, discussions: threads }: Amo
   return { ...sample, lessons, discussions, timelineActions };
 }
 
-/** Gives the first learner a finished run through each lesson, with an answer to each question. */
-export function addRuns(state: LearningState): void {
+/** Gives the first learner a finished run through each of these lessons, with an answer to each question. */
+export function addRuns(state: LearningState, lessons: readonly Lesson[]): void {
   const learner = state.content.people[0]?.profile._id ?? '';
-  state.content.lessons.forEach(({ _id: _lessonId, chapters }, number) => {
+  lessons.forEach(({ _id: _lessonId, chapters }, number) => {
     const start = Date.parse(dateOf(number));
     const questions = chapters.flatMap(({ quizz }) => quizz?.questions ?? []);
     runsOf(state).set(`c-${number}`, {

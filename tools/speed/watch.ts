@@ -10,10 +10,20 @@ type Seen = {
   readonly tasks: Span[];
   /** From a touch to the frame that shows its effect. */
   readonly touches: Span[];
-  /** How often each component was drawn while `counts` was on. */
-  drawn: Record<string, number>;
-  counts: boolean;
+  step: {
+    readonly begun: number;
+    /** When the first press or key came. */
+    touched?: number;
+    /** How often each component was drawn. */
+    readonly drawn: Record<string, number>;
+    /** The selector of a list's rows, and the most that were there. */
+    readonly row?: string;
+    rows: number;
+  };
 };
+
+/** The browser tells of no touch that was answered sooner. */
+const SHORTEST_TOUCH = 16;
 
 declare global {
   var seen: Seen;
@@ -21,7 +31,7 @@ declare global {
 
 /** Runs in the page, before the app. */
 function install(): void {
-  const seen: Seen = { tasks: [], touches: [], drawn: {}, counts: false };
+  const seen: Seen = { tasks: [], touches: [], step: { begun: 0, drawn: {}, rows: 0 } };
   globalThis.seen = seen;
   const note = (list: Span[]) => (entries: PerformanceObserverEntryList) => {
     for (const { startTime, duration } of entries.getEntries()) list.push({ start: startTime, duration });
@@ -30,11 +40,16 @@ function install(): void {
   // Without a threshold, only the slowest are told.
   const events = { type: 'event', buffered: true, durationThreshold: 16 };
   new PerformanceObserver(note(seen.touches)).observe(events);
+  const touch = ({ timeStamp }: Event) => {
+    seen.step.touched ??= timeStamp;
+  };
+  for (const type of ['pointerdown', 'keydown']) addEventListener(type, touch, true);
 
+  type Named = { readonly displayName?: string; readonly name?: string };
   interface Fiber {
     readonly tag: number;
     readonly flags: number;
-    readonly type: { readonly displayName?: string; readonly name?: string } | null;
+    readonly type: (Named & { readonly render?: Named }) | null;
     readonly child: Fiber | null;
     readonly sibling: Fiber | null;
     readonly alternate: Fiber | null;
@@ -44,8 +59,9 @@ function install(): void {
   const HAS_WORKED = 1;
   const count = (fiber: Fiber) => {
     if (COMPONENTS.has(fiber.tag) && fiber.flags & HAS_WORKED) {
-      const name = fiber.type?.displayName || fiber.type?.name || 'unnamed';
-      seen.drawn[name] = (seen.drawn[name] ?? 0) + 1;
+      const { drawn } = seen.step;
+      const name = fiber.type?.displayName || fiber.type?.name || fiber.type?.render?.name || 'unnamed';
+      drawn[name] = (drawn[name] ?? 0) + 1;
     }
     if (fiber.alternate?.child === fiber.child) return;
     for (let child = fiber.child; child; child = child.sibling) count(child);
@@ -57,16 +73,24 @@ function install(): void {
     onCommitFiberUnmount: () => {},
     onPostCommitFiberRoot: () => {},
     onCommitFiberRoot: (_renderer: number, { current }: { readonly current: Fiber }) => {
-      if (seen.counts) count(current);
+      count(current);
+      const { step } = seen;
+      if (step.row) step.rows = Math.max(step.rows, document.querySelectorAll(step.row).length);
     },
   };
   // React reports to whatever stands here.
   Object.assign(globalThis, { __REACT_DEVTOOLS_GLOBAL_HOOK__: hook });
 }
 
-const sum = (numbers: readonly number[]): number => numbers.reduce((total, number) => total + number, 0);
+const longest = (spans: readonly Span[], since: number): number =>
+  Math.round(
+    Math.max(
+      0,
+      ...spans.filter(({ start, duration }) => start + duration > since).map(({ duration }) => duration),
+    ),
+  );
 
-/** Slows a page down like an average phone, and prints what its main thread does in each step. */
+/** Slows a page down like an average phone, and tells what its main thread does in a step. */
 export class Watch {
   private constructor(
     private readonly page: Page,
@@ -75,52 +99,43 @@ export class Watch {
   ) {}
 
   /** With a folder for profiles, each step leaves one there that a browser's developer tools open. */
-  static async on(page: Page, slowdown: number, profiles?: string): Promise<Watch> {
+  static async on(page: Page, profiles?: string): Promise<Watch> {
     // The compiler of this file wraps functions in a helper that the page lacks.
     await page.addInitScript({ content: `globalThis.__name = (f) => f; (${install})()` });
+    await page.reload();
     const session = await page.context().newCDPSession(page);
-    await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
     if (profiles) await session.send('Profiler.enable');
     return new Watch(page, session, profiles);
   }
 
-  /** `isStart`: the step loads the page anew. */
-  async during(name: string, step: () => Promise<unknown>, isStart = false): Promise<void> {
-    const begun = isStart
-      ? 0
-      : await this.page.evaluate(() => {
-          Object.assign(seen, { drawn: {}, counts: true });
-          return performance.now();
-        });
-    if (this.profiles) await this.session.send('Profiler.start');
-    const start = Date.now();
+  /** A step may load the page anew: what is seen then starts with that. */
+  async during(name: string, step: () => Promise<unknown>, slowdown: number, row?: string) {
+    const { page, session, profiles } = this;
+    await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    if (profiles) await session.send('Profiler.start');
+    await page.evaluate((row) => {
+      const rows = row ? document.querySelectorAll(row).length : 0;
+      seen.step = { begun: performance.now(), drawn: {}, row, rows };
+    }, row);
     await step();
-    const took = Date.now() - start;
-    if (this.profiles) {
-      const { profile } = await this.session.send('Profiler.stop');
-      writeFileSync(join(this.profiles, `${name.replace(/\W+/g, '-')}.cpuprofile`), JSON.stringify(profile));
-    }
+    const ended = await page.evaluate(() => performance.now());
     // The page hears of a task after its end.
-    await this.page.waitForTimeout(100);
-    const { tasks, touches, drawn } = await this.page.evaluate(() => {
-      seen.counts = false;
-      return seen;
-    });
-    const since = (spans: readonly Span[]) =>
-      spans.filter((span) => span.start >= begun).map(({ duration }) => Math.round(duration));
-    const long = since(tasks);
-    console.log(
-      [
-        name.padEnd(36),
-        `${took}`.padStart(6),
-        `${Math.max(0, ...long)}`.padStart(8),
-        `${sum(long)}`.padStart(8),
-        `${Math.max(0, ...since(touches))}`.padStart(8),
-        `${isStart ? '' : sum(Object.values(drawn))}`.padStart(8),
-      ].join(''),
-    );
+    await page.waitForTimeout(100);
+    const { tasks, touches, step: noted } = await page.evaluate(() => seen);
+    if (profiles) {
+      const { profile } = await session.send('Profiler.stop');
+      writeFileSync(join(profiles, `${name.replace(/\W+/g, '-')}.cpuprofile`), JSON.stringify(profile));
+    }
+    await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+    // Finding what to press is the script's work, not the app's.
+    const start = noted.touched ?? noted.begun;
+    return {
+      took: Math.round(ended - start),
+      touch: noted.touched === undefined ? 0 : Math.max(SHORTEST_TOUCH, longest(touches, start)),
+      task: longest(tasks, start),
+      drawn: Object.values(noted.drawn).reduce((sum, times) => sum + times, 0),
+      rows: noted.rows,
+      components: noted.drawn,
+    };
   }
 }
-
-export const HEADINGS = `${'in milliseconds'.padEnd(36)}  took longest  in all   touch   drawn
-${''.padEnd(42)}    task   tasks        (times)`;

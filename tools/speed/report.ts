@@ -1,0 +1,65 @@
+import type { Demands, Figures } from './scenes';
+
+export interface Result {
+  readonly name: string;
+  readonly lessons: number;
+  readonly demands: Demands;
+  readonly figures: Figures;
+  /** How often each component was drawn. */
+  readonly components: Readonly<Record<string, number>>;
+}
+
+export type Print = (result: Result) => void;
+
+const TIMES: readonly (keyof Figures)[] = ['took', 'touch', 'task'];
+const COUNTS: readonly (keyof Figures)[] = ['drawn', 'requests', 'rows'];
+const SAME_TIME = 1.5;
+/** Below a frame, times are not told apart. */
+const FRAME = 16;
+
+/** A scene's figures beside what is demanded of them; `fewer` is the same scene with fewer lessons. */
+export function lineOf({ name, demands, figures, components }: Result, fewer?: Result): string {
+  const missed: string[] = [];
+  const told = (
+    label: string,
+    value: number,
+    unit: string,
+    limits: readonly (readonly [number, string])[],
+  ) => {
+    if (limits.some(([limit]) => value > limit)) missed.push(label);
+    const demanded = limits.map(([, text]) => text).join('; ');
+    return `${label} ${value}${unit}${demanded && ` (${demanded})`}`;
+  };
+  const parts = [...TIMES, ...COUNTS].flatMap((figure) => {
+    const isTime = TIMES.includes(figure);
+    const limits: (readonly [number, string])[] = [];
+    const most = demands[figure];
+    if (most !== undefined) limits.push([most, `at most ${most}`]);
+    if (fewer && demands.same?.includes(figure)) {
+      const other = fewer.figures[figure];
+      limits.push([
+        isTime ? Math.max(other, FRAME) * SAME_TIME : other,
+        `${other} with ${fewer.lessons} lessons`,
+      ]);
+    }
+    const value = figures[figure];
+    return value > 0 || limits.length > 0 ? told(figure, value, isTime ? ' ms' : '', limits) : [];
+  });
+  for (const [component, most] of Object.entries(demands.components ?? {})) {
+    parts.push(told(component, components[component] ?? 0, '', [[most, `at most ${most}`]]));
+  }
+  return `  ${name.padEnd(38)} ${parts.join(', ')}${missed.length > 0 ? `  FALLS SHORT: ${missed.join(', ')}` : ''}`;
+}
+
+/** Prints the scenes of one feature, and compares each with its first run. */
+export function report(namesComponents: boolean): Print {
+  const first = new Map<string, Result>();
+  return (result) => {
+    const fewer = first.get(result.name);
+    if (!fewer) first.set(result.name, result);
+    console.log(lineOf(result, fewer?.lessons === result.lessons ? undefined : fewer));
+    if (!namesComponents) return;
+    const drawn = Object.entries(result.components).sort(([, a], [, b]) => b - a);
+    console.log(`      ${drawn.map(([name, times]) => `${name} ${times}`).join(', ')}`);
+  };
+}

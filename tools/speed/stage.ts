@@ -1,0 +1,103 @@
+import type { Browser, Page } from 'playwright-core';
+import { sampleContent } from '../../server/src/content/sample';
+import { type LearningServer, startServer } from '../../server/src/server';
+import { logIn, sizes } from '../browser';
+import { addRuns, largeContent } from './largeContent';
+import type { Print } from './report';
+import type { Scenes, Stage } from './scenes';
+import { Watch } from './watch';
+
+interface Settings {
+  readonly bundle: string;
+  readonly slowdown: number;
+  readonly profiles?: string;
+}
+
+export async function logInAsLearner(page: Page, server: LearningServer): Promise<void> {
+  const learner = server.state.content.people.find(({ role }) => role === 'learner');
+  if (!learner) throw new Error('The content has no learner');
+  await logIn(page, learner);
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
+}
+
+export const allLessonsArrive = (page: Page): Promise<unknown> =>
+  page.waitForFunction(
+    () =>
+      meridane.getDispatch()((_, getState) => {
+        const { loading, lessonsPrivate } = getState().lessonsPrivate;
+        return !loading && Object.keys(lessonsPrivate).length > 0;
+      }),
+    undefined,
+    { polling: 250, timeout: 300_000 },
+  );
+
+/** Ends the downloads, and leaves time for those under way and for the state to be written. */
+export async function comeToRest(page: Page): Promise<void> {
+  await page.evaluate(() => meridane.getDispatch()({ type: 'UPDATE_ALLOWED_MAX_FILE_SIZE', size: 0 }));
+  await page.waitForTimeout(5000);
+}
+
+function isShown(text: string): boolean {
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const { nodeValue, parentElement: element } = texts.currentNode;
+    if (!nodeValue?.includes(text) || element?.closest('[aria-hidden=true], [inert]')) continue;
+    if (element?.checkVisibility()) return true;
+  }
+  return false;
+}
+
+async function serverFor({ fromSample = [], content: adapt }: Scenes, lessons: number, bundle: string) {
+  const large = largeContent({ lessons, feed: lessons * 2, discussions: Math.ceil(lessons / 5) });
+  const added = sampleContent().lessons.filter(({ title }) => fromSample.includes(title));
+  const content = { ...large, lessons: [...added, ...large.lessons] };
+  const server = await startServer({ bundle, content: adapt?.(content) ?? content });
+  addRuns(server.state, large.lessons);
+  return server;
+}
+
+/** Plays the scenes of one feature on a server and a phone of their own. */
+export async function perform(
+  browser: Browser,
+  scenes: Scenes,
+  lessons: number,
+  { bundle, slowdown, profiles }: Settings,
+  print: Print,
+): Promise<void> {
+  const server = await serverFor(scenes, lessons, bundle);
+  const viewport = sizes[scenes.size ?? 'phone'];
+  const phone = await browser.newContext({ viewport, hasTouch: true, locale: 'en-GB' });
+  try {
+    const page = await phone.newPage();
+    page.on('pageerror', (error) => console.error(error));
+    const watch = await Watch.on(page, profiles);
+    if (!scenes.beforeStart) {
+      await page.goto(server.url);
+      await logInAsLearner(page, server);
+      await allLessonsArrive(page);
+      await comeToRest(page);
+    }
+    const calls = () => server.requests.filter(({ path }) => !path.startsWith('/media/')).length;
+    const measure: Stage['measure'] = async (name, step, demands = {}) => {
+      const before = calls();
+      const seen = await watch.during(`${name} ${lessons}`, step, demands.slowdown ?? slowdown, demands.row);
+      print({
+        name,
+        lessons,
+        demands,
+        components: seen.components,
+        figures: { ...seen, requests: calls() - before },
+      });
+    };
+    await scenes.play({
+      page,
+      server,
+      lessons,
+      measure,
+      sees: (text) => page.waitForFunction(isShown, text),
+    });
+  } finally {
+    await phone.close();
+    await server.close();
+  }
+}
