@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { LessonRecord } from '../lessons/records';
+import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import type { Gap } from '../quizzes/records';
 import { getNumberOfPagesWithTypeInNotion, notionType } from './chapterFields';
 import { createDefaultGap, createDefaultQuestion } from './factories';
@@ -42,6 +42,15 @@ describe('a chapter in one language', () => {
   });
 });
 
+const changed = (from: LessonRecord, previousDefaultLang: string, nextDefaultLang: string) =>
+  switchLessonLanguages({
+    lesson: from,
+    source: getLessonLanguageContents(from),
+    target: getLessonLanguageContents(from, nextDefaultLang),
+    previousDefaultLang,
+    nextDefaultLang,
+  });
+
 it('changes the default language there and back without a loss', () => {
   const text = { title: 'Titre', title_i18n: english('Title') };
   const page = {
@@ -70,17 +79,26 @@ it('changes the default language there and back without a loss', () => {
       { ...page, quizz: { type: 'diagnostic', diagnostic, questions: [question] }, contentPages: [page] },
     ],
   };
-  const changed = (from: LessonRecord, previousDefaultLang: string, nextDefaultLang: string) =>
-    switchLessonLanguages({
-      lesson: from,
-      source: getLessonLanguageContents(from),
-      target: getLessonLanguageContents(from, nextDefaultLang),
-      previousDefaultLang,
-      nextDefaultLang,
-    });
   const inEnglish = changed(lesson, 'fr', 'en');
   expect(getLessonLanguageContents(inEnglish)).toEqual(getLessonLanguageContents(lesson, 'en'));
   expect(changed(inEnglish, 'en', 'fr')).toEqual(lesson);
+});
+
+const [un, deux, one, two] = ['un', 'deux', 'one', 'two'].map((value) => ({ value }));
+it.each<[string, ChapterRecord]>([
+  ['a caption without translation', { slideshow: [{ value: 'Légende' }] }],
+  [
+    'a slide only in the translation',
+    { slideshow: [{ value_i18n: english('Caption'), icons_i18n: english([{ url: 'a' }]) }] },
+  ],
+  ['videos only in the translation', { video_i18n: english([one]) }],
+  ['more videos in the translation', { video: [un], video_i18n: english([one, two]) }],
+  ['the same, one by one', { video: [un], video_i18n: [english(one), english(two)] }],
+  ['fewer videos in the translation', { video: [un, deux], video_i18n: english([one]) }],
+])('the way there and back keeps %s', (_, chapter) => {
+  const lesson: LessonRecord = { _id: 'l', lang: 'fr', langs: ['en'], chapters: [chapter] };
+  const back = changed(changed(lesson, 'fr', 'en'), 'en', 'fr');
+  expect(back).toMatchObject(lesson);
 });
 
 it('counts pages with a type, a film being one whatever it says', () => {

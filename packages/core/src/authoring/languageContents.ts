@@ -34,20 +34,21 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
 
   /** Translations are kept for each video, or for the whole list as for any other field. */
   function videos({ video, video_i18n: translations }: ContentPageRecord): readonly PageVideo[] {
-    if (!video?.length || !lang) return video ?? [];
+    if (!lang) return video ?? [];
     if (!translations) return [];
-    const videoIn = (wanted: string, i: number): PageVideo | undefined => {
-      const code = wanted.toLowerCase();
-      const own = translations[i];
-      if (isList(own)) return own.find((entry) => entry.lang === code)?.value;
-      for (const entry of translations) if (!isList(entry) && entry.lang === code) return entry.value?.[i];
-      return undefined;
+    const videosIn = (wanted: string | null | undefined): readonly (PageVideo | undefined)[] => {
+      const code = wanted?.toLowerCase();
+      for (const entry of translations) if (!isList(entry) && entry.lang === code) return entry.value ?? [];
+      return translations.map((own) =>
+        isList(own) ? own.find((entry) => entry.lang === code)?.value : undefined,
+      );
     };
-    return video.map(
-      (stored, i) =>
-        videoIn(lang, i) ??
-        (fallbackLang ? videoIn(fallbackLang, i) : undefined) ??
-        (plainAsLastResort ? stored : {}),
+    const [own, fallback] = [lang, fallbackLang].map(videosIn);
+    // A translation may have more videos than the page itself.
+    const length = Math.max(video?.length ?? 0, own.findLastIndex(Boolean) + 1);
+    return Array.from(
+      { length },
+      (_, i) => own[i] ?? fallback[i] ?? (plainAsLastResort ? video?.[i] : undefined) ?? {},
     );
   }
 
@@ -95,8 +96,8 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
   });
 
   const slide = (record: Slide) => ({
-    value: record.value ? text(record, 'value') : '',
-    ...(record.icons?.length && { icons: rich(record, 'icons') }),
+    value: text(record, 'value'),
+    ...((record.icons?.length || read(record, 'icons')?.length) && { icons: rich(record, 'icons') }),
   });
 
   const page = (record: ChapterRecord, chapter: ChapterRecord) => ({

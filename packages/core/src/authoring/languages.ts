@@ -103,8 +103,14 @@ const isText = ({ path }: { readonly path: KeyPath }): boolean =>
 const isBorrowed = ({ path }: { readonly path: KeyPath }): boolean =>
   path.includes('contentPages') && path.includes('diagnostic');
 
+/** A language with fewer videos than another shows empty places for the rest: they are no videos. */
+const withoutEmptyEnd = (value: unknown): unknown =>
+  Array.isArray(value) ? value.slice(0, value.findLastIndex((entry) => !isEmpty(entry)) + 1) : value;
+
 const textsOf = (content: object) =>
-  leavesOf(content, (key) => WHOLE.test(String(key))).filter((leaf) => isText(leaf) && !isBorrowed(leaf));
+  leavesOf(content, (key) => WHOLE.test(String(key)))
+    .filter((leaf) => isText(leaf) && !isBorrowed(leaf))
+    .map(({ path, value }) => ({ path, value: withoutEmptyEnd(value) }));
 
 /** Makes another language the one in which the lesson's own fields are written; the texts there move aside. */
 export function switchLessonLanguages({

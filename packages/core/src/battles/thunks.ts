@@ -1,5 +1,6 @@
 import type { Observable } from 'rxjs';
 import { now } from '../common/clock';
+import { lessonToPlay } from '../lessons/joinedLesson';
 import type { ActiveLesson, BattleRecord } from '../progress/records';
 import { pollingOnComplete } from '../requests/refresh';
 import { type Answer, fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
@@ -43,7 +44,7 @@ export const sendUpdateBattle = (side: ActiveLesson): RequestThunk<typeof SEND_U
 export const startBattle =
   (lesson: Parameters<typeof createBattle>[0], opponent: Opponent): Thunk<BattleRecord> =>
   (dispatch, getState) => {
-    const battle = createBattle(lesson, getState().userProfile, opponent);
+    const battle = createBattle(lessonToPlay(getState(), lesson), getState().userProfile, opponent);
     dispatch({ type: CREATE_BATTLE, battle, timestamp: now() });
     return battle;
   };

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { canShowLoader } from '../common/loader';
 import { initialState, type RootState } from '../state/rootState';
-import { getCategoriesIdsFromCategory, getRootCategory } from './categories';
+import { getCategoriesIdsFromCategory, getRootCategory, sortCategoryAlphabeticaly } from './categories';
 import type { CategoryRecord } from './records';
 import * as selectors from './selectors';
 
@@ -40,3 +40,8 @@ it.each([
   [{ data: [], hasFetch: true, isLoading: false }, false],
   [{ data: [1], hasFetch: false, isLoading: true }, false],
 ])('with %o shows that it loads: %s', (list, expected) => expect(canShowLoader(list)).toBe(expected));
+
+it('puts a category whose name is no text first', () => {
+  const received = JSON.parse('[{ "_id": "a", "name": "Alpha" }, { "_id": "b", "name": 7 }]');
+  expect(sortCategoryAlphabeticaly(received).map(({ _id }) => _id)).toEqual(['b', 'a']);
+});

@@ -63,7 +63,10 @@ export const getCategoriesToFilterList = memo(
 export const sortCategoryAlphabeticaly = memo(
   (categories: readonly CategoryRecord[]): readonly CategoryRecord[] =>
     categories
-      .map((category) => ({ category, name: category.name?.trim() }))
+      .map((category) => ({
+        category,
+        name: typeof category.name === 'string' ? category.name.trim() : undefined,
+      }))
       .sort((a, b) =>
         a.name !== undefined && b.name !== undefined
           ? a.name.localeCompare(b.name)

@@ -36,5 +36,6 @@ it('lists invited people who have no account beside those who have', () => {
     { email: 'c@example.org', notUser: true },
   ]);
   expect(getNumberOfConnectedUsersFromData(merged)).toBe(1);
+  expect(getMergedUsers([{ allUsers: null, logins: null, emails: null }], { usersByLogin: {} })).toEqual([]);
   expect(getMergedUsers(data, {})).toEqual([]);
 });

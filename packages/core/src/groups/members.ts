@@ -25,9 +25,9 @@ export const getAllUserInGroups = memo(
 
 /** People to whom something was opened: accounts, and addresses or logins that may have none yet. */
 export interface InvitedPeople<U> {
-  readonly allUsers?: readonly U[];
-  readonly emails?: readonly string[];
-  readonly logins?: readonly string[];
+  readonly allUsers?: readonly U[] | null;
+  readonly emails?: readonly string[] | null;
+  readonly logins?: readonly string[] | null;
 }
 
 export interface UserIndex {
@@ -52,13 +52,15 @@ export const getMergedUsers = memo(
     index: UserIndex | null | undefined,
   ): readonly (U | NotUser)[] => {
     if (!data?.length || !index || Object.keys(index).length === 0) return [];
-    const [{ allUsers = [], logins = [], emails = [] }] = data;
+    const [{ allUsers, logins, emails }] = data;
     return [
-      ...allUsers,
-      ...logins
+      ...(allUsers ?? []),
+      ...(logins ?? [])
         .filter(isMissingIn(index.usersByLogin))
         .map((login): NotUser => ({ login, displayName: login, notUser: true })),
-      ...emails.filter(isMissingIn(index.usersByEmail)).map((email): NotUser => ({ email, notUser: true })),
+      ...(emails ?? [])
+        .filter(isMissingIn(index.usersByEmail))
+        .map((email): NotUser => ({ email, notUser: true })),
     ];
   },
 );

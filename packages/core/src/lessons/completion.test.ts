@@ -126,6 +126,8 @@ describe('a SCORM package', () => {
     expect(chapters.isChapterCompleted(later, tracked(done('p')))).toBe(true);
     expect(isScormCompleted(later.contentPages?.[0], tracked(done('p')))).toBe(true);
 
+    expect(getScaledScoreInPercent(tracked({ ...scored(80), _chapterId: 'p' }), later)).toBe(80);
+
     const two: ChapterRecord = { ...scorm('c', 0.5), contentPages: [scorm('p', 0.5)] };
     expect(isScormCompleted(two, tracked(done('p')))).toBe(false);
     expect(isScormSuccess(two, tracked(done('p')))).toBe(false);

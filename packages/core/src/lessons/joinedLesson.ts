@@ -1,6 +1,7 @@
 import type { CategoryRecord } from '../categories/records';
 import { memo } from '../common/memo';
 import type { ActiveLesson } from '../progress/records';
+import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import type { SubTrack } from '../tracks/records';
 import { orderChapters } from './content/storedForm';
@@ -43,6 +44,15 @@ const withChapters = memo(
     chapters: orderChapters(stored),
   }),
 );
+
+/** The lessons of lists come without chapters; what draws their questions needs the stored ones. */
+export function lessonToPlay<L extends Pick<LessonRecord, '_id' | 'chapters'>>(
+  state: RootState,
+  lesson: L,
+): L {
+  if (lesson.chapters?.length) return lesson;
+  return { ...lesson, chapters: orderChapters(state.lessonsChapters.chapters[lesson._id]) };
+}
 
 /** The number alone counts here; conditions between lessons also take the text "100". */
 export const isRecordAchieved = ({ achieved }: ActiveLesson): boolean => achieved === 100;

@@ -9,6 +9,10 @@ export function isOtherAttempt(one: Identified, other: Identified): boolean {
   return !!(one.clientId || one._id) && !!(other.clientId || other._id);
 }
 
+/** Whether a retry has replaced the record that a screen holds. The server's copy of it may lack the `clientId`. */
+export const isLaterAttempt = (current: Identified, held: Identified): boolean =>
+  isOtherAttempt(current, held) && !!(current.clientId || held._id);
+
 /** Some records have the number as a text. */
 export const isFinished = (record: Pick<ActiveLesson, 'achieved'> | null | undefined): boolean =>
   Number(record?.achieved) === 100;

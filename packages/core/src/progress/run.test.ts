@@ -2,9 +2,11 @@ import { configureStore } from '@meridane/app/state/configureStore';
 import { buildReducers } from '@meridane/app/state/reducers';
 import { lastValueFrom, toArray } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { startBattle } from '../battles/thunks';
 import { setClock } from '../common/clock';
+import { splitLesson } from '../lessons/content/storedForm';
 import type { LessonRecord } from '../lessons/records';
-import { FETCH_ACTIVE_LESSONS_HISTORY } from '../state/actionTypes';
+import { FETCH_ACTIVE_LESSONS_HISTORY, SAVE_CHAPTERS, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import { markContentAsRead, updateActiveLesson } from './actions';
 import type { ActiveLesson } from './records';
@@ -75,6 +77,16 @@ describe('starting a lesson', () => {
     const again = store.dispatch(startLesson(user, lesson, 30));
     expect(await lastValueFrom(again.pipe(toArray()))).toEqual([]);
     expect(store.getState()).toBe(state);
+  });
+
+  it('from a list, which holds no chapters, draws from the stored ones; so do a retry and a battle', () => {
+    const { shell, chapters } = splitLesson(lesson);
+    store.dispatch({ type: SAVE_CHAPTERS, chapters: { lesson: chapters } });
+    store.dispatch(startLesson(user, shell));
+    const first = current();
+    store.dispatch(retryLesson(shell, first));
+    const sides = store.dispatch(startBattle(shell, { _id: 'other' })).users.map((each) => each.lessonActive);
+    expect([first, current(), ...sides].map((record) => record?.drawQuestions?.length)).toEqual([2, 2, 2, 2]);
   });
 
   it('refuses what does not exist', () => {
@@ -164,6 +176,26 @@ describe('a run', () => {
     for (let i = 0; i < 3; i++) store.dispatch(finishLesson({ lesson, lessonActive: opened }));
     expect(current()).toMatchObject({ achieved: 100, answers: [{ _questionId: 'r' }] });
     expect(points()).toBe(10 + 10);
+  });
+
+  /** The server confirms the queued record, with a copy of its own making. */
+  const confirmAs = (copy: string) =>
+    store.dispatch(resolvedAction(SEND_UPDATE_ACTIVE_LESSON, JSON.parse(copy), current()));
+
+  it('is finished also when the server’s copy has no client id', () => {
+    const opened = start();
+    confirmAs('{ "_id": "stored", "_lessonId": "lesson" }');
+    store.dispatch(finishLesson({ lesson, lessonActive: opened }));
+    expect(current()).toMatchObject({ _id: 'stored', achieved: 100 });
+    expect(points()).toBe(10);
+  });
+
+  it('that the server calls achieved in a text is queued with the number, without new points', () => {
+    start();
+    confirmAs('{ "_id": "stored", "_lessonId": "lesson", "achieved": "100" }');
+    store.dispatch(finishLesson({ lesson, lessonActive: current() }));
+    expect(store.getState().lessonsActive.lessonsActiveTemp.lesson).toMatchObject({ achieved: 100 });
+    expect(points()).toBeUndefined();
   });
 
   it('with results from elsewhere is not finished here', () => {

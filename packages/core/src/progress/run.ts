@@ -1,6 +1,6 @@
 import { EMPTY } from 'rxjs';
 import { now } from '../common/clock';
-import type { JoinedLesson } from '../lessons/joinedLesson';
+import { type JoinedLesson, lessonToPlay } from '../lessons/joinedLesson';
 import {
   ARCHIVE_ACTIVE_LESSON,
   RESET_ACTIVE_LESSON,
@@ -11,7 +11,7 @@ import type { Thunk } from '../state/store';
 import { addPointsForLessonSuccess } from '../users/creditPoints';
 import { updateTargetTime } from '../users/targetTime';
 import { createActiveLesson, finishActiveLesson, type Queued } from './actions';
-import { isFinished, isOtherAttempt } from './attempts';
+import { isFinished, isLaterAttempt } from './attempts';
 import { createActiveLesson as newActiveLesson, resetActiveLesson } from './factories';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive, selectActiveLesson } from './selectors';
@@ -33,7 +33,8 @@ export const startLesson =
       lesson.lessonActive || lesson.lessonAchieved || selectActiveLesson(getState(), lesson._id);
     if (isStarted) return EMPTY;
     if (targetTimeMinutes) dispatch(updateTargetTime(targetTimeMinutes));
-    return dispatch(createActiveLesson(newActiveLesson(user, lesson, null, lessonSessionId)));
+    const record = newActiveLesson(user, lessonToPlay(getState(), lesson), null, lessonSessionId);
+    return dispatch(createActiveLesson(record));
   };
 
 interface Run {
@@ -51,23 +52,24 @@ export const finishLesson =
     // The result comes from outside the app.
     if (lesson?.useExternalResults) return;
     const current = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
-    if (isFinished(current) || isOtherAttempt(current, lessonActive)) return;
-    dispatch(addPointsForLessonSuccess());
+    if (current.achieved === 100 || isLaterAttempt(current, lessonActive)) return;
+    // With the text "100" the run is credited already, but the lists count only the number.
+    if (!isFinished(current)) dispatch(addPointsForLessonSuccess());
     dispatch(finishActiveLesson({ ...current, achieved: 100 }));
   };
 
 /** Puts the learner's run aside, for the server to keep, and begins a new one. */
 export const retryLesson =
   (lesson: LessonToStart, lessonActive: ActiveLesson, lessonSessionId?: string | null): Thunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     const current = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
     // A second press finds the new run, which must not be put aside in its turn.
-    if (isOtherAttempt(current, lessonActive)) return;
+    if (isLaterAttempt(current, lessonActive)) return;
     const timestamp = now();
     dispatch({ type: ARCHIVE_ACTIVE_LESSON, activeLesson: current, timestamp });
     dispatch({
       type: RESET_ACTIVE_LESSON,
-      activeLesson: resetActiveLesson(lesson, current, lessonSessionId),
+      activeLesson: resetActiveLesson(lessonToPlay(getState(), lesson), current, lessonSessionId),
       oldActiveLesson: current,
       timestamp,
     });

@@ -29,7 +29,7 @@ export const getOrderedGapsTag = memo((question: MaybeQuestion): readonly string
 );
 
 export const getGapFromTag = (question: MaybeQuestion, tag: string | null | undefined): Gap | null =>
-  (tag && getGaps(question).find((gap) => gap.tag === tag)) || null;
+  getGaps(question).find((gap) => String(gap.tag ?? '') === tag) ?? null;
 
 /** The gaps in the order of the text, nothing where the text has a marker and the question no gap. */
 export const getOrderedGaps = memo((question: MaybeQuestion): readonly (Gap | null)[] =>
@@ -57,8 +57,9 @@ export const getGapGoodText = (question: MaybeQuestion, tag: string | null | und
 
 export const getGapFillGoodAnswerMap = memo((question: MaybeQuestion): GapAnswers => {
   const answers = new Map<string, ChoiceValue | null>();
-  for (const gap of getOrderedGaps(question)) {
-    if (gap?.tag) answers.set(gap.tag, getGapGoodValueFromGap(gap));
+  for (const tag of getOrderedGapsTag(question)) {
+    const gap = getGapFromTag(question, tag);
+    if (gap) answers.set(tag, getGapGoodValueFromGap(gap));
   }
   return answers;
 });

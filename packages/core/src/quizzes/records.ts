@@ -94,7 +94,8 @@ export interface GapWord extends Translated<{ readonly label?: string }> {
 }
 
 export interface Gap {
-  readonly tag?: string;
+  /** As in the text's marker; it may be empty, and one of digits may come as a number. */
+  readonly tag?: string | number;
   readonly type?: string;
   readonly choices?: readonly GapWord[];
 }

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { getAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid } from './answers';
+import { getGapFillGoodAnswerMap } from './gapFill';
 import type { AnswerValue, ChoiceValue, QuestionRecord, QuestionType, SwipeCard } from './records';
 import { isAnswerValid } from './validation';
 
@@ -100,4 +101,19 @@ describe('the learner’s record', () => {
     }
     expect(isQuestionAnswerValid({ ...question('simple', [2]), _id: 'end' }, record)).toBe(true);
   });
+});
+
+it('an answer without values, as a tip stores a question that was shown, is not right', () => {
+  const asked = [question('simple', [1]), question('multiple', []), swipe(2), { survey: true }];
+  expect(asked.filter((each) => isAnswerValid(each, {}))).toEqual([]);
+});
+
+it.each([2, '', 0])('a gap with the tag %j can be answered right', (tag) => {
+  const gaps = [{ tag, choices: choices([2]) }];
+  const asked: QuestionRecord = {
+    type: 'gap-fill',
+    gapFill: { text: `A $[gap-start](${tag})[gap-end].`, gaps },
+  };
+  expect([2, 1].map((value) => isAnswerValid(asked, { values: [value] }))).toEqual([true, false]);
+  expect([...getGapFillGoodAnswerMap(asked)]).toEqual([[`${tag}`, 2]]);
 });

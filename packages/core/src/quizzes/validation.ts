@@ -63,15 +63,15 @@ const RULES: Readonly<Partial<Record<string, Rule>>> = {
 /** Whether an answer is right. Lessons, battles, live sessions and revision all judge by this. */
 export function isAnswerValid(
   question: QuestionRecord | null | undefined,
-  answer: Answer | null | undefined,
+  answer: Partial<Answer> | null | undefined,
 ): boolean {
-  if (!question || !answer) return false;
+  if (!question || !answer?.values) return false;
   if (isQuestionNeutral(question)) return true;
   const rule = RULES[question.type ?? ''] ?? isExactSelection;
-  return rule(question, answer);
+  return rule(question, { values: answer.values });
 }
 
 export const getNbRevisionPoints = (
   question: QuestionRecord | null | undefined,
-  answer: Answer | null | undefined,
+  answer: Partial<Answer> | null | undefined,
 ): number => (isAnswerValid(question, answer) ? 1 : 0);

@@ -13,6 +13,7 @@ import {
 import { initialState, type RootState } from '../state/rootState';
 import { getUserAvatar, showAvatarEvolution, userAvatar, userNextAvatar } from './avatarSelectors';
 import { getAvatarLevelForPoints, getAvatarProgress, getAvatarShareIcon } from './avatars';
+import { ensureProfileNotificationSettingsExist } from './notificationSettings';
 import type { AccountMerge, UserProfileRecord } from './profile';
 import { canUserPostInCommunity, selectRandomUserForLesson } from './selectors';
 import { getTimeLeft, hasRecentlyCreatedAccount, isDebugUser } from './standing';
@@ -181,4 +182,10 @@ it('follows the edition', () => {
     'https://site.example/images/share/avatar/avatar_partage-02.png',
   );
   setEdition({});
+});
+
+it('a missing profile has empty notification settings', () => {
+  expect(ensureProfileNotificationSettingsExist(undefined)).toEqual({
+    notificationsSettings: { emails: {}, notifications: {} },
+  });
 });

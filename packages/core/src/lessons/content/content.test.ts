@@ -140,7 +140,7 @@ it('stores a lesson apart from its chapters and brings these back in order', () 
   expect(split.shell).toEqual({ _id: 'l', title: 'Roses', duration: 60, chapters: [] });
   const { a, b } = split.chapters;
   expect(orderChapters({ a, b }).map(({ _id }) => _id)).toEqual(['b', 'a']);
-  expect(orderChapters(chapters)).toEqual(chapters);
+  expect(orderChapters(chapters)).toEqual([b, a]);
   expect(orderChapters(undefined)).toEqual([]);
 });
 

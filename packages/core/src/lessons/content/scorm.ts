@@ -27,12 +27,15 @@ export const getScormTrackingForChapter = (
 ): ScormTrackingRecord | undefined =>
   chapterId ? record?.scormTrackings?.find(({ _chapterId }) => _chapterId === chapterId) : undefined;
 
-/** The reported score between its least and its greatest value; 0 when the package names no greatest. */
+/**
+ * The reported score between its least and its greatest value; 0 when the package names no greatest. Of a chapter, that
+ * of its first package, on whatever page.
+ */
 export function getScaledScoreInPercent(
   record: MaybeRecord,
   page: ContentPageRecord | null | undefined,
 ): number {
-  const score = getScormTrackingForChapter(record, page?._id)?.score;
+  const score = getScormTrackingForChapter(record, page && packagePages(page)[0]._id)?.score;
   const [min, max, scaled] = [score?.min, score?.max, score?.scaled].map((value) => Number(value) || 0);
   return max && max !== min ? (100 * (scaled - min)) / (max - min) : 0;
 }

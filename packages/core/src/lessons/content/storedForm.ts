@@ -17,10 +17,11 @@ export function splitLesson(lesson: LessonRecord): SplitLesson {
   };
 }
 
-/** The stored chapters in the order of the lesson. */
+/** The stored chapters in the order of the lesson, each with its `index`: those stored as a list come without. */
 export const orderChapters = memo((stored: StoredChapters | null | undefined): readonly ChapterRecord[] =>
   Object.values(stored ?? {})
-    .map((chapter: ChapterRecord, position) => ({ chapter, index: chapter.index ?? position + 1 }))
-    .sort((a, b) => a.index - b.index)
-    .map(({ chapter }) => chapter),
+    .map((chapter: ChapterRecord, position) =>
+      chapter.index ? chapter : { ...chapter, index: position + 1 },
+    )
+    .sort((a, b) => (a.index ?? 0) - (b.index ?? 0)),
 );

@@ -18,15 +18,18 @@ export const sortByFeaturedDate = (a: LessonRecord, b: LessonRecord): number =>
 export const featuredLessonSortAlgo = (a: LessonRecord, b: LessonRecord): number =>
   a.featuredDate || b.featuredDate ? sortByFeaturedDate(a, b) : sortByLastUpdate(a, b);
 
-const byFeaturedDate = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
+const endOf = ({ featuredDate = '' }: LessonRecord): number => Date.parse(featuredDate);
+
+/** By time, not by text: in another offset a later text can be an earlier time. Unreadable dates are left out. */
+const byEnd = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
   valuesOf(lessons)
-    .filter(({ featuredDate }) => featuredDate)
-    .sort(sortByFeaturedDate),
+    .filter((lesson) => lesson.featuredDate && !Number.isNaN(endOf(lesson)))
+    .sort((a, b) => endOf(b) - endOf(a)),
 );
 
 const firstOf = memo(<L>(lessons: readonly L[], count: number): readonly L[] => lessons.slice(0, count));
 
-const isOver = ({ featuredDate = '' }: LessonRecord): boolean => !(Date.parse(featuredDate) > now());
+const isOver = (lesson: LessonRecord): boolean => endOf(lesson) <= now();
 
 /**
  * The lessons that are featured at this moment, the longest first. The list is made anew when a lesson's time is
@@ -36,7 +39,7 @@ export function getFeaturedLessons<L extends LessonRecord>(
   lessons: Lessons<L>,
   limit?: number,
 ): readonly L[] {
-  const dated = byFeaturedDate(lessons);
+  const dated = byEnd(lessons);
   const firstOver = dated.findIndex(isOver);
   const count = firstOver === -1 ? dated.length : firstOver;
   return firstOf(dated, Math.min(count, limit ?? count));

@@ -63,6 +63,11 @@ describe('featured lessons', () => {
     expect(names(sortedFeaturedLessons(lessons))).toBe('cdba');
   });
 
+  it.each(['2026-03-03T09:00:00+12:00', 'soon'])('are not hidden by one that is dated %s', (featuredDate) => {
+    setClock(() => Date.parse('2026-03-02T23:00:00Z'));
+    expect(names(getFeaturedLessons({ ...lessons, e: lesson('e', { featuredDate }) }))).toBe('cd');
+  });
+
   it('bring their block of the carousel, at the front', () => {
     const { FEATURED, MOST_VIEWED, BEST_RATINGS } = LESSON_CAROUSEL_BLOCLIST;
     const blocs = [BEST_RATINGS, MOST_VIEWED, FEATURED];
