@@ -25,9 +25,19 @@ export default defineConfig({
           name: 'rules',
           include: ['{app,packages,translations,server,tools}/**/*.test.ts'],
           exclude: ['**/node_modules/**', 'app/{android,ios}/**', 'tools/checks/**'],
-          benchmark: { include: ['{app,packages}/**/*.bench.ts'], exclude: ['**/node_modules/**'] },
+          benchmark: { include: [] },
           // The bundler runs beside these tests: only a test that hangs should run out of time.
           testTimeout: 30_000,
+        },
+      },
+      {
+        resolve,
+        test: {
+          name: 'bench',
+          include: [],
+          benchmark: { include: ['{app,packages}/**/*.bench.ts'], exclude: ['**/node_modules/**'] },
+          // Like the phones' engine, which compiles nothing while it runs. Vitest's own process can't run so.
+          execArgv: ['--jitless'],
         },
       },
       {

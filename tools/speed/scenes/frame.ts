@@ -9,7 +9,7 @@ export const scenes: Scenes = {
     };
     for (const turn of ['first', 'second']) {
       for (const name of ['Explore', 'Feed', 'For me']) {
-        await measure(`tab ${name}, ${turn} time`, press('tab', name), { touch: 100 });
+        await measure(`tab ${name}, ${turn} time`, press('tab', name), { touch: 100, task: 100 });
       }
     }
     for (const turn of ['first', 'second']) {

@@ -1,5 +1,6 @@
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
+import { collate } from '../common/order';
 import type { ById } from '../state/status';
 import type { CategoryRecord } from './records';
 
@@ -69,7 +70,7 @@ export const sortCategoryAlphabeticaly = memo(
       }))
       .sort((a, b) =>
         a.name !== undefined && b.name !== undefined
-          ? a.name.localeCompare(b.name)
+          ? collate(a.name, b.name)
           : Number(a.name !== undefined) - Number(b.name !== undefined),
       )
       .map(({ category }) => category),

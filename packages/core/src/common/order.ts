@@ -4,6 +4,14 @@ export function compareText(a: string | null | undefined, b: string | null | und
   return one === other ? 0 : one < other ? -1 : 1;
 }
 
+let collator: Intl.Collator | undefined;
+
+/** Orders names as people expect it in their language. `localeCompare` would make a collator for each comparison. */
+export function collate(a: string, b: string): number {
+  collator ??= new Intl.Collator();
+  return collator.compare(a, b);
+}
+
 interface Ranked {
   readonly rank?: number;
   readonly creationDate?: string;

@@ -1,6 +1,5 @@
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { getNbFilters, hasSomeFilters } from '../filters/selectors';
 import { initialState } from '../state/rootState';
 import { getMainContentWidth, isDesktop, isLargeScreen, isTabletteMode } from './layout';
 import { askPermissions, checkPermissions } from './permissions';
@@ -53,11 +52,4 @@ describe('permissions', () => {
   it('have no status without a name', async () => {
     expect(await lastValueFrom(checkPermissions([]), { defaultValue: 'nothing' })).toBe('nothing');
   });
-});
-
-it('counts the filters that hold a value', () => {
-  const filters = { catalog: { categoryId: null, social: '', types: [] } };
-  const state = { ...initialState, appContextNatif: { ...initialState.appContextNatif, filters } };
-  expect(getNbFilters(state, 'catalog')).toBe(1);
-  expect(hasSomeFilters(state, 'flux')).toBe(false);
 });

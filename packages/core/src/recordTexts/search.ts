@@ -32,19 +32,45 @@ export function foldText(text: string): string {
     .replace(UNDIVIDED, (letter) => LETTERS[letter]);
 }
 
-const foldAll = (values: readonly unknown[]): readonly string[] =>
-  values.filter((value) => typeof value === 'string').map(foldText);
+let typed = '';
+let foldedTyped = '';
 
-/** Folding is what costs in a search, so it is done once per record and not at every key press. */
-const foldedTranslations = memo((translations: I18nValueList<unknown>) =>
-  foldAll(translations.map(({ value }) => value)),
-);
-const foldedField = memo((record: object, name: string) =>
-  foldAll([Reflect.get(record, name), ...translationsOf(record, name).map(({ value }) => value)]),
-);
+/** A search asks with the same text for every record. */
+function foldTyped(text: string): string {
+  if (text !== typed) [typed, foldedTyped] = [text, foldText(text)];
+  return foldedTyped;
+}
+
+/** A text and its translations as one, with a sign between them that nobody types. */
+function foldAll(own: unknown, translations: I18nValueList<unknown>): string {
+  let all = typeof own === 'string' ? own : '';
+  for (let i = 0; i < translations.length; i++) {
+    const { value } = translations[i];
+    if (typeof value === 'string') all += `\0${value}`;
+  }
+  return foldText(all);
+}
+
+const foldedTranslations = memo((translations: I18nValueList<unknown>) => foldAll(undefined, translations));
+
+/**
+ * Tells whether one field of a record contains a text, in any of its languages. Folding is what costs in a search, so it
+ * is done once per record and not at every key press.
+ */
+export const searchIn = memo((name: string) => {
+  const known = new WeakMap<object, string>();
+  return (record: object, search: string): boolean => {
+    let folded = known.get(record);
+    if (folded === undefined) {
+      folded = foldAll(Reflect.get(record, name), translationsOf(record, name));
+      known.set(record, folded);
+    }
+    return folded.includes(foldTyped(search));
+  };
+});
 
 export function searchEqual(text: string | null | undefined, search: string | null | undefined): boolean {
-  return !search || (!!text && foldText(text).includes(foldText(search)));
+  return !search || (!!text && foldText(text).includes(foldTyped(search)));
 }
 
 export function searchEqualLangMatch(
@@ -52,8 +78,7 @@ export function searchEqualLangMatch(
   search: string | null | undefined,
 ): boolean {
   if (!search || !translations) return false;
-  const folded = foldText(search);
-  return foldedTranslations(translations).some((text) => text.includes(folded));
+  return foldedTranslations(translations).includes(foldTyped(search));
 }
 
 /** What is worth keeping, the folded texts, is kept already. */
@@ -70,8 +95,7 @@ interface FieldSearch {
 export function matchSearchValue({ obj, keyName, searchText, alternativeKeyName }: FieldSearch): boolean {
   if (!searchText) return true;
   if (!obj || typeof obj !== 'object') return false;
-  const folded = foldText(searchText);
-  return foldedField(obj, fieldName(obj, keyName, alternativeKeyName)).some((text) => text.includes(folded));
+  return searchIn(fieldName(obj, keyName, alternativeKeyName))(obj, searchText);
 }
 
 /** The same for callers that hand over one argument after the other. */

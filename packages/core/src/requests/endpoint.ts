@@ -3,14 +3,14 @@ import type { HttpBody, HttpFields } from '@meridane/platform/http';
 /**
  * How to write an endpoint builder: a function of the operation's arguments that gives a request factory.
  *
- *     export const getTracks = (since?: string | null) =>
- *       endpoint<ListAnswer<Track>>('GET', path`{user}/tracks/200/1`, { query: { since } });
+ *     export const userTracksUrl = (pageSize: number, page: number) =>
+ *       endpoint<ListAnswer<TrackRecord>>('GET', path`{user}/tracks/${pageSize}/${page}`);
  *
  *     export const updateBattle = (update: BattleUpdate) =>
  *       endpoint<Battle>('PUT', path`{user}/battles/${update.battleId}`, { json: update });
  *
  * Run it with `requestThunk` or `fsaRequest` (lifecycle actions) or `plainRequest` (none) of `requests/request`. The type argument is
- * what the server answers. The user's token goes along unless `bearer: false` is given. Query and form fields that
+ * what the server answers. A query is `{ query: { since } }`. The user's token goes along unless `bearer: false` is given. Query and form fields that
  * are undefined or null are left out, empty texts are sent. What depends on the session is a function of the
  * context: `endpoint('GET', path`…`, ({ integrationType }) => ({ query: … }))`.
  */

@@ -151,7 +151,7 @@ export function fsaRequest<K extends RequestType>(
   );
 }
 
-/** The thunk that does nothing but run one request: `fetchTracks = () => requestThunk(getTracks(), FETCH_TRACKS)`. */
+/** The thunk that does nothing but run one request: `fetchTrack = (id) => requestThunk(getTrack(id), FETCH_TRACK)`. */
 export const requestThunk =
   <K extends RequestType>(
     factory: RequestFactory<RequestBody<K>>,

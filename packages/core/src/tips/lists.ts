@@ -2,7 +2,7 @@ import { filedUnder } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
 import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
-import { compareText } from '../common/order';
+import { collate, compareText } from '../common/order';
 import { LESSON_FILTERS } from '../lessons/vocabulary';
 import type { FilterSet } from '../state/slices/appContextNatif';
 import type { ById } from '../state/status';
@@ -44,7 +44,7 @@ export const getMostViewedTips = highestFirst(({ views }) => views ?? 0);
 export const sortTipsByTitle = memo((tips: Tips): readonly TipRecord[] =>
   valuesOf(tips)
     .map((tip) => ({ tip, title: getTipTitle(tip).trim().toLowerCase() }))
-    .sort((a, b) => a.title.localeCompare(b.title))
+    .sort((a, b) => collate(a.title, b.title))
     .map(({ tip }) => tip),
 );
 

@@ -2,8 +2,8 @@ import type { Content } from './contentOf';
 
 /** Characters that even a slow phone parses within a frame. */
 const PORTION = 32_000;
-/** How long the parser works before others have their turn, in milliseconds. */
-const TURN = 8;
+/** How long the parser works before others have their turn, in milliseconds: with the portion that it then has begun, half a frame. */
+const TURN = 4;
 
 const OPENING = new Set(['{', '[']);
 const CLOSING = new Set(['}', ']']);
@@ -77,6 +77,8 @@ function* read(source: Source): Generator<boolean, unknown> {
       yield false;
       return JSON.parse(text);
     }
+    // Finding that it is too long has cost as much as a portion.
+    yield false;
     if (nextSign() === '[') {
       const list: unknown[] = [];
       do list.push(yield* value());

@@ -27,6 +27,9 @@ export const interactionsSettled = (delay = 0): Observable<void> =>
     }, delay),
   );
 
+/** Runs a task once the next frame has been drawn. */
+export const afterNextFrame = (task: () => void): void => onNextFrame(() => setTimeout(task, 0));
+
 /** Runs a task before the next frame is drawn, once the running code has ended. */
 export function onNextFrame(task: () => void): void {
   // Node draws nothing.

@@ -2,6 +2,7 @@ import { now } from '../../common/clock';
 import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
+import { sorter, sorterBy } from '../../common/sorter';
 import type { JoinedLesson } from '../joinedLesson';
 import type { LessonRecord, Lessons } from '../records';
 import { sortByLastUpdate } from './order';
@@ -20,11 +21,12 @@ export const featuredLessonSortAlgo = (a: LessonRecord, b: LessonRecord): number
 
 const endOf = ({ featuredDate = '' }: LessonRecord): number => Date.parse(featuredDate);
 
+const latestEndFirst = sorter(endOf, (a, b) => b - a);
+const featuredFirst = sorterBy(featuredLessonSortAlgo);
+
 /** By time, not by text: in another offset a later text can be an earlier time. Unreadable dates are left out. */
 const byEnd = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
-  valuesOf(lessons)
-    .filter((lesson) => lesson.featuredDate && !Number.isNaN(endOf(lesson)))
-    .sort((a, b) => endOf(b) - endOf(a)),
+  latestEndFirst(valuesOf(lessons).filter((lesson) => lesson.featuredDate && !Number.isNaN(endOf(lesson)))),
 );
 
 const firstOf = memo(<L>(lessons: readonly L[], count: number): readonly L[] => lessons.slice(0, count));
@@ -50,7 +52,7 @@ export const hasFeaturedLessons = (lessons: Lessons<LessonRecord>): boolean =>
 
 /** What the block of featured lessons shows of the lessons chosen for it. */
 export const sortedFeaturedLessons = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
-  [...valuesOf(lessons)].sort(featuredLessonSortAlgo).slice(0, BLOCK_SIZE),
+  featuredFirst(valuesOf(lessons)).slice(0, BLOCK_SIZE),
 );
 
 const fillBlock = memo(

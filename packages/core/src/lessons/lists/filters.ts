@@ -3,13 +3,13 @@ import type { CategoryRecord } from '../../categories/records';
 import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import type { ActiveLesson } from '../../progress/records';
-import { matchSearchValue as fieldMatches } from '../../recordTexts/search';
+import { searchIn } from '../../recordTexts/search';
 import type { ById } from '../../state/status';
 import { isRecordAchieved, type JoinedLesson } from '../joinedLesson';
 import type { LessonRecord, Lessons } from '../records';
 import { isBattle } from '../traits';
 import { isLessonVisible } from '../visibility';
-import { sortByRank } from './order';
+import { inOrderOfRank } from './order';
 import { getLessonsInSubTrack } from './trackPlacement';
 
 type Maybe<T> = T | null | undefined;
@@ -67,16 +67,16 @@ export const filterFromCreatorId = memo(
 
 export const filterFromGroup = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, groupId: string): readonly L[] =>
-    valuesOf(lessons)
-      .filter(({ _accessingUserGroupIds }) => _accessingUserGroupIds?.includes(groupId))
-      .sort(sortByRank),
+    inOrderOfRank(
+      valuesOf(lessons).filter(({ _accessingUserGroupIds }) => _accessingUserGroupIds?.includes(groupId)),
+    ),
 );
 
 export const filterFromTrack = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, trackId: string): readonly L[] =>
-    valuesOf(lessons)
-      .filter(({ _accessingTrackIds }) => _accessingTrackIds?.includes(trackId))
-      .sort(sortByRank),
+    inOrderOfRank(
+      valuesOf(lessons).filter(({ _accessingTrackIds }) => _accessingTrackIds?.includes(trackId)),
+    ),
 );
 
 const fromTracks = memo(<L extends LessonRecord>(lessons: Lessons<L>, trackIds: readonly string[]) =>
@@ -120,10 +120,10 @@ export const filterFromSubTrack = <L extends LessonRecord>(
 export const filterFromCategory = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, categoryId: Maybe<string>, limit?: number): readonly L[] =>
     categoryId
-      ? valuesOf(lessons)
-          .filter(({ categories }) => categories?.includes(categoryId))
-          .sort(sortByRank)
-          .slice(0, limit)
+      ? inOrderOfRank(valuesOf(lessons).filter(({ categories }) => categories?.includes(categoryId))).slice(
+          0,
+          limit,
+        )
       : valuesOf(lessons),
 );
 
@@ -161,10 +161,13 @@ export const getSubcategoriesOfCategoryInLesson = memo(
 
 // By text, type and media
 
+const titleHolds = searchIn('title');
+const lessonTitleHolds = searchIn('lessonTitle');
+
 /** Whether a lesson's title holds the text, in any language. */
 export const matchSearchValue = (lesson: Maybe<LessonRecord>, searchText: Maybe<string>): boolean =>
-  fieldMatches({ obj: lesson, keyName: 'title', searchText }) ||
-  (!lesson?.title && fieldMatches({ obj: lesson, keyName: 'lessonTitle', searchText }));
+  !searchText ||
+  (!!lesson && (titleHolds(lesson, searchText) || (!lesson.title && lessonTitleHolds(lesson, searchText))));
 
 export const filterLessonByCategoriesAndTextSearch = memo(
   <L extends LessonRecord>(

@@ -11,6 +11,8 @@ import {
   getLessonFromId,
   lessonDataSelector,
 } from '../selectors';
+import { getAllFilteredLessons } from './filteredLists';
+import { filterLessonByCategoriesAndTextSearch } from './filters';
 
 const reduce = buildReducers();
 
@@ -24,7 +26,7 @@ const byId = <T>(count: number, make: (i: number) => T): Readonly<Record<string,
 function storedLessons(count: number): RootState {
   const lesson = (i: number): LessonRecord => ({
     _id: idOf(i),
-    title: `Lesson ${i}`,
+    title: `${['Safe lifting', 'Greeting a customer', 'Le sécateur'][i % 3]} ${(i * 7919) % count}`,
     category: idOf(i % 7),
     lastUpdate: '2026-01-01T00:00:00.000Z',
     visibilityMode: i % 5 ? 'always' : 'completion',
@@ -79,5 +81,19 @@ describe.each([20, 2000])('after one answer, with %i lessons', (count) => {
       getAllAchievedLessons(state),
     ]),
   );
+  bench(
+    'the catalogue, by title',
+    afterOneAnswer(count, (state) => getAllFilteredLessons(state, 'catalog')),
+  );
   bench('the lists of the private lessons', afterOneAnswer(count, lessonDataSelector));
+});
+
+describe('a key of a search, with 2000 lessons', () => {
+  const lessons = getAllAvailableLessons(storedLessons(2000));
+  const RUNS = 50;
+  const options = { time: 0, iterations: RUNS, warmupTime: 0, warmupIterations: 0 };
+  // Copies, which no search has seen.
+  const unseen = Array.from({ length: RUNS + 2 }, () => lessons.map((lesson) => ({ ...lesson })));
+  bench('the first', () => void filterLessonByCategoriesAndTextSearch(unseen.pop(), 'é'), options);
+  bench('the next', () => void filterLessonByCategoriesAndTextSearch([...lessons], 'sécat'));
 });

@@ -1,6 +1,7 @@
 import { type Collection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
+import { sorter, sorterBy } from '../../common/sorter';
 import { getI18nValueForCurrentLang } from '../../recordTexts/translatedValue';
 import type { LessonRecord } from '../records';
 import { getLessonRank, type TrackReference } from './trackPlacement';
@@ -27,9 +28,9 @@ const compareRanks = (a: number | null | undefined, b: number | null | undefined
 
 /** Orders two lessons of a track by rank; the title decides between equal ranks. */
 export function lessonRankComparator(order?: SortOrder) {
-  const byTitle = lessonAlphaComparator(order);
+  const compareTitles = lessonAlphaComparator(order);
   return (a: LessonRecord, b: LessonRecord, track: TrackReference | null | undefined): number =>
-    compareRanks(getLessonRank(a, track), getLessonRank(b, track)) || byTitle(a, b);
+    compareRanks(getLessonRank(a, track), getLessonRank(b, track)) || compareTitles(a, b);
 }
 
 export const sortByLastUpdate = (a: LessonRecord, b: LessonRecord): number =>
@@ -39,33 +40,28 @@ export const sortByLastUpdate = (a: LessonRecord, b: LessonRecord): number =>
 export const sortByRank = (a: LessonRecord, b: LessonRecord): number =>
   a.rank || b.rank ? (a.rank ?? 0) - (b.rank ?? 0) : sortByLastUpdate(a, b);
 
-/** Sorts by a key that is read once per entry; entries with equal keys keep their order. */
-function sortByKey<T, K>(
-  entries: Collection<T> | null | undefined,
-  keyOf: (entry: T) => K,
-  order: (a: K, b: K) => number,
-): T[] {
-  return valuesOf(entries)
-    .map((entry) => ({ entry, key: keyOf(entry) }))
-    .sort((a, b) => order(a.key, b.key))
-    .map(({ entry }) => entry);
-}
+/** Puts a list into the order of `sortByRank`. */
+export const inOrderOfRank = sorterBy(sortByRank);
+
+const byTitle = sorter((lesson: LessonRecord) => comparableTitle(lesson) ?? '', compare);
 
 export const sortLessonsByTitle = memo(
   <L extends LessonRecord>(lessons: Collection<L> | null | undefined): readonly L[] =>
-    sortByKey(lessons, (lesson) => comparableTitle(lesson) ?? '', compare),
+    byTitle(valuesOf(lessons)),
+);
+
+const byRankIn = memo((track: TrackReference | null | undefined) =>
+  sorter(
+    (lesson: LessonRecord) => ({ rank: getLessonRank(lesson, track), title: comparableTitle(lesson) ?? '' }),
+    (a, b) => compareRanks(a.rank, b.rank) || compare(b.title, a.title),
+  ),
 );
 
 export const sortLessonsByRank = memo(
   <L extends LessonRecord>(
     lessons: Collection<L> | null | undefined,
     track?: TrackReference | null,
-  ): readonly L[] =>
-    sortByKey(
-      lessons,
-      (lesson) => ({ rank: getLessonRank(lesson, track), title: comparableTitle(lesson) ?? '' }),
-      (a, b) => compareRanks(a.rank, b.rank) || compare(b.title, a.title),
-    ),
+  ): readonly L[] => byRankIn(track)(valuesOf(lessons)),
 );
 
 /** The fields by which lessons can be compared as they are. */
@@ -73,14 +69,17 @@ type Criterion = {
   [K in keyof LessonRecord]-?: NonNullable<LessonRecord[K]> extends string | number ? K : never;
 }[keyof LessonRecord];
 
+const byCriterion = memo((criterion: Criterion) =>
+  sorter(
+    (lesson: LessonRecord) => lesson[criterion] ?? '',
+    (a, b) =>
+      typeof a === 'number' && typeof b === 'number'
+        ? compare(a, b)
+        : compare(String(a).toLowerCase(), String(b).toLowerCase()),
+  ),
+);
+
 export const sortLessonsByCriteria = memo(
   <L extends LessonRecord>(lessons: Collection<L> | null | undefined, criterion: Criterion): readonly L[] =>
-    sortByKey(
-      lessons,
-      (lesson) => lesson[criterion] ?? '',
-      (a, b) =>
-        typeof a === 'number' && typeof b === 'number'
-          ? compare(a, b)
-          : compare(String(a).toLowerCase(), String(b).toLowerCase()),
-    ),
+    byCriterion(criterion)(valuesOf(lessons)),
 );

@@ -1,5 +1,6 @@
 import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
+import { sorter, sorterBy } from '../../common/sorter';
 import type { LessonActivity } from '../../progress/records';
 import type { ById } from '../../state/status';
 import type { LessonRecord, Lessons } from '../records';
@@ -16,8 +17,10 @@ export const getLessonMeanScore = ({ metrics, score }: LessonRecord): number | n
 export const sortByScore = (a: LessonRecord, b: LessonRecord, direction: 1 | -1 = 1): number =>
   direction * ((getLessonMeanScore(b) ?? 0) - (getLessonMeanScore(a) ?? 0));
 
+const bestFirst = sorterBy(sortByScore);
+
 export const sortByBestScore = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
-  [...valuesOf(lessons)].sort((a, b) => sortByScore(a, b)),
+  bestFirst(valuesOf(lessons)),
 );
 
 /** The activity is newer than what the lesson says of itself: without a rating, nobody has rated the lesson. */
@@ -27,14 +30,18 @@ export const getLessonRating = (lesson: MaybeLesson, activity: MaybeActivity): n
 export const getLessonViews = (lesson: MaybeLesson, activity: MaybeActivity): number =>
   activity?.views || lesson?.metrics?.view || 0;
 
-const highestFirst = (measure: (lesson: MaybeLesson, activity: MaybeActivity) => number) =>
-  memo(<L extends LessonRecord>(lessons: Lessons<L>, activities: Activities, limit?: number): readonly L[] =>
-    valuesOf(lessons)
-      .map((lesson) => ({ lesson, value: measure(lesson, activities?.[lesson._id]) }))
-      .sort((a, b) => b.value - a.value)
-      .slice(0, limit)
-      .map(({ lesson }) => lesson),
+function highestFirst(measure: (lesson: MaybeLesson, activity: MaybeActivity) => number) {
+  const sorterFor = memo((activities: Activities) =>
+    sorter(
+      (lesson: LessonRecord) => measure(lesson, activities?.[lesson._id]),
+      (a, b) => b - a,
+    ),
   );
+  return memo(
+    <L extends LessonRecord>(lessons: Lessons<L>, activities: Activities, limit?: number): readonly L[] =>
+      sorterFor(activities)(valuesOf(lessons)).slice(0, limit),
+  );
+}
 
 export const getTopRatedLessons = highestFirst(getLessonRating);
 export const getMostViewedLessons = highestFirst(getLessonViews);

@@ -1,4 +1,6 @@
 import { hasSawLastActions } from '@meridane/core/timeline/selectors';
+import { afterNextFrame } from '@meridane/platform/interactions';
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { useAppSelector } from '../../components/state/hooks';
@@ -23,6 +25,15 @@ interface HomeTabBarProps {
 export function HomeTabBar({ focusedTab, isLarge = false, onChoose, style }: HomeTabBarProps) {
   const canShow = useAppSelector(canShowHomeHeaderTabs);
   const tabs = getUsableHomeTabsList();
+  const [pressed, setPressed] = useState<HomeTab>();
+  // The bar answers first: the change draws every navigator again, and perhaps a whole page for the first time.
+  const choose = (tab: HomeTab) => {
+    setPressed(tab);
+    afterNextFrame(() => {
+      onChoose(tab);
+      setPressed((latest) => (latest === tab ? undefined : latest));
+    });
+  };
   if (!canShow) return null;
   return (
     <View accessibilityRole="tablist" style={[styles.bar, style]}>
@@ -30,11 +41,11 @@ export function HomeTabBar({ focusedTab, isLarge = false, onChoose, style }: Hom
         <Tab
           key={tab}
           tab={tab}
-          isActive={tab === focusedTab}
+          isActive={tab === (pressed ?? focusedTab)}
           isLarge={isLarge}
           isFirst={index === 0}
           isLast={index === tabs.length - 1}
-          onChoose={onChoose}
+          onChoose={choose}
         />
       ))}
     </View>
