@@ -1,11 +1,14 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
 import { expect, it, vi } from 'vitest';
-import { DISPLAY_QUIZZ_HELP } from '../state/actionTypes';
-import { initialState } from '../state/rootState';
 import { tentativelyDisplayQuizzHelp } from './actions';
 
 it('offers the help on quizzes once', () => {
-  const dispatch = vi.fn();
-  tentativelyDisplayQuizzHelp()(dispatch, () => initialState);
-  tentativelyDisplayQuizzHelp()(dispatch, () => initialState);
-  expect(dispatch.mock.calls).toEqual([[{ type: DISPLAY_QUIZZ_HELP }]]);
+  const store = configureStore()(buildReducers());
+  const changed = vi.fn();
+  store.subscribe(changed);
+  store.dispatch(tentativelyDisplayQuizzHelp());
+  expect(store.getState().appContext.displayQuizzHelp).toBe(true);
+  store.dispatch(tentativelyDisplayQuizzHelp());
+  expect(changed).toHaveBeenCalledTimes(1);
 });

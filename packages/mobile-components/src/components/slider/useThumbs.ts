@@ -26,7 +26,7 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
   const grip = useSharedValue({ thumb: NONE, origin: 0, hasStarted: false });
   const [held, setHeld] = useState({ thumb: NONE });
 
-  const [first = scale.min, second] = values;
+  const [first, second] = [values.at(0) ?? scale.min, values.at(1)];
   useLayoutEffect(() => {
     if (held.thumb === NONE) shown.set(second === undefined ? [first] : [first, second]);
   }, [first, second, held, shown]);
