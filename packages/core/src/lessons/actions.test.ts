@@ -8,7 +8,7 @@ it('offers the help on quizzes once', () => {
   const changed = vi.fn();
   store.subscribe(changed);
   store.dispatch(tentativelyDisplayQuizzHelp());
-  expect(store.getState().appContext.displayQuizzHelp).toBe(true);
+  expect(store.getState().appContext.lessonTutorial).toBe(true);
   store.dispatch(tentativelyDisplayQuizzHelp());
   expect(changed).toHaveBeenCalledTimes(1);
 });
