@@ -56,12 +56,12 @@ export const sounds: Readonly<Record<string, Buffer>> = {
   // The shop's door: a customer comes in, another one leaves.
   'door-bell': wave(6, [...bell(0.2), ...bell(3.4)]),
   // Running free, with a sharp bit, with a blunt one.
-  'three-drills': wave(12, [
+  'three-drills': wave(33, [
     tone(880, 0, 0.3),
-    motor(0.5, 3, 190, 0),
-    tone(880, 4, 0.3),
-    motor(4.5, 3, 150, 0.4),
-    tone(880, 8, 0.3),
-    motor(8.5, 3, 95, 1),
+    motor(0.5, 10, 190, 0),
+    tone(880, 11, 0.3),
+    motor(11.5, 10, 150, 0.4),
+    tone(880, 22, 0.3),
+    motor(22.5, 10, 95, 1),
   ]),
 };

@@ -25,6 +25,7 @@ export function unloadTrack(): void {
 /** What happens to the track, whichever it is at the time. */
 export const trackEvents: { readonly [E in keyof TrackEvents]: Observable<TrackEvents[E]> } = {
   'playback-state': loaded.pipe(switchMap((sound) => sound?.states ?? of(null))),
+  'playback-moved': loaded.pipe(switchMap((sound) => sound?.moves ?? EMPTY)),
   'playback-error': loaded.pipe(switchMap((sound) => sound?.failures ?? EMPTY)),
   'playback-queue-ended': loaded.pipe(
     switchMap((sound) => sound?.ends ?? EMPTY),

@@ -8,6 +8,8 @@ export interface AudioTrack extends SoundLabel {
 export interface TrackEvents {
   /** Tells the present state first; null while there is no track. */
   readonly 'playback-state': SoundState | null;
+  /** Where the track has been moved to while it rests, in seconds. */
+  readonly 'playback-moved': number;
   readonly 'playback-error': Error;
   /** The track stands paused at its start again. */
   readonly 'playback-queue-ended': undefined;

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { loadableAddress } from '../fileAddress';
-import type { PictureProps, PictureSize } from './types';
+import type { LoadedPicture, PictureProps } from './types';
 
-export type { PictureProps, PictureSize };
+export type { LoadedPicture, PictureProps };
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
 
@@ -23,7 +23,7 @@ export function Picture({
       source={loadable}
       contentFit={FITS[resizeMode]}
       cachePolicy="memory-disk"
-      onLoad={({ source: { width, height } }) => onLoad?.({ width, height })}
+      onLoad={({ source: { url, width, height } }) => onLoad?.({ address: url, width, height })}
       onError={() => onError?.()}
       accessible={accessibilityLabel !== ''}
       accessibilityLabel={accessibilityLabel}

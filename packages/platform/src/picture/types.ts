@@ -1,7 +1,9 @@
 import type { ImageStyle, StyleProp } from 'react-native';
 
-/** In the picture's own pixels. */
-export interface PictureSize {
+export interface LoadedPicture {
+  /** Under which another view can load it too. */
+  readonly address: string;
+  /** In the picture's own pixels. */
   readonly width: number;
   readonly height: number;
 }
@@ -16,7 +18,7 @@ export interface PictureProps {
   readonly blurRadius?: number;
   /** False keeps every pixel, for a picture that is going to be enlarged. */
   readonly allowDownscaling?: boolean;
-  readonly onLoad?: (size: PictureSize) => void;
+  readonly onLoad?: (picture: LoadedPicture) => void;
   readonly onError?: () => void;
   /** What it shows; without it screen readers pass over the picture. */
   readonly accessibilityLabel?: string;

@@ -7,6 +7,7 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
   // A phone throws at every question to a player that is released.
   let player: AudioPlayer | undefined = loaded;
   const states = new BehaviorSubject<SoundState>({ isPlaying: false, isBuffering: false });
+  const moves = new Subject<number>();
   const ends = new Subject<void>();
   const failures = new Subject<Error>();
 
@@ -24,7 +25,7 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
   };
   const seekTo = async (position: number) => player?.seekTo(position);
 
-  const follow = ({ error, didJustFinish, isBuffering, playing }: AudioStatus) => {
+  const follow = ({ error, didJustFinish, isBuffering, playing, currentTime }: AudioStatus) => {
     if (error) {
       change(false);
       failures.next(new Error(error));
@@ -33,9 +34,11 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
       // Phones don't start again by themselves from the end.
       const rewound = () => ends.next();
       seekTo(0).then(rewound, rewound);
-    } else if (isBuffering) change(states.value.isPlaying, true);
-    // A browser's status says "not playing" for as long as the position is 0.
-    else change(playing || !!player?.playing);
+    } else {
+      // A browser's status says "not playing" for as long as the position is 0.
+      change(isBuffering ? states.value.isPlaying : playing || !!player?.playing, isBuffering);
+      if (!states.value.isPlaying) moves.next(currentTime);
+    }
   };
   const following = loaded.addListener('playbackStatusUpdate', follow);
 
@@ -46,6 +49,7 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
 
   return {
     states,
+    moves,
     ends,
     failures,
     play: () => setPlaying(true),

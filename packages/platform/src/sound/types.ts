@@ -18,6 +18,8 @@ export interface SoundLabel {
 export interface Sound {
   /** The present state, then each change, whoever caused it: the phone stops sounds too, for a call. */
   readonly states: Observable<SoundState>;
+  /** Where it has been moved to while it rests, also from the lock screen. */
+  readonly moves: Observable<number>;
   /** It has played to its end, and stands paused at its start again. */
   readonly ends: Observable<void>;
   readonly failures: Observable<Error>;

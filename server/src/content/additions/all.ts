@@ -1,5 +1,6 @@
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
+import { pages } from './pages';
 import { range } from './range';
 import { teams } from './teams';
 
@@ -8,4 +9,5 @@ export const additions: readonly Addition[] = [
   range,
   colleagues,
   teams,
+  pages,
 ];

@@ -64,7 +64,7 @@ export const drills: Lesson = {
             {
               type: 'generic',
               value: '{media}/sounds/three-drills.wav',
-              duration: 12_000,
+              duration: 33_000,
               coverImages: picture('drill-masonry'),
             },
           ],

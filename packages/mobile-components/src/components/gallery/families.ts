@@ -10,6 +10,7 @@ import { icons } from './icons';
 import { layout } from './layout';
 import { lessons } from './lessons';
 import { lists } from './lists';
+import { markdown } from './markdown';
 import { modals } from './modals';
 import { pages } from './pages';
 import { pictures } from './pictures';
@@ -25,6 +26,7 @@ export const families: Readonly<Record<string, Family>> = {
   buttons,
   fields,
   texts,
+  markdown,
   icons,
   pictures,
   avatars,

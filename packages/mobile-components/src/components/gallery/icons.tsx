@@ -4,6 +4,8 @@ import { ExpandIcon } from '../icons/ExpandIcon';
 import type { IconComponent } from '../icons/iconProps';
 import * as lineIcons from '../icons/icons';
 import * as moodIcons from '../icons/moodIcons';
+import * as playerIcons from '../icons/playerIcons';
+import * as quoteIcons from '../icons/quoteIcons';
 import { StarIcon } from '../icons/StarIcon';
 import { SvgFromXml } from '../icons/SvgFromXml';
 import { TagIcon } from '../icons/TagIcon';
@@ -16,6 +18,8 @@ const ICONS: Readonly<Record<string, IconComponent>> = {
   ExpandIcon,
   StarIcon,
   ...moodIcons,
+  ...playerIcons,
+  ...quoteIcons,
   ...lineIcons,
 };
 

@@ -1,7 +1,7 @@
 import type { ShippedImage } from '@meridane/core/config/records';
 import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
 import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
-import { Picture, type PictureProps, type PictureSize } from '@meridane/platform/picture';
+import { type LoadedPicture, Picture, type PictureProps } from '@meridane/platform/picture';
 import { useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
@@ -69,14 +69,14 @@ function LoadingPicture({
   const source = pictureSource(url, copy, progress);
   const fades = !!thumbnailUrl && thumbnailUrl !== url && isNew && source.kind !== 'copy';
 
-  const loaded = (size: PictureSize) => {
+  const loaded = (picture: LoadedPicture) => {
     if (url) loadedPictures.add(url);
     if (source.kind === 'remote') setProgress({ ...progress, remote: 'shown' });
     if (fades) {
       const fade = { toValue: 1, duration: FADE, useNativeDriver: hasNativeDriver };
       Animated.timing(opacity, fade).start(() => setHasFaded(true));
     }
-    onLoad?.(size);
+    onLoad?.(picture);
   };
 
   const failed = () => {

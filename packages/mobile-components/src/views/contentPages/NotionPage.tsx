@@ -2,17 +2,27 @@ import { getNotionType } from '@meridane/core/lessons/content/notion';
 import type { ContentPageRecord } from '@meridane/core/lessons/records';
 import type { ReactNode } from 'react';
 import { ErrorBoundary } from '../../components/errors/ErrorBoundary';
+import { FlashCardsPage } from './flashCards/FlashCardsPage';
+import { InfographicPage } from './infographic/InfographicPage';
 import type { PageProps } from './pageProps';
+import { PodcastPage } from './podcast/PodcastPage';
+import { ScratchCardPage } from './scratchCard/ScratchCardPage';
+import { SlideshowPage } from './slideshow/SlideshowPage';
 import { StandardPage } from './standard/StandardPage';
 
 type DrawPage = (props: PageProps) => ReactNode;
 
-const standard: DrawPage = ({ notion, design, isActive }) => (
-  <StandardPage {...{ notion, design, isActive }} />
-);
+const standard: DrawPage = (props) => <StandardPage {...props} />;
 
 /** By page type. A page that takes the screen for itself is only drawn while it is active. */
-const PAGES = new Map<ContentPageRecord['type'], DrawPage>([['standard', standard]]);
+const PAGES = new Map<ContentPageRecord['type'], DrawPage>([
+  ['standard', standard],
+  ['flashCards', ({ onNext, ...props }) => <FlashCardsPage {...props} onEnd={onNext} />],
+  ['slideshow', ({ onNext, ...props }) => props.isActive && <SlideshowPage {...props} onEnd={onNext} />],
+  ['infographie', (props) => props.isActive && <InfographicPage {...props} />],
+  ['podcast', (props) => <PodcastPage {...props} />],
+  ['scratch-card', (props) => <ScratchCardPage {...props} />],
+]);
 
 interface NotionPageProps extends Omit<PageProps, 'notion'> {
   readonly notion: ContentPageRecord | null | undefined;
