@@ -27,6 +27,8 @@ export function Zoomable({ size, scroller, children }: ZoomableProps) {
   const { width, height } = size ?? { width: 0, height: 0 };
   const box = useRef<View>(null);
   const zoom = useSharedValue(UNZOOMED);
+  /** Between the fingers. A pinch's own focal point counts from the window's corner in a browser. */
+  const focus = useSharedValue({ x: 0, y: 0 });
   const scrolled = useScrollOffset(scroller);
   const hasDragged = useSharedValue(false);
   useDragGuard(box, hasDragged);
@@ -52,7 +54,10 @@ export function Zoomable({ size, scroller, children }: ZoomableProps) {
 
   const pinch = Gesture.Pinch()
     .onTouchesDown(({ numberOfTouches }) => hasDragged.set(numberOfTouches > 1))
-    .onChange(({ scaleChange, focalX, focalY }) => scaleBy(scaleChange, focalX, focalY))
+    .onTouchesMove(({ allTouches: [a, b] }) => {
+      if (a && b) focus.set({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
+    })
+    .onChange(({ scaleChange }) => scaleBy(scaleChange, focus.get().x, focus.get().y))
     .onEnd(() => scheduleOnRN(settle));
   const pan = Gesture.Pan()
     .enabled(isZoomed)

@@ -53,7 +53,8 @@ export function ScratchLayer({ size, address, brushSize, threshold }: ScratchLay
   };
   const leave = () => setTimeout(() => setGone(true), FADE);
   const gesture = Gesture.Pan()
-    .minDistance(0)
+    // Not 0: in a browser a gesture that starts at the touch itself does not stop those around it.
+    .minDistance(1)
     .maxPointers(1)
     .onBegin(({ x, y }) => rub(x, y, true))
     .onUpdate(({ x, y }) => rub(x, y, false))
