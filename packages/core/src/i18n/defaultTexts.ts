@@ -14,6 +14,8 @@ export const DEFAULT_TEXTS = {
   'login.shopPassword': 'Shop password',
   'login.showPassword': 'Show the password',
   'links.openOutside': 'Open in the browser',
+  'quizz.moveUp': 'Move up',
+  'quizz.moveDown': 'Move down',
   'menu-bar.title': 'Menu',
   'player.play': 'Play',
   'player.mute': 'Mute',

@@ -3,7 +3,8 @@ import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { formatDate, getDateLocale } from '../i18n/dates';
 import type { ById } from '../state/status';
-import type { LessonSessionRecord } from './records';
+import { getStatsForQuestion } from './answerStats';
+import { type LessonSessionRecord, LIVE_STATUS } from './records';
 
 type Sessions = Collection<LessonSessionRecord> | null | undefined;
 type MaybeSession = LessonSessionRecord | null | undefined;
@@ -55,6 +56,12 @@ export const getSessionByAccessCode = (
 
 // For the presenter
 
+export const isPaused = (session: MaybeSession): boolean => session?.statusData?.paused === true;
+
+/** The presenter has not begun. */
+export const isWaiting = (session: MaybeSession): boolean =>
+  !session?.statusData || session.statusData.presenterScreen === LIVE_STATUS.WAIT;
+
 /** From 0; -1 for a question that is not in the list. */
 export const getQuestionIndex = (
   questions: readonly { readonly _id?: string }[] | null | undefined,
@@ -64,6 +71,6 @@ export const getQuestionIndex = (
 /** How many participants have answered what is being asked; null until the server has counted. */
 export function getCurrentQuestionIdNumberOfAnswers(session: MaybeSession): number | null {
   const questionId = session?.statusData?._currentQuestionId;
-  const stats = session?.resultData?.answerStats?.find(({ _questionId }) => _questionId === questionId);
+  const stats = getStatsForQuestion(session?.resultData?.answerStats, questionId);
   return stats?.nbParticipants ?? null;
 }

@@ -2,7 +2,7 @@ import { now } from '../common/clock';
 import { isAnswerValid } from '../lessons/content/chapterQuizzes';
 import { getChapter } from '../lessons/content/lessonQuizzes';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
-import { findAnswer } from '../quizzes/answers';
+import { findAnswer, NO_REPLY } from '../quizzes/answers';
 import { isQuestionNeutral } from '../quizzes/question';
 import { hasManyLife } from '../quizzes/quiz';
 import {
@@ -20,9 +20,6 @@ import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
-
-/** What the learner gives when the time runs out. */
-const NO_REPLY: readonly AnswerValue[] = [-1];
 
 interface Reply {
   readonly lesson: MaybeLesson;
@@ -78,7 +75,8 @@ export const computeAndAddNewAnswer =
 export const updateQuestionStartTimeStamp =
   (lessonActive: ActiveLesson, questionId: string, quizzName: QuizName): Thunk =>
   (dispatch) => {
-    const record = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
+    const record = dispatch(getCurrentLessonActive(lessonActive));
+    if (!record) return;
     const lists = [record.answers, record.entryQuizzAnswers];
     if (lists.some((answers) => findAnswer(answers, questionId))) return;
     const placeholder = { _questionId: questionId, values: [], startTimeStamp: now() };
@@ -99,6 +97,9 @@ export const replyQuizz =
     quizzName: QuizName,
   ): Thunk<QuizAnswer | undefined> =>
   (dispatch) => {
+    const record = dispatch(getCurrentLessonActive(lessonActive));
+    // A screen may still reply while it goes away at a logout: its record must not enter the emptied queue.
+    if (!record) return undefined;
     const place = typeof chapter === 'number' ? getChapter(lesson, chapter) : chapter;
     const reply = dispatch(
       keepReply({
@@ -107,7 +108,7 @@ export const replyQuizz =
         quizzName,
         question,
         values: values ?? NO_REPLY,
-        record: dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive,
+        record,
         endTimeStamp: now(),
       }),
     );

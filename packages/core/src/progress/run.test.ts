@@ -120,6 +120,14 @@ describe('a reply', () => {
     ]);
   });
 
+  it('from a screen whose record is gone, as after a logout, leaves no trace', () => {
+    const gone = { _lessonId: 'lesson', answers: [] };
+    const state = store.getState();
+    store.dispatch(updateQuestionStartTimeStamp(gone, 'r', 'quizz'));
+    reply('r', [1], gone);
+    expect(store.getState()).toBe(state);
+  });
+
   it('replaces the answer to a question in its place', () => {
     const opened = start();
     for (const [id, value] of [

@@ -1,9 +1,12 @@
 import type { ActiveLesson } from '../progress/records';
-import { QUIZZ_NAMES, type QuestionRecord, type QuizAnswer, type QuizName } from './records';
+import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord, type QuizAnswer, type QuizName } from './records';
 import { isAnswerValid } from './validation';
 
 /** What a learner's record says about its quizzes. */
 export type Attempt = Pick<ActiveLesson, 'answers' | 'entryQuizzAnswers' | 'drawQuestions'>;
+
+/** What the learner gives when the time runs out. */
+export const NO_REPLY: readonly AnswerValue[] = [-1];
 
 const NO_ANSWERS: readonly QuizAnswer[] = [];
 

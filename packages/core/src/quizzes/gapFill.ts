@@ -36,6 +36,22 @@ export const getOrderedGaps = memo((question: MaybeQuestion): readonly (Gap | nu
   getOrderedGapsTag(question).map((tag) => getGapFromTag(question, tag)),
 );
 
+export type TextPiece =
+  | { readonly kind: 'word'; readonly text: string }
+  | { readonly kind: 'gap'; readonly tag: string; readonly gap: Gap };
+
+/** The text word by word. Only what stands in a marker is a gap: a tag may be a number that the text also uses. */
+export const getTextPieces = (question: MaybeQuestion): readonly TextPiece[] =>
+  getGapFillTextElements(question).flatMap((element, position): TextPiece[] => {
+    const gap = position % 2 === 1 && getGapFromTag(question, element);
+    if (gap) return [{ kind: 'gap', tag: element, gap }];
+    return (element.match(/\S+/g) ?? []).map((text) => ({ kind: 'word', text }));
+  });
+
+/** Gaps without a marker don't count: the learner has no place to fill them. */
+export const areGapsFilled = (question: MaybeQuestion, chosen: GapAnswers): boolean =>
+  getOrderedGaps(question).every((gap) => !gap?.tag || chosen.has(gap.tag));
+
 export const getFirstGapTag = (question: MaybeQuestion): string => getOrderedGapsTag(question)[0] ?? '';
 
 /** The tag to go on with; the last one stays selected. */
@@ -76,8 +92,8 @@ export const getConvertedGapFillAnswers = memo(
     chosen?.size ? getOrderedGapsTag(question).map((tag) => ({ value: chosen.get(tag) })) : [],
 );
 
-/** The question with the words of every gap in a random order, always the same for one question. */
-export const randomizeGapFillChoices = memo((question: MaybeQuestion): QuestionRecord => {
+/** The question with the words of every gap in a random order, drawn anew at each call. */
+export function randomizeGapFillChoices(question: MaybeQuestion): QuestionRecord {
   const gaps = getGaps(question);
   if (!question || gaps.length === 0) return {};
   return {
@@ -87,4 +103,4 @@ export const randomizeGapFillChoices = memo((question: MaybeQuestion): QuestionR
       gaps: gaps.map((gap) => ({ ...gap, choices: gap.choices && shuffle(gap.choices) })),
     },
   };
-});
+}

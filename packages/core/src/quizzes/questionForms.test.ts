@@ -48,12 +48,27 @@ describe('gap-fill texts', () => {
     expect(gapFill.getGapGoodText(question, 'x')).toBe('');
   });
 
-  it('keep their mixed words while the question stays the same', () => {
+  it('take only what stands in a marker for a gap, and need no word for a gap without one', () => {
+    const airports: QuestionRecord = {
+      gapFill: {
+        text: ` 2 airports\nin ${marker('2')}, ${marker('x')}`,
+        gaps: [{ tag: '2' }, { tag: 'airports' }],
+      },
+    };
+    const pieces = gapFill.getTextPieces(airports);
+    expect(pieces.map((piece) => (piece.kind === 'gap' ? '_' : piece.text)).join('|')).toBe(
+      '2|airports|in|_|,|x',
+    );
+    expect(gapFill.areGapsFilled(airports, new Map())).toBe(false);
+    expect(gapFill.areGapsFilled(airports, new Map([['2', 0]]))).toBe(true);
+  });
+
+  it('mix their words anew each time', () => {
     setRandom(() => 0);
     const mixed = gapFill.randomizeGapFillChoices(question);
     expect(mixed.gapFill?.gaps?.[0].choices?.map(({ value }) => value)).toEqual([3, 1, 2]);
     setRandom(() => 0.99);
-    expect(gapFill.randomizeGapFillChoices(question)).toBe(mixed);
+    expect(gapFill.randomizeGapFillChoices(question)).toEqual(question);
     expect(gapFill.randomizeGapFillChoices({})).toEqual({});
   });
 });

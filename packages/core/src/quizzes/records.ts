@@ -155,8 +155,11 @@ export interface QuizRecord {
   };
 }
 
-/** What an answer holds for one choice, card or gap: the choice's value, or a record that carries it. */
-export type AnswerValue = ChoiceValue | { readonly value?: ChoiceValue };
+/**
+ * What an answer holds for one choice, card or gap: the choice's value, or a record that carries it. Null
+ * keeps the place of a marker in a text that has no gap for it.
+ */
+export type AnswerValue = ChoiceValue | { readonly value?: ChoiceValue } | null;
 
 export interface QuizAnswer {
   readonly _questionId: string;

@@ -23,6 +23,13 @@ function matches(value: AnswerValue, choice: ChoiceRecord): boolean {
   return Number.parseInt(String(bareValue(value)), 10) === Number.parseInt(String(choice.value), 10);
 }
 
+/** The choices that the learner took, in the question's order. */
+export const getAnsweredChoices = (
+  question: QuestionRecord,
+  answer: Answer | null | undefined,
+): readonly ChoiceRecord[] =>
+  selectChoices(question).filter((choice) => answer?.values.some((value) => matches(value, choice)));
+
 export const isAnswerValidSwipeCards: Rule = (question, { values }) => {
   const cards = question.swipeCards?.cards ?? [];
   const right = cards.filter(({ choice }, position) => choice === values[position]);

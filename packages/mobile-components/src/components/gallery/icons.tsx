@@ -1,4 +1,5 @@
 import { BackIcon } from '../icons/BackIcon';
+import { CheckCircleIcon } from '../icons/CheckCircleIcon';
 import { CloseIcon } from '../icons/CloseIcon';
 import { ExpandIcon } from '../icons/ExpandIcon';
 import type { IconComponent } from '../icons/iconProps';
@@ -14,6 +15,7 @@ import type { Family } from './family';
 const ICONS: Readonly<Record<string, IconComponent>> = {
   BackIcon,
   CloseIcon,
+  CheckCircleIcon,
   TagIcon,
   ExpandIcon,
   StarIcon,

@@ -1,0 +1,71 @@
+import { getImageMapGoodChoices } from './imageMap';
+import type { ChoiceRecord, QuestionRecord } from './records';
+
+export interface WrongTap {
+  readonly clickX: number;
+  readonly clickY: number;
+  /** The wrong zone that was hit; none for a tap outside all zones. */
+  readonly choice?: ChoiceRecord;
+}
+
+/** What the learner has done on the picture so far. */
+export interface Taps {
+  readonly successPoints: readonly ChoiceRecord[];
+  readonly errorPoints: readonly WrongTap[];
+}
+
+export type TapResult =
+  | { readonly kind: 'found'; readonly zone: ChoiceRecord }
+  | { readonly kind: 'wrong'; readonly tap: WrongTap }
+  | { readonly kind: 'ignored' };
+
+export const NO_TAPS: Taps = { successPoints: [], errorPoints: [] };
+
+/** Stands for a wrong tap in an answer, which must not be empty. */
+const MISS: ChoiceRecord = { value: 9999 };
+
+const TOLERANCE = 5;
+
+/** The reach is half the width on both axes: the ends of a tall zone are not part of it. */
+function isHit({ position }: ChoiceRecord, x: number, y: number): boolean {
+  if (!position) return false;
+  const { left, top, width, height } = position;
+  const distance = Math.hypot(x - left - width / 2, y - top - height / 2);
+  const isInside = x >= left && x <= left + width && y >= top && y <= top + height;
+  return isInside && distance < width / 2 + TOLERANCE;
+}
+
+const isRecorded = ({ good, value }: ChoiceRecord, { successPoints, errorPoints }: Taps): boolean =>
+  good
+    ? successPoints.some((zone) => zone.value === value)
+    : errorPoints.some(({ choice }) => choice && choice.value === value);
+
+/** What a tap comes to; it and the zones are in points of the drawn square. Where zones overlap, a good one wins. */
+export function calculatePressedAnswer(
+  zones: readonly ChoiceRecord[],
+  taps: Taps,
+  clickX: number,
+  clickY: number,
+): TapResult {
+  const hit = zones.filter((zone) => isHit(zone, clickX, clickY));
+  if (hit.length === 0) return { kind: 'wrong', tap: { clickX, clickY } };
+  const candidates = hit.filter((zone) => !isRecorded(zone, taps));
+  if (candidates.length === 0) return { kind: 'ignored' };
+  const zone = candidates.find(({ good }) => good);
+  return zone ? { kind: 'found', zone } : { kind: 'wrong', tap: { clickX, clickY, choice: candidates[0] } };
+}
+
+export const getAllowedAttempts = (question: QuestionRecord): number => question.allowedAttempt || 1;
+
+/** What is handed in once every good zone is found or the attempts are used up; nothing until then. */
+export function getImageMapAnswer(
+  question: QuestionRecord,
+  { successPoints, errorPoints }: Taps,
+): readonly ChoiceRecord[] | undefined {
+  if (successPoints.length + errorPoints.length === 0) return undefined;
+  const goesOn =
+    errorPoints.length < getAllowedAttempts(question) &&
+    successPoints.length < getImageMapGoodChoices(question).length;
+  if (goesOn) return undefined;
+  return successPoints.length > 0 ? successPoints : errorPoints.map(() => MISS);
+}

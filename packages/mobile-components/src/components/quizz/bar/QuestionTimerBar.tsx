@@ -1,0 +1,66 @@
+import { now } from '@meridane/core/common/clock';
+import { isAppActive } from '@meridane/core/context/selectors';
+import { FAST_DELAY_MS, READ_DELAY_MS, SUPERFAST_DELAY_MS } from '@meridane/core/progress/bonus';
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { cancelAnimation, Easing, interpolateColor, ReduceMotion, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { colors } from '../../design/colors';
+import { LAYERS } from '../../design/layers';
+import { useAppSelector } from '../../state/hooks';
+import { useSteadyHandler } from '../../state/useSteadyHandler';
+
+interface QuestionTimerBarProps {
+  /** Milliseconds. */
+  readonly maxDelay: number;
+  /** Called once when the time is up, unless the bar is gone by then. */
+  readonly onAnimationCompleted: () => void;
+}
+
+const MAX_WIDTH = 660;
+/** The colour turns where the speed bonuses of a question of the usual length end. */
+const STOPS = [0, SUPERFAST_DELAY_MS / READ_DELAY_MS, FAST_DELAY_MS / READ_DELAY_MS, 1];
+const COLORS = [colors.positive, colors.positive, colors.energized, colors.danger];
+
+/** Fills over the time that a question allows. */
+export function QuestionTimerBar({ maxDelay, onAnimationCompleted }: QuestionTimerBarProps) {
+  const width = Math.min(useWindowDimensions().width, MAX_WIDTH);
+  const isInForeground = useAppSelector(isAppActive);
+  const [start] = useState(now);
+  const [isOver, setIsOver] = useState(false);
+  const progress = useSharedValue(0);
+  const complete = useSteadyHandler(onAnimationCompleted);
+
+  // Timers and animations rest in the background: both are set again by the clock when the app comes or goes.
+  useEffect(() => {
+    if (isOver) return;
+    const left = Math.max(0, start + maxDelay - now());
+    const timer = setTimeout(() => {
+      setIsOver(true);
+      progress.set(1);
+      complete();
+    }, left);
+    progress.set(1 - left / maxDelay);
+    if (isInForeground) {
+      progress.set(withTiming(1, { duration: left, easing: Easing.linear, reduceMotion: ReduceMotion.Never }));
+    }
+    return () => {
+      clearTimeout(timer);
+      cancelAnimation(progress);
+    };
+  }, [complete, isInForeground, isOver, maxDelay, progress, start]);
+
+  const fill = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(progress.get(), STOPS, COLORS),
+    transform: [{ translateX: (progress.get() - 1) * width }],
+  }));
+  return (
+    <View role="timer" style={styles.track}>
+      <Animated.View style={[styles.fill, { width }, fill]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { height: 10, overflow: 'hidden', zIndex: LAYERS.floatingButton, backgroundColor: '#ccc' },
+  fill: { height: 10 },
+});

@@ -1,0 +1,129 @@
+import { isQuestionNeutral } from '@meridane/core/quizzes/question';
+import type { QuestionRecord } from '@meridane/core/quizzes/records';
+import { isAnswerValid } from '@meridane/core/quizzes/validation';
+import { getWindowDimensions } from '@meridane/platform/window';
+import { type ReactNode, useEffect, useState } from 'react';
+import { AccessibilityInfo, ScrollView, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { ActionButton } from '../../buttons/ActionButton';
+import { colors } from '../../design/colors';
+import { LAYERS } from '../../design/layers';
+import { ELEVATION_STYLES } from '../../elevation/elevation';
+import { useTranslation } from '../../i18n/useTranslation';
+import { Unreachable } from '../../layout/Unreachable';
+import { MDRender } from '../../markdown/MDRender';
+import { CARD_RADIUS, GOOD_COLOR } from '../measures';
+import type { FeedbackProps } from '../questionType';
+import { useCardMoves } from './useCardMoves';
+import { VerdictBar } from './VerdictBar';
+
+interface FeedbackCardProps extends FeedbackProps {
+  /** For a type that doesn't go by the rules of judging. */
+  readonly answerValid?: boolean;
+  /** What the answer's face shows. */
+  readonly children: ReactNode;
+}
+
+const VERDICTS = {
+  neutral: { bgColor: '#D6D5D5', textColor: '#515871', key: 'global-user:lesson.chapter.quizz.neutralAnswerTitle' },
+  good: { bgColor: GOOD_COLOR, textColor: 'white', key: 'global-user:lesson.chapter.quizz.goodAnswerTitle' },
+  bad: { bgColor: colors.danger, textColor: 'white', key: 'global-user:lesson.chapter.quizz.badAnswerTitle' },
+} as const;
+
+function getBottomBarProps(question: QuestionRecord, answerValid: boolean) {
+  if (isQuestionNeutral(question)) return VERDICTS.neutral;
+  return answerValid ? VERDICTS.good : VERDICTS.bad;
+}
+
+/** The card that every type fills: the verdict on one face, the explanation on the other, "Next" below. */
+export function FeedbackCard({
+  question,
+  answer,
+  answerValid = isAnswerValid(question, answer),
+  design,
+  onNext,
+  isActiveIndex = true,
+  innerStyle,
+  disableAnimations = false,
+  hideFeedbackNextButton,
+  children,
+}: FeedbackCardProps) {
+  const t = useTranslation();
+  const [margin] = useState(() => 0.05 * getWindowDimensions().width);
+  const moves = useCardMoves(disableAnimations);
+  const isTurned = moves.displayed === 'back';
+  const explanation = question.explanation?.trim();
+  const mustTurn = question.explanationIsCompulsory && !!explanation && !isTurned;
+
+  const { key, ...verdictColors } = getBottomBarProps(question, answerValid);
+  const verdict = t(key);
+  useEffect(() => {
+    if (isActiveIndex) AccessibilityInfo.announceForAccessibility(verdict);
+  }, [isActiveIndex, verdict]);
+
+  const faceButton = {
+    textColor: 'black',
+    btnStyle: [styles.faceButton, { borderColor: design.mainColor }],
+  };
+  return (
+    <Animated.View style={[styles.all, { padding: margin, backgroundColor: design.mainColor }, moves.layerStyle]}>
+      <Animated.View style={[styles.all, moves.facesStyle]}>
+        <Animated.View style={[styles.face, !isTurned && styles.onTop, innerStyle, moves.frontStyle]}>
+          <Unreachable when={isTurned}>
+            <View style={styles.body}>{children}</View>
+            {!!explanation && (
+              <ActionButton {...faceButton} text={t('global-user:lesson.chapter.quizz.explanation')} onPress={moves.showExplanationCard} />
+            )}
+            <VerdictBar
+              {...verdictColors}
+              text={verdict}
+              handlePressIn={moves.showQuestionAnswers}
+              handlePressOut={moves.hideQuestionAnswers}
+            />
+          </Unreachable>
+        </Animated.View>
+        {!!explanation && (
+          <Animated.View style={[styles.face, isTurned && styles.onTop, innerStyle, moves.backStyle]}>
+            <Unreachable when={!isTurned}>
+              <ScrollView style={styles.all} contentContainerStyle={styles.explanation}>
+                <MDRender design={design} text={explanation} isActive={isActiveIndex && isTurned} />
+              </ScrollView>
+              <ActionButton {...faceButton} text={t('global-user:lesson.chapter.quizz.explanationBack')} onPress={moves.showAnswerCard} />
+            </Unreachable>
+          </Animated.View>
+        )}
+      </Animated.View>
+      <View style={[styles.nextArea, { marginTop: margin }]}>
+        {!hideFeedbackNextButton && (
+          <ActionButton
+            text={t('global-user:lesson.chapter.button.next')}
+            onPress={mustTurn ? moves.showExplanationCard : () => onNext?.()}
+            debounceTime={725}
+            bgColor={design.mainColorText}
+            textColor={design.mainColor}
+            btnStyle={styles.next}
+            textStyle={styles.nextText}
+          />
+        )}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  face: {
+    ...StyleSheet.absoluteFill,
+    maxHeight: 600,
+    borderRadius: CARD_RADIUS,
+    backgroundColor: 'white',
+    ...ELEVATION_STYLES.lvl3,
+  },
+  onTop: { zIndex: LAYERS.raised },
+  body: { flex: 1, overflow: 'hidden' },
+  explanation: { padding: 16 },
+  faceButton: { alignSelf: 'center', width: 160, height: 30, marginVertical: 12, borderRadius: 15, borderWidth: 1 },
+  nextArea: { height: 48, alignItems: 'center' },
+  next: { width: '100%', maxWidth: 320, height: 48, borderRadius: 24 },
+  nextText: { fontSize: 18, letterSpacing: -0.4 },
+});
