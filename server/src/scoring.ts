@@ -4,6 +4,8 @@ import type { Chapter, Lesson, Question, Quiz } from './content/types';
 const POINTS = { entryQuestion: 5, endQuestion: 10, lesson: 10 };
 const USUAL_THRESHOLD = 0.5;
 
+const GAP_MARKER = /\$\[gap-start\]\((\w*)\)\[gap-end\]/g;
+
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 
 const isOpinion = ({ survey, choices }: Question) =>
@@ -17,7 +19,11 @@ export function solutionOf({ type, choices, swipeCards, gapFill }: Question): re
     case 'order':
       return choices.map(({ value }) => value);
     case 'gap-fill':
-      return gapFill?.gaps.map((gap) => gap.choices.find(({ good }) => good)?.value) ?? [];
+      // Words are given in the order of the text's markers, whatever the list of gaps has.
+      return Array.from(gapFill?.text.matchAll(GAP_MARKER) ?? [], ([, tag]) => {
+        const words = gapFill?.gaps.find((gap) => gap.tag === tag)?.choices;
+        return words?.find(({ good }) => good)?.value ?? null;
+      });
     default:
       return choices.filter(({ good }) => good).map(({ value }) => value);
   }

@@ -134,7 +134,12 @@ export type Question = {
   readonly choices: readonly Choice[];
   readonly swipeCards?: {
     readonly choices: readonly { readonly value: 0 | 1; readonly label: string }[];
-    readonly cards: readonly { readonly name: string; readonly icons?: Pictures; readonly choice: 0 | 1 }[];
+    readonly cards: readonly {
+      readonly name: string;
+      readonly contentType?: 'image';
+      readonly icons?: Pictures;
+      readonly choice: 0 | 1;
+    }[];
   };
   readonly gapFill?: {
     readonly text: string;

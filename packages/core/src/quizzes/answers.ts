@@ -1,5 +1,11 @@
 import type { ActiveLesson } from '../progress/records';
-import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord, type QuizAnswer, type QuizName } from './records';
+import {
+  type AnswerValue,
+  QUIZZ_NAMES,
+  type QuestionRecord,
+  type QuizAnswer,
+  type QuizName,
+} from './records';
 import { isAnswerValid } from './validation';
 
 /** What a learner's record says about its quizzes. */

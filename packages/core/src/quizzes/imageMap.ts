@@ -53,3 +53,6 @@ export const selectDenormalizedPoints = memo(
       .filter(({ good }) => good || !goodOnly)
       .map((zone) => convert(zone, height, width, (value, side) => (value / SQUARE) * side)),
 );
+
+export const scaleZone = <Z extends Zone>(zone: Z, factor: number): Z =>
+  convert(zone, factor, factor, (value) => value * factor);

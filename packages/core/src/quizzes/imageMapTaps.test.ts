@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { calculatePressedAnswer, getImageMapAnswer, NO_TAPS, type Taps } from './imageMapTaps';
+import { calculatePressedAnswer, getImageMapAnswer, NO_TAPS, type Taps, withTap } from './imageMapTaps';
 
 const zone = (value: number, good: boolean, left: number, width: number, height = width) => ({
   value,
@@ -38,4 +38,13 @@ it.each<[string, number | undefined, Partial<Taps>, number[] | undefined]>([
 ])('the answer %s', (_, allowedAttempt, taps, values) => {
   const answer = getImageMapAnswer({ choices: zones, allowedAttempt }, { ...NO_TAPS, ...taps });
   expect(answer?.map(({ value }) => value)).toEqual(values);
+});
+
+it('no tap counts after the end, and none twice', () => {
+  const question = { choices: zones };
+  const found = { ...NO_TAPS, successPoints: [good] };
+  const ended = { ...NO_TAPS, errorPoints: [miss] };
+  expect(withTap(question, found, ended)).toEqual({ successPoints: [good], errorPoints: [miss] });
+  expect(withTap(question, ended, found)).toBe(ended);
+  expect(withTap(question, found, found)).toBe(found);
 });

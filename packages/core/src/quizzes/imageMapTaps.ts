@@ -1,4 +1,4 @@
-import { getImageMapGoodChoices } from './imageMap';
+import { getImageMapGoodChoices, scaleZone } from './imageMap';
 import type { ChoiceRecord, QuestionRecord } from './records';
 
 export interface WrongTap {
@@ -69,3 +69,23 @@ export function getImageMapAnswer(
   if (goesOn) return undefined;
   return successPoints.length > 0 ? successPoints : errorPoints.map(() => MISS);
 }
+
+/** The taps with one more. Once the question has ended, and for a zone that is known, they stay the same object. */
+export function withTap(question: QuestionRecord, taps: Taps, added: Taps): Taps {
+  const zone = added.successPoints[0] ?? added.errorPoints[0]?.choice;
+  if (getImageMapAnswer(question, taps) || (zone && isRecorded(zone, taps))) return taps;
+  return {
+    successPoints: [...taps.successPoints, ...added.successPoints],
+    errorPoints: [...taps.errorPoints, ...added.errorPoints],
+  };
+}
+
+/** The same taps on a square that is so many times as large. */
+export const scaleTaps = ({ successPoints, errorPoints }: Taps, factor: number): Taps => ({
+  successPoints: successPoints.map((zone) => scaleZone(zone, factor)),
+  errorPoints: errorPoints.map(({ clickX, clickY, choice }) => ({
+    clickX: clickX * factor,
+    clickY: clickY * factor,
+    choice: choice && scaleZone(choice, factor),
+  })),
+});

@@ -1,6 +1,7 @@
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
 import { pages } from './pages';
+import { quizzes } from './quizzes';
 import { range } from './range';
 import { teams } from './teams';
 
@@ -10,4 +11,5 @@ export const additions: readonly Addition[] = [
   colleagues,
   teams,
   pages,
+  quizzes,
 ];

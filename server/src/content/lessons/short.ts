@@ -13,13 +13,11 @@ export type ShortLesson = {
   readonly question: readonly [title: string, ...choices: string[]];
 };
 
-/** A lesson of one page and one question, with a date, views and a rating of its own. */
-export function shortLesson(number: number, sketch: ShortLesson, more: Partial<Lesson> = {}): Lesson {
-  const { _id, chapter, question } = partsOf(number);
-  const [title, ...names] = sketch.question;
+/** All of a lesson for everybody but its chapters. */
+export function lessonCover(number: number, sketch: Pick<ShortLesson, 'title' | 'drawing' | 'category'>) {
   const category = sampleId('category', sketch.category);
   return {
-    _id,
+    _id: partsOf(number)._id,
     title: sketch.title,
     lang: 'en',
     summary: 'One thing that customers ask, and what to answer.',
@@ -43,6 +41,15 @@ export function shortLesson(number: number, sketch: ShortLesson, more: Partial<L
       ratings: 5 + (number % 20),
       view: 20 + ((number * 37) % 70),
     },
+  } satisfies Partial<Lesson>;
+}
+
+/** A lesson of one page and one question, with a date, views and a rating of its own. */
+export function shortLesson(number: number, sketch: ShortLesson, more: Partial<Lesson> = {}): Lesson {
+  const { chapter, question } = partsOf(number);
+  const [title, ...names] = sketch.question;
+  return {
+    ...lessonCover(number, sketch),
     chapters: [
       {
         _id: chapter(1),

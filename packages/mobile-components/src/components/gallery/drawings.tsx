@@ -3,6 +3,9 @@ import { useSharedValue } from 'react-native-reanimated';
 import { ActionButton } from '../buttons/ActionButton';
 import { AnswerFailAnimation, AnswerSuccessAnimation } from '../drawings/answers';
 import { type DrawingProps, usePlayLoop, usePlayOnce } from '../drawings/progress';
+import { EvaluationAnimation } from '../quizz/scales/EvaluationAnimation';
+import { SatisfactionAnimation } from '../quizz/scales/SatisfactionAnimation';
+import { SwipeAnimation } from '../quizz/swipeCards/drawings';
 import type { Family, States } from './family';
 
 interface Shown {
@@ -28,11 +31,9 @@ function Once({ Picture }: Shown) {
   );
 }
 
-const stagesOf = (Picture: Shown['Picture']): States => ({
+const stagesOf = (Picture: Shown['Picture'], stages = [0.35, 0.55, 0.75, 1]): States => ({
   looping: <Looping Picture={Picture} />,
-  ...Object.fromEntries(
-    [0.35, 0.55, 0.75, 1].map((at) => [`at ${at}`, <Still key={at} Picture={Picture} at={at} />]),
-  ),
+  ...Object.fromEntries(stages.map((at) => [`at ${at}`, <Still key={at} Picture={Picture} at={at} />])),
 });
 
 export const drawings: Family = {
@@ -42,5 +43,8 @@ export const drawings: Family = {
     usePlayOnce: { 'tells its end': <Once Picture={AnswerSuccessAnimation} /> },
     AnswerSuccessAnimation: stagesOf(AnswerSuccessAnimation),
     AnswerFailAnimation: stagesOf(AnswerFailAnimation),
+    SatisfactionAnimation: stagesOf(SatisfactionAnimation, [0.01, 0.21, 0.41, 0.61, 0.81]),
+    EvaluationAnimation: stagesOf(EvaluationAnimation, [0.04, 0.5, 0.96]),
+    SwipeAnimation: stagesOf(SwipeAnimation, [0.1, 0.25, 0.75]),
   }),
 };

@@ -15,6 +15,7 @@ import { modals } from './modals';
 import { pages } from './pages';
 import { pictures } from './pictures';
 import { progress } from './progress';
+import { feedback, questions } from './questions';
 import { requests } from './requests';
 import { sheets } from './sheets';
 import { texts } from './texts';
@@ -42,6 +43,8 @@ export const families: Readonly<Record<string, Family>> = {
   sheets,
   filters,
   animation,
+  questions,
+  feedback,
   gestures,
   drawings,
 };

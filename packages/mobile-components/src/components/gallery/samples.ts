@@ -7,11 +7,12 @@ import type { AuthorRecord } from '@meridane/core/users/peopleRecords';
 
 // Records like those of the sample organisation, whose pictures the learning server has.
 
-const picture = (name: string): ImageList => {
+export const picture = (name: string): ImageList => {
   // biome-ignore lint/style/noRestrictedGlobals: the gallery is only in the browser's bundle
   const url = `${location.origin}/media/pictures/${name}.png`;
   return [
     { type: 'mobile', url },
+    { type: 'site', url },
     { type: 'small', url },
     { type: 'original', url },
   ];

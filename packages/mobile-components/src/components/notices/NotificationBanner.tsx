@@ -5,6 +5,7 @@ import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { LAYERS } from '../design/layers';
+import { getElevationStyle } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { Text } from '../text/Text';
@@ -25,6 +26,8 @@ interface NotificationBannerProps
   readonly close?: () => void;
   /** Stays in the page's flow instead of floating over it. */
   readonly static?: boolean;
+  /** The level of a shadow around it. */
+  readonly elevation?: number;
   readonly children?: ReactNode;
 }
 
@@ -38,6 +41,7 @@ export function NotificationBanner({
   textColor,
   style,
   static: isStatic = false,
+  elevation,
   children,
 }: NotificationBannerProps) {
   const t = useTranslation();
@@ -61,6 +65,7 @@ export function NotificationBanner({
       <View
         style={[
           styles.panel,
+          getElevationStyle(elevation),
           { minHeight: height * 0.2, backgroundColor: colors.background },
           style && { width: style.width },
         ]}

@@ -6,7 +6,12 @@ import { isAchieved } from '@meridane/core/progress/score';
 import { getAnswer, isQuestionAnswered, NO_REPLY } from '@meridane/core/quizzes/answers';
 import { isQuestionNeutral } from '@meridane/core/quizzes/question';
 import { hasManyLife } from '@meridane/core/quizzes/quiz';
-import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord, type QuizRecord } from '@meridane/core/quizzes/records';
+import {
+  type AnswerValue,
+  QUIZZ_NAMES,
+  type QuestionRecord,
+  type QuizRecord,
+} from '@meridane/core/quizzes/records';
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
@@ -103,7 +108,7 @@ export const QuestionView = memo(function QuestionView({
         design={design}
         onChoiceSelected={select}
         selectedChoices={selectedChoices}
-        hideInstruction={lesson?.lessonAchieved || isNeutral}
+        hideInstruction={!!lesson?.lessonAchieved || isNeutral}
         hasBottomBar={hasBottomBar}
         questionIsAnswered={isAnswered}
         isActiveIndex={isActive}

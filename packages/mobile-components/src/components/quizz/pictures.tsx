@@ -7,7 +7,10 @@ const LINE = { fill: 'none', strokeLinecap: 'round', strokeLinejoin: 'round' } a
 
 export const HeartIcon = ({ fill = colors.danger, style }: IconProps) => (
   <Svg viewBox="0 0 24 24" style={style} {...sizeOf(style)}>
-    <Path d="M12 22C5 16.8 1 13 1 8.4A5.9 5.9 0 0 1 12 5.5 5.9 5.9 0 0 1 23 8.4C23 13 19 16.8 12 22Z" fill={fill} />
+    <Path
+      d="M12 22C5 16.8 1 13 1 8.4A5.9 5.9 0 0 1 12 5.5 5.9 5.9 0 0 1 23 8.4C23 13 19 16.8 12 22Z"
+      fill={fill}
+    />
   </Svg>
 );
 
@@ -56,7 +59,16 @@ export const ChoiceMarkIcon = ({
   style,
 }: IconProps & { readonly isRound: boolean; readonly isSelected: boolean }) => (
   <Svg viewBox="0 0 20 20" style={style} {...sizeOf(style)}>
-    <Rect x={1} y={1} width={18} height={18} rx={isRound ? 9 : 3} fill="white" stroke={isSelected ? 'white' : '#9B9B9B'} strokeWidth={2} />
+    <Rect
+      x={1}
+      y={1}
+      width={18}
+      height={18}
+      rx={isRound ? 9 : 3}
+      fill="white"
+      stroke={isSelected ? 'white' : '#9B9B9B'}
+      strokeWidth={2}
+    />
     {isSelected && isRound && <Circle cx={10} cy={10} r={5.5} fill={fill} />}
     {isSelected && !isRound && <Path d="m5 10.5 3.5 3.5L15 6.5" {...LINE} stroke={fill} strokeWidth={2.5} />}
   </Svg>
@@ -65,7 +77,17 @@ export const ChoiceMarkIcon = ({
 /** A pin for a map, with a check mark or, for a miss, a cross. */
 export const PinIcon = ({ isMiss = false, style }: IconProps & { readonly isMiss?: boolean }) => (
   <Svg viewBox="0 0 28 35" style={style} {...sizeOf(style)}>
-    <Path d="M14 34C6 25.5 1 20 1 14a13 13 0 0 1 26 0c0 6-5 11.5-13 20Z" fill={isMiss ? '#a30d17' : '#2f7d0f'} stroke="white" strokeWidth={1.5} />
-    <Path d={isMiss ? 'm9.5 9.5 9 9m0-9-9 9' : 'm8 14.5 4.2 4.2L20 10'} {...LINE} stroke="white" strokeWidth={2.8} />
+    <Path
+      d="M14 34C6 25.5 1 20 1 14a13 13 0 0 1 26 0c0 6-5 11.5-13 20Z"
+      fill={isMiss ? '#a30d17' : '#2f7d0f'}
+      stroke="white"
+      strokeWidth={1.5}
+    />
+    <Path
+      d={isMiss ? 'm9.5 9.5 9 9m0-9-9 9' : 'm8 14.5 4.2 4.2L20 10'}
+      {...LINE}
+      stroke="white"
+      strokeWidth={2.8}
+    />
   </Svg>
 );

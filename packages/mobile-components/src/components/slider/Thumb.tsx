@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { steppable } from '../gestures/steppable';
 import { placeOf, type Scale } from './scale';
 
 interface ThumbProps {
@@ -19,34 +20,16 @@ interface ThumbProps {
   readonly children: ReactNode;
 }
 
-const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
-
-/** By the name of a screen reader's action or of a key. */
-const DIRECTIONS: Readonly<Record<string, number>> = {
-  increment: 1,
-  ArrowRight: 1,
-  ArrowUp: 1,
-  decrement: -1,
-  ArrowLeft: -1,
-  ArrowDown: -1,
-};
-
 /** The touch area of one of a slider's thumbs, with the owner's drawing in its middle. */
 export function Thumb(props: ThumbProps) {
   const { index, shown, scale, area, gesture, disabled, label, value, valueText, onStep, children } = props;
   const place = useAnimatedStyle(() => ({
     transform: [{ translateX: placeOf(shown.get()[index] ?? 0, scale) }],
   }));
-  const step = (name: string) => {
-    const direction = DIRECTIONS[name];
-    if (direction) onStep(direction);
-  };
-  const keys = { onKeyDown: ({ nativeEvent }: { nativeEvent: { key: string } }) => step(nativeEvent.key) };
   return (
     <GestureDetector gesture={gesture} touchAction="pan-y">
       <Animated.View
-        accessible
-        accessibilityRole="adjustable"
+        {...steppable(onStep)}
         aria-label={label}
         aria-disabled={disabled}
         // Phones take whole numbers only; the text is exact.
@@ -54,10 +37,7 @@ export function Thumb(props: ThumbProps) {
         aria-valuemax={Math.ceil(scale.max)}
         aria-valuenow={Math.round(value)}
         aria-valuetext={valueText ?? String(value)}
-        accessibilityActions={ACTIONS}
-        onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName)}
         tabIndex={disabled ? -1 : 0}
-        {...keys}
         style={[
           styles.thumb,
           { ...area, left: -area.width / 2, marginTop: -area.height / 2 },

@@ -1,11 +1,18 @@
 import { now } from '@meridane/core/common/clock';
 import { isAppActive } from '@meridane/core/context/selectors';
-import { FAST_DELAY_MS, READ_DELAY_MS, SUPERFAST_DELAY_MS } from '@meridane/core/progress/bonus';
+import { FAST_DELAY_MS, READ_DELAY_MS, SUPERFAST_DELAY_MS } from '@meridane/core/progress/score';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, { cancelAnimation, Easing, interpolateColor, ReduceMotion, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  cancelAnimation,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { colors } from '../../design/colors';
 import { LAYERS } from '../../design/layers';
+import { timed } from '../../drawings/progress';
 import { useAppSelector } from '../../state/hooks';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 
@@ -41,7 +48,7 @@ export function QuestionTimerBar({ maxDelay, onAnimationCompleted }: QuestionTim
     }, left);
     progress.set(1 - left / maxDelay);
     if (isInForeground) {
-      progress.set(withTiming(1, { duration: left, easing: Easing.linear, reduceMotion: ReduceMotion.Never }));
+      progress.set(withTiming(1, timed(left)));
     }
     return () => {
       clearTimeout(timer);

@@ -34,7 +34,11 @@ export function QuizzBottomBar({
     <View style={styles.band}>
       <View style={[styles.strip, { backgroundColor: halfLuminance(design.mainColor) }]}>
         {hasSeveral && (
-          <QuestionCounter currentIndex={currentQuestionIndex} nbrOfQuestions={nbrOfQuestions} design={design} />
+          <QuestionCounter
+            currentIndex={currentQuestionIndex}
+            nbrOfQuestions={nbrOfQuestions}
+            design={design}
+          />
         )}
         {isQuizzWithLives && <LivesCounter lifeLeft={nbrOfLivesLeft} />}
       </View>

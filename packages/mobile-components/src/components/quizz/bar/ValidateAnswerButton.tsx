@@ -14,7 +14,12 @@ interface ValidateAnswerButtonProps {
 
 const TOUCH_MARGIN = { top: 12, bottom: 12, left: 15, right: 15 };
 
-export function ValidateAnswerButton({ mainColor, mainColorText, onPress, disabled }: ValidateAnswerButtonProps) {
+export function ValidateAnswerButton({
+  mainColor,
+  mainColorText,
+  onPress,
+  disabled,
+}: ValidateAnswerButtonProps) {
   const t = useTranslation();
   return (
     <OpacityTouchable
@@ -28,7 +33,11 @@ export function ValidateAnswerButton({ mainColor, mainColorText, onPress, disabl
         !disabled && ELEVATION_STYLES.lvl5,
       ]}
     >
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color: disabled ? '#ededed' : mainColor }]}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.label, { color: disabled ? '#ededed' : mainColor }]}
+      >
         {t('global-user:lesson.chapter.button.validate')}
       </Text>
     </OpacityTouchable>

@@ -13,7 +13,8 @@ export const SimpleChoiceInput = (props: InputProps) => <ChoiceInput {...props} 
 export const MultipleChoiceInput = (props: InputProps) => <ChoiceInput {...props} isMultiple />;
 
 function ChoiceInput(props: InputProps & { readonly isMultiple: boolean }) {
-  const { question, design, selectedChoices, onChoiceSelected, hideInstruction, isFullScreen, isMultiple } = props;
+  const { question, design, selectedChoices, onChoiceSelected, hideInstruction, isFullScreen, isMultiple } =
+    props;
   const isSelected = (choice: ChoiceRecord) => selectedChoices.some(({ value }) => value === choice.value);
   const press = useSteadyHandler((choice: ChoiceRecord) => {
     if (!isSelected(choice)) onChoiceSelected(isMultiple ? [...selectedChoices, choice] : [choice]);
@@ -23,8 +24,15 @@ function ChoiceInput(props: InputProps & { readonly isMultiple: boolean }) {
   const Item = hasPictures ? ChoiceImageItem : ChoiceTextItem;
   return (
     <ScrollView bounces={false} contentContainerStyle={styles.content}>
-      <QuestionHeader question={question} design={design} isFullScreen={isFullScreen} isActive={isInView(props)} />
-      {!hideInstruction && <QuestionInstruction question={question} design={design} style={styles.instruction} />}
+      <QuestionHeader
+        question={question}
+        design={design}
+        isFullScreen={isFullScreen}
+        isActive={isInView(props)}
+      />
+      {!hideInstruction && (
+        <QuestionInstruction question={question} design={design} style={styles.instruction} />
+      )}
       <View role={isMultiple ? 'group' : 'radiogroup'} style={hasPictures ? styles.tiles : styles.pills}>
         {selectChoices(question).map((choice, position) => (
           <Item

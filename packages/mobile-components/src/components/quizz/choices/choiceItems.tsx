@@ -33,10 +33,16 @@ export const ChoiceTextItem = memo(function ChoiceTextItem(props: ChoiceItemProp
   return (
     <Choosable {...props} style={[styles.pill, look]}>
       {isMultiple && isSelected && <CheckCircleIcon fill={mainColor} style={styles.circle} />}
-      {isMultiple && !isSelected && <View style={[styles.circle, styles.outlined, { borderColor: mainColorText }]} />}
+      {isMultiple && !isSelected && (
+        <View style={[styles.circle, styles.outlined, { borderColor: mainColorText }]} />
+      )}
       <Text
         numberOfLines={3}
-        style={[styles.name, !isMultiple && styles.centred, { color: isSelected ? mainColor : mainColorText }]}
+        style={[
+          styles.name,
+          !isMultiple && styles.centred,
+          { color: isSelected ? mainColor : mainColorText },
+        ]}
       >
         {choice.name}
       </Text>
@@ -50,7 +56,12 @@ export const ChoiceImageItem = memo(function ChoiceImageItem(props: ChoiceItemPr
     <Choosable {...props} boxStyle={styles.tileBox} style={styles.tile}>
       <CachedImage url={selectAnswerImage(choice)} style={styles.picture} />
       {isSelected && <View style={[styles.tint, { backgroundColor: design.mainColor }]} />}
-      <ChoiceMarkIcon isRound={!isMultiple} isSelected={isSelected} fill={design.mainColor} style={styles.mark} />
+      <ChoiceMarkIcon
+        isRound={!isMultiple}
+        isSelected={isSelected}
+        fill={design.mainColor}
+        style={styles.mark}
+      />
     </Choosable>
   );
 });
@@ -62,7 +73,16 @@ interface ChoosableProps extends ChoiceItemProps {
 }
 
 /** A radio button or a check box that pulses when it is chosen. */
-function Choosable({ choice, position, isMultiple, isSelected, onPress, boxStyle, style, children }: ChoosableProps) {
+function Choosable({
+  choice,
+  position,
+  isMultiple,
+  isSelected,
+  onPress,
+  boxStyle,
+  style,
+  children,
+}: ChoosableProps) {
   const pulse = usePulse(isSelected, 600);
   const pulsing = useAnimatedStyle(() => ({ transform: [{ scale: 1 + 0.05 * pulse.get() }] }));
   return (
@@ -85,7 +105,14 @@ const TILE_SPACE = largeScreen() ? 15 : 6;
 const MARK_INSET = largeScreen() ? 18 : 12;
 
 const styles = StyleSheet.create({
-  pill: { height: 60, borderRadius: 30, paddingHorizontal: 14, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  pill: {
+    height: 60,
+    borderRadius: 30,
+    paddingHorizontal: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+  },
   outlined: { borderWidth: 2 },
   /** The padding takes the place of the border, so that the text stays where it is. */
   selectedPill: { paddingHorizontal: 16, ...ELEVATION_STYLES.lvl3 },

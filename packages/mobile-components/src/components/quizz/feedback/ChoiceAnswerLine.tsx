@@ -29,7 +29,9 @@ interface ChoiceAnswerLineProps extends Partial<ChoiceContentProps> {
 /** A right choice, or the learner's own where there is no right one. */
 export const ChoiceAnswerLine = ({ choice, isNeutral, isImage, design, style }: ChoiceAnswerLineProps) => (
   <View style={[styles.line, style]}>
-    <View style={styles.icon}>{isNeutral ? <NeutralAnswerIcon fill={design.mainColor} /> : <GoodAnswerIcon />}</View>
+    <View style={styles.icon}>
+      {isNeutral ? <NeutralAnswerIcon fill={design.mainColor} /> : <GoodAnswerIcon />}
+    </View>
     {choice && <ChoiceContent choice={choice} isImage={isImage} />}
   </View>
 );

@@ -18,7 +18,15 @@ interface FeedbackBodyProps extends FeedbackProps {
 }
 
 /** The title and the answer on a card. They scroll together, so that neither can push the other out. */
-export function FeedbackBody({ question, answer, design, isActiveIndex, hideTitle, correction, children }: FeedbackBodyProps) {
+export function FeedbackBody({
+  question,
+  answer,
+  design,
+  isActiveIndex,
+  hideTitle,
+  correction,
+  children,
+}: FeedbackBodyProps) {
   const t = useTranslation();
   const isWrong = !isQuestionNeutral(question) && !isAnswerValid(question, answer);
   return (

@@ -25,7 +25,11 @@ interface FeedbackCardProps extends FeedbackProps {
 }
 
 const VERDICTS = {
-  neutral: { bgColor: '#D6D5D5', textColor: '#515871', key: 'global-user:lesson.chapter.quizz.neutralAnswerTitle' },
+  neutral: {
+    bgColor: '#D6D5D5',
+    textColor: '#515871',
+    key: 'global-user:lesson.chapter.quizz.neutralAnswerTitle',
+  },
   good: { bgColor: GOOD_COLOR, textColor: 'white', key: 'global-user:lesson.chapter.quizz.goodAnswerTitle' },
   bad: { bgColor: colors.danger, textColor: 'white', key: 'global-user:lesson.chapter.quizz.badAnswerTitle' },
 } as const;
@@ -39,7 +43,7 @@ function getBottomBarProps(question: QuestionRecord, answerValid: boolean) {
 export function FeedbackCard({
   question,
   answer,
-  answerValid = isAnswerValid(question, answer),
+  answerValid,
   design,
   onNext,
   isActiveIndex = true,
@@ -55,7 +59,10 @@ export function FeedbackCard({
   const explanation = question.explanation?.trim();
   const mustTurn = question.explanationIsCompulsory && !!explanation && !isTurned;
 
-  const { key, ...verdictColors } = getBottomBarProps(question, answerValid);
+  const { key, ...verdictColors } = getBottomBarProps(
+    question,
+    answerValid ?? isAnswerValid(question, answer),
+  );
   const verdict = t(key);
   useEffect(() => {
     if (isActiveIndex) AccessibilityInfo.announceForAccessibility(verdict);
@@ -66,13 +73,19 @@ export function FeedbackCard({
     btnStyle: [styles.faceButton, { borderColor: design.mainColor }],
   };
   return (
-    <Animated.View style={[styles.all, { padding: margin, backgroundColor: design.mainColor }, moves.layerStyle]}>
+    <Animated.View
+      style={[styles.all, { padding: margin, backgroundColor: design.mainColor }, moves.layerStyle]}
+    >
       <Animated.View style={[styles.all, moves.facesStyle]}>
         <Animated.View style={[styles.face, !isTurned && styles.onTop, innerStyle, moves.frontStyle]}>
           <Unreachable when={isTurned}>
             <View style={styles.body}>{children}</View>
             {!!explanation && (
-              <ActionButton {...faceButton} text={t('global-user:lesson.chapter.quizz.explanation')} onPress={moves.showExplanationCard} />
+              <ActionButton
+                {...faceButton}
+                text={t('global-user:lesson.chapter.quizz.explanation')}
+                onPress={moves.showExplanationCard}
+              />
             )}
             <VerdictBar
               {...verdictColors}
@@ -88,7 +101,11 @@ export function FeedbackCard({
               <ScrollView style={styles.all} contentContainerStyle={styles.explanation}>
                 <MDRender design={design} text={explanation} isActive={isActiveIndex && isTurned} />
               </ScrollView>
-              <ActionButton {...faceButton} text={t('global-user:lesson.chapter.quizz.explanationBack')} onPress={moves.showAnswerCard} />
+              <ActionButton
+                {...faceButton}
+                text={t('global-user:lesson.chapter.quizz.explanationBack')}
+                onPress={moves.showAnswerCard}
+              />
             </Unreachable>
           </Animated.View>
         )}
@@ -122,7 +139,14 @@ const styles = StyleSheet.create({
   onTop: { zIndex: LAYERS.raised },
   body: { flex: 1, overflow: 'hidden' },
   explanation: { padding: 16 },
-  faceButton: { alignSelf: 'center', width: 160, height: 30, marginVertical: 12, borderRadius: 15, borderWidth: 1 },
+  faceButton: {
+    alignSelf: 'center',
+    width: 160,
+    height: 30,
+    marginVertical: 12,
+    borderRadius: 15,
+    borderWidth: 1,
+  },
   nextArea: { height: 48, alignItems: 'center' },
   next: { width: '100%', maxWidth: 320, height: 48, borderRadius: 24 },
   nextText: { fontSize: 18, letterSpacing: -0.4 },

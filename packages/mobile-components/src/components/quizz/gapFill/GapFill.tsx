@@ -17,7 +17,13 @@ import { GapFillText } from './GapFillText';
 import { GapWordChooser } from './GapWordChooser';
 
 /** The learner picks a gap, then a word for it. Nothing is reported until every gap has one. */
-export function GapFill({ question: stored, design, onChoiceSelected, hideInstruction, questionIsAnswered }: InputProps) {
+export function GapFill({
+  question: stored,
+  design,
+  onChoiceSelected,
+  hideInstruction,
+  questionIsAnswered,
+}: InputProps) {
   const [question] = useState(() => (questionIsAnswered ? stored : randomizeGapFillChoices(stored)));
   const [selectedTag, setSelectedTag] = useState(() => getFirstGapTag(question));
   const [answers, setAnswers] = useState<GapAnswers>(() => new Map());
@@ -32,7 +38,9 @@ export function GapFill({ question: stored, design, onChoiceSelected, hideInstru
   if (!getGapFillText(question)) return null;
   return (
     <ScrollView bounces={false} contentContainerStyle={styles.content}>
-      {!hideInstruction && <QuestionInstruction question={question} design={design} style={styles.instruction} />}
+      {!hideInstruction && (
+        <QuestionInstruction question={question} design={design} style={styles.instruction} />
+      )}
       <View style={styles.card}>
         <GapFillText
           question={question}
@@ -42,13 +50,25 @@ export function GapFill({ question: stored, design, onChoiceSelected, hideInstru
           onItemPress={setSelectedTag}
         />
       </View>
-      <GapWordChooser question={question} answers={answers} selectedTag={selectedTag} onItemPress={choose} style={styles.chooser} />
+      <GapWordChooser
+        question={question}
+        answers={answers}
+        selectedTag={selectedTag}
+        onItemPress={choose}
+        style={styles.chooser}
+      />
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: '5%', paddingBottom: BOTTOM_BAR_HEIGHT },
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: '5%',
+    paddingBottom: BOTTOM_BAR_HEIGHT,
+  },
   instruction: { marginBottom: 18 },
   card: { width: '100%', maxWidth: 500, padding: 16, borderRadius: CARD_RADIUS, backgroundColor: 'white' },
   chooser: { marginTop: 36, marginBottom: 18 },

@@ -20,21 +20,44 @@ interface GapFillTextProps {
 /** "Word 2", for the second gap of the text. */
 export function useGapName(question: QuestionRecord): (tag: string) => string {
   const t = useTranslation();
-  return (tag) => `${t('global-user:lesson.chapter.quizz.gapfill.word')} ${getOrderedGapsTag(question).indexOf(tag) + 1}`;
+  return (tag) =>
+    `${t('global-user:lesson.chapter.quizz.gapfill.word')} ${getOrderedGapsTag(question).indexOf(tag) + 1}`;
 }
 
 /** A text as a flow of words and gaps. */
-export function GapFillText({ question, answers, mainColor, selectedTag, onItemPress, disabled, style }: GapFillTextProps) {
+export function GapFillText({
+  question,
+  answers,
+  mainColor,
+  selectedTag,
+  onItemPress,
+  disabled,
+  style,
+}: GapFillTextProps) {
   const nameOf = useGapName(question);
   const word = [styles.word, disabled && styles.closer];
   const pieces = getTextPieces(question).map((piece, position) => ({ ...piece, position }));
   return (
     <View accessible={disabled} style={[styles.text, style]}>
       {pieces.map(({ position, ...piece }) => {
-        if (piece.kind === 'word') return <Text key={position} style={word}>{piece.text}</Text>;
+        if (piece.kind === 'word')
+          return (
+            <Text key={position} style={word}>
+              {piece.text}
+            </Text>
+          );
         const { tag, gap } = piece;
-        const choice = answers.has(tag) ? gap.choices?.find(({ value }) => value === answers.get(tag)) : undefined;
-        if (disabled) return choice && <Text key={position} style={[word, styles.good]}>{choice.label}</Text>;
+        const choice = answers.has(tag)
+          ? gap.choices?.find(({ value }) => value === answers.get(tag))
+          : undefined;
+        if (disabled)
+          return (
+            choice && (
+              <Text key={position} style={[word, styles.good]}>
+                {choice.label}
+              </Text>
+            )
+          );
         return (
           <GapSlot
             key={position}
@@ -73,7 +96,14 @@ const GapSlot = ({ tag, name, choice, isSelected, mainColor, onPress }: GapSlotP
 );
 
 const styles = StyleSheet.create({
-  text: { width: '100%', maxWidth: 500, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  text: {
+    width: '100%',
+    maxWidth: 500,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+  },
   word: { margin: 2, fontSize: 20, lineHeight: 30, color: WORD_COLOR, textAlign: 'center' },
   closer: { lineHeight: 26 },
   good: { color: GOOD_COLOR },

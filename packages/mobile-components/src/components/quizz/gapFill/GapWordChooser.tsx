@@ -22,7 +22,9 @@ export function GapWordChooser({ question, answers, selectedTag, onItemPress, st
   if (!gap) return null;
   return (
     <View style={[styles.box, style]}>
-      <Text aria-live="polite" style={styles.title}>{name}</Text>
+      <Text aria-live="polite" style={styles.title}>
+        {name}
+      </Text>
       <View key={selectedTag} role="radiogroup" aria-label={name} style={styles.words}>
         {gap.choices?.map((choice) => (
           <GapWordButton

@@ -1,6 +1,7 @@
 import type { Design } from '@meridane/core/design/records';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MDRender } from '../../markdown/MDRender';
+import type { MarkdownRules } from '../../markdown/rules';
 
 interface QuestionTitleProps {
   /** Markdown. */
@@ -11,6 +12,11 @@ interface QuestionTitleProps {
   readonly containerStyle?: StyleProp<ViewStyle>;
 }
 
+const BARE: MarkdownRules = {
+  textgroup: (_node, children) => children,
+  paragraph: (_node, children) => children,
+};
+
 export function QuestionTitle({ content, design, isActive, containerStyle }: QuestionTitleProps) {
   return (
     <View style={[styles.box, containerStyle]}>
@@ -19,6 +25,7 @@ export function QuestionTitle({ content, design, isActive, containerStyle }: Que
         text={(content ?? '').trim().replace(/\r?\n/, '')}
         isActive={isActive}
         renderStyle={{ root: styles.root, text: { ...styles.text, color: design.mainColor } }}
+        renderRules={BARE}
       />
     </View>
   );

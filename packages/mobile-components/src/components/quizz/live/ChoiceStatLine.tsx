@@ -51,7 +51,9 @@ function AnswerPercentage({ choice, question, questionStats }: ChoiceStatLinePro
     // The column keeps its width whatever the figure, so that the names stand under one another.
     <View style={styles.share}>
       <View style={[styles.pill, shape, { borderColor: color }]}>
-        <Text style={[styles.percent, { color }]}>{`${getPercentagePerAnswer(questionStats, choice.value)} %`}</Text>
+        <Text
+          style={[styles.percent, { color }]}
+        >{`${getPercentagePerAnswer(questionStats, choice.value)} %`}</Text>
       </View>
     </View>
   );

@@ -1,10 +1,10 @@
+import type { TranslationKey } from '@meridane/core/i18n/translate';
 import {
   getNbCorrectAnswers,
   getNbIncorrectAnswers,
   getPercentageCorrectAnswers,
   getPercentageIncorrectAnswers,
 } from '@meridane/core/liveSessions/answerStats';
-import type { TranslationKey } from '@meridane/core/i18n/translate';
 import type { LiveAnswerStats } from '@meridane/core/liveSessions/records';
 import { StyleSheet, View } from 'react-native';
 import { colors, TEXT_COLOR } from '../../design/colors';
@@ -53,7 +53,14 @@ function Share({ percent, count, label, color }: ShareProps) {
 const styles = StyleSheet.create({
   summary: { marginVertical: 10, alignItems: 'center', gap: 8 },
   title: { fontSize: 16, fontWeight: '800', color: TEXT_COLOR, textAlign: 'center' },
-  pill: { width: 190, paddingVertical: 4, paddingHorizontal: 10, borderRadius: 50, borderWidth: 1, alignItems: 'center' },
+  pill: {
+    width: 190,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: 50,
+    borderWidth: 1,
+    alignItems: 'center',
+  },
   percent: { fontSize: 16, fontWeight: 'bold' },
   count: { fontSize: 14, textAlign: 'center' },
 });

@@ -6,7 +6,12 @@ import { ChoiceStatLine } from './ChoiceStatLine';
 import { LiveResultSummary } from './LiveResultSummary';
 
 export const SimpleLiveFeedback = (props: LiveFeedbackProps) => (
-  <LiveFeedback {...props} hideFeedbackNextButton disableAnimations={false} hasSummary={!props.question.survey} />
+  <LiveFeedback
+    {...props}
+    hideFeedbackNextButton
+    disableAnimations={false}
+    hasSummary={!props.question.survey}
+  />
 );
 
 export const MultipleLiveFeedback = (props: LiveFeedbackProps) => (
@@ -15,11 +20,20 @@ export const MultipleLiveFeedback = (props: LiveFeedbackProps) => (
 
 export const TrueFalseLiveFeedback = (props: LiveFeedbackProps) => <LiveFeedback {...props} hasSummary />;
 
-const LiveFeedback = ({ questionStats, hasSummary, ...props }: LiveFeedbackProps & { readonly hasSummary: boolean }) => (
+const LiveFeedback = ({
+  questionStats,
+  hasSummary,
+  ...props
+}: LiveFeedbackProps & { readonly hasSummary: boolean }) => (
   <FeedbackCard {...props}>
     <FeedbackBody {...props} correction={CORRECT_ANSWER_WAS}>
       {selectChoices(props.question).map((choice) => (
-        <ChoiceStatLine key={choice.value} choice={choice} question={props.question} questionStats={questionStats} />
+        <ChoiceStatLine
+          key={choice.value}
+          choice={choice}
+          question={props.question}
+          questionStats={questionStats}
+        />
       ))}
       {hasSummary && <LiveResultSummary questionStats={questionStats} />}
     </FeedbackBody>

@@ -9,7 +9,12 @@ import type { FeedbackProps } from '../questionType';
 export const ScaleFeedback = (props: FeedbackProps) => (
   <FeedbackCard {...props} answerValid>
     <FeedbackBody {...props}>
-      <ChoiceAnswerLine isNeutral choice={getAnsweredChoices(props.question, props.answer)[0]} design={props.design} style={styles.line} />
+      <ChoiceAnswerLine
+        isNeutral
+        choice={getAnsweredChoices(props.question, props.answer)[0]}
+        design={props.design}
+        style={styles.line}
+      />
     </FeedbackBody>
   </FeedbackCard>
 );

@@ -44,7 +44,13 @@ export function TrueFalseInput(props: InputProps) {
 const styles = StyleSheet.create({
   input: { flex: 1 },
   aboveBar: { paddingBottom: BOTTOM_STRIP_HEIGHT },
-  card: { flex: 1, margin: '4%', borderRadius: CARD_RADIUS, backgroundColor: 'white', ...ELEVATION_STYLES.lvl3 },
+  card: {
+    flex: 1,
+    margin: '4%',
+    borderRadius: CARD_RADIUS,
+    backgroundColor: 'white',
+    ...ELEVATION_STYLES.lvl3,
+  },
   title: { flex: 1 },
   titleContent: { flexGrow: 1, justifyContent: 'center', padding: 40 },
   picture: { flex: 1, marginBottom: 20 },

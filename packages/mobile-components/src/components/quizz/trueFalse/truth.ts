@@ -4,7 +4,10 @@ import type { ChoiceRecord } from '@meridane/core/quizzes/records';
 export const TRUE_VALUE = 0;
 export const FALSE_VALUE = 1;
 
-export const isTrueChoice = (choice: ChoiceRecord | undefined): boolean => `${choice?.value}` === `${TRUE_VALUE}`;
+export const isTrueChoice = (choice: ChoiceRecord | undefined): boolean =>
+  `${choice?.value}` === `${TRUE_VALUE}`;
 
 export const truthKey = (isTrue: boolean): TranslationKey =>
-  isTrue ? 'global-user:lesson.chapter.quizz.trueFalse.true' : 'global-user:lesson.chapter.quizz.trueFalse.false';
+  isTrue
+    ? 'global-user:lesson.chapter.quizz.trueFalse.true'
+    : 'global-user:lesson.chapter.quizz.trueFalse.false';

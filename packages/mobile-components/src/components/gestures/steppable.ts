@@ -1,0 +1,42 @@
+import type { AccessibilityActionEvent } from 'react-native';
+
+/** By the name of a screen reader's action or of a key. */
+const DIRECTIONS: Readonly<Record<string, number>> = {
+  increment: 1,
+  ArrowRight: 1,
+  ArrowUp: 1,
+  decrement: -1,
+  ArrowLeft: -1,
+  ArrowDown: -1,
+};
+
+interface KeyEvent {
+  readonly nativeEvent: { readonly key: string };
+  readonly preventDefault: () => void;
+}
+
+/**
+ * Properties for a view that a finger drags, by which a screen reader or the arrow keys move it: up with 1, down with
+ * -1.
+ */
+export function steppable(
+  onStep: (direction: number) => void,
+  labels?: { readonly up: string; readonly down: string },
+) {
+  const step = (name: string) => {
+    const direction = DIRECTIONS[name];
+    if (direction) onStep(direction);
+    return !!direction;
+  };
+  return {
+    accessible: true,
+    accessibilityRole: 'adjustable',
+    accessibilityActions: [
+      { name: 'increment', label: labels?.up },
+      { name: 'decrement', label: labels?.down },
+    ],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => step(nativeEvent.actionName),
+    // The page would scroll as well.
+    onKeyDown: (event: KeyEvent) => step(event.nativeEvent.key) && event.preventDefault(),
+  } as const;
+}

@@ -1,0 +1,73 @@
+import { getImageMapGoodChoices } from '@meridane/core/quizzes/imageMap';
+import {
+  getAllowedAttempts,
+  getImageMapAnswer,
+  NO_TAPS,
+  scaleTaps,
+  type Taps,
+  withTap,
+} from '@meridane/core/quizzes/imageMapTaps';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSteadyHandler } from '../../state/useSteadyHandler';
+import { QuestionHeader } from '../heading/QuestionHeader';
+import { BOTTOM_STRIP_HEIGHT } from '../measures';
+import { type InputProps, isInView } from '../questionType';
+import { ImageMapStatusBar } from './ImageMapStatusBar';
+import { ImageMapView } from './ImageMapView';
+import { SquareArea, TitleArea } from './SquareArea';
+
+/** Ends by itself when all good zones are found or the attempts are used up. Coming back to it starts afresh. */
+export const ImageMapInput = (props: InputProps) => props.isActiveIndex && <ZoneSearch {...props} />;
+
+function ZoneSearch(props: InputProps) {
+  const { question, design, isFullScreen, hasBottomBar } = props;
+  // On a square of side 1, so that the pins keep their places when the window changes.
+  const [taps, setTaps] = useState(NO_TAPS);
+  const add = (tap: Partial<Taps>, side: number) =>
+    setTaps((before) => withTap(question, before, scaleTaps({ ...NO_TAPS, ...tap }, 1 / side)));
+
+  const report = useSteadyHandler((made: Taps) => {
+    const answer = getImageMapAnswer(question, made);
+    if (answer) props.onChoiceSelected(answer, { withValidation: true });
+  });
+  useEffect(() => report(taps), [taps, report]);
+
+  const goodZones = getImageMapGoodChoices(question).length;
+  const allowedAttempts = getAllowedAttempts(question);
+  return (
+    <View style={[styles.input, hasBottomBar && styles.aboveBar]}>
+      <TitleArea>
+        <QuestionHeader
+          question={question}
+          design={design}
+          isFullScreen={isFullScreen}
+          isActive={isInView(props)}
+        />
+      </TitleArea>
+      <ImageMapStatusBar
+        goodZones={goodZones}
+        zonesLeft={goodZones - taps.successPoints.length}
+        allowedAttempts={allowedAttempts}
+        attemptsLeft={allowedAttempts - taps.errorPoints.length}
+      />
+      <SquareArea>
+        {(side) => (
+          <ImageMapView
+            {...scaleTaps(taps, side)}
+            size={side}
+            question={question}
+            design={design}
+            onSuccessPress={(zone) => add({ successPoints: [zone] }, side)}
+            onErrorPress={(tap) => add({ errorPoints: [tap] }, side)}
+          />
+        )}
+      </SquareArea>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { flex: 1, backgroundColor: 'white' },
+  aboveBar: { paddingBottom: BOTTOM_STRIP_HEIGHT },
+});
