@@ -50,7 +50,7 @@ export const getTextPieces = (question: MaybeQuestion): readonly TextPiece[] =>
 
 /** Gaps without a marker don't count: the learner has no place to fill them. */
 export const areGapsFilled = (question: MaybeQuestion, chosen: GapAnswers): boolean =>
-  getOrderedGaps(question).every((gap) => !gap?.tag || chosen.has(gap.tag));
+  getOrderedGapsTag(question).every((tag) => chosen.has(tag) || !getGapFromTag(question, tag));
 
 export const getFirstGapTag = (question: MaybeQuestion): string => getOrderedGapsTag(question)[0] ?? '';
 

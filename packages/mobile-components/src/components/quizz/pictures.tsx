@@ -37,12 +37,8 @@ export const NeutralAnswerIcon = ({ fill, style }: IconProps) => (
   </Svg>
 );
 
-/** A thumb, up for true and down for false; green or red unless a colour is given. */
-export const TruthIcon = ({
-  isTrue,
-  fill = isTrue ? GOOD_COLOR : colors.danger,
-  style,
-}: IconProps & { readonly isTrue: boolean }) => (
+/** A thumb, up for true and down for false. */
+export const TruthIcon = ({ isTrue, fill, style }: IconProps & { readonly isTrue: boolean }) => (
   <Svg viewBox="0 0 24 24" style={style} {...sizeOf(style)}>
     <G fill={fill} transform={isTrue ? undefined : 'rotate(180 12 12)'}>
       <Rect x={1} y={10} width={4.5} height={12} rx={1.2} />

@@ -6,6 +6,7 @@ import { colors } from '../../design/colors';
 import { useTranslation } from '../../i18n/useTranslation';
 import { Text } from '../../text/Text';
 import { ChoiceContent } from '../feedback/ChoiceAnswerLine';
+import { WORD_COLOR } from '../measures';
 import { GoodAnswerIcon, TruthIcon } from '../pictures';
 import { isTrueChoice, truthKey } from '../trueFalse/truth';
 
@@ -32,7 +33,7 @@ export function ChoiceStatLine(props: ChoiceStatLineProps) {
       <View style={styles.choice}>
         {question.type === QUESTION_TYPES.TRUEFALSE ? (
           <>
-            <TruthIcon isTrue={isTrue} style={styles.truth} />
+            <TruthIcon isTrue={isTrue} fill={WORD_COLOR} style={styles.truth} />
             <ChoiceContent choice={{ name: t(truthKey(isTrue)) }} />
           </>
         ) : (

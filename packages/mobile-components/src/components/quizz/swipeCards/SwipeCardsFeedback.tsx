@@ -43,7 +43,7 @@ function Entry({ card }: { readonly card: SwipeCard }) {
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: 12 },
   column: { flex: 1, gap: 10 },
-  text: { fontSize: 15, color: TEXT_COLOR },
-  label: { fontWeight: 'bold', textAlign: 'center' },
+  text: { fontSize: 15, color: TEXT_COLOR, textAlign: 'center' },
+  label: { fontWeight: 'bold' },
   picture: { width: 100, height: 100, alignSelf: 'center' },
 });

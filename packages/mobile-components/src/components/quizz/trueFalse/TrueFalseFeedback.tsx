@@ -20,7 +20,7 @@ export function TrueFalseFeedback(props: FeedbackProps) {
     <FeedbackCard {...props}>
       <FeedbackBody {...props} correction={CORRECT_ANSWER_WAS}>
         <View style={styles.value}>
-          <TruthIcon isTrue={isTrue} style={styles.icon} />
+          <TruthIcon isTrue={isTrue} fill={props.design.mainColor} style={styles.icon} />
           <Text style={styles.word}>{t(truthKey(isTrue))}</Text>
         </View>
       </FeedbackBody>
