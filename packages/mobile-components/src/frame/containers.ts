@@ -2,6 +2,8 @@ import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import type { ContainerProps } from '../navigation/screenProps';
 import { HomeTabs } from '../views/home/HomeTabs';
+import { ChapterNavigator } from '../views/lesson/ChapterNavigator';
+import { LessonNavigator } from '../views/lesson/LessonNavigator';
 import { getOverride } from './editionOverrides';
 import { MainDrawer } from './MainDrawer';
 
@@ -9,4 +11,6 @@ import { MainDrawer } from './MainDrawer';
 export const CONTAINERS: { readonly [K in RouteName]?: () => ComponentType<ContainerProps<K>> } = {
   Main: () => getOverride('MainContainer') ?? MainDrawer,
   main: () => HomeTabs,
+  Lesson: () => LessonNavigator,
+  LessonChapter: () => ChapterNavigator,
 };

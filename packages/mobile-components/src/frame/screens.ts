@@ -1,6 +1,10 @@
 import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
+import { Challenge } from '../views/challenge/Challenge';
+import { ChapterContentScreen } from '../views/lesson/ChapterContentScreen';
+import { LessonSummary } from '../views/lesson/LessonSummary';
+import { LessonEndQuizz, LessonEntryQuizz } from '../views/lesson/quizzScreens';
 import { ChangePassword } from '../views/login/account/ChangePassword';
 import { CreateAccount } from '../views/login/account/CreateAccount';
 import { LoginExternal } from '../views/login/account/LoginExternal';
@@ -16,4 +20,9 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,
   ChangePassword: () => getOverride('ChangePassword') ?? ChangePassword,
+  LessonSummary: () => LessonSummary,
+  LessonEntryQuizz: () => LessonEntryQuizz,
+  LessonContent: () => ChapterContentScreen,
+  LessonEndQuizz: () => LessonEndQuizz,
+  Challenge: () => Challenge,
 };

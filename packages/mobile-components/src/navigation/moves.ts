@@ -166,6 +166,14 @@ export const closeLesson = (pages: Pages): Pages | undefined =>
     return upTo(level.routes.length - (isAfterStart ? 2 : 1), level);
   });
 
+/** Whether this lesson is the one in view, whichever of its pages shows. */
+export function showsLesson(pages: Pages | undefined, lessonId: string, navigator: Navigator = ROOT): boolean {
+  const page = pages?.routes[indexOf(pages, navigator)];
+  if (page?.name === 'Lesson') return paramOf(page.params, 'lessonId') === lessonId;
+  const inner = navigatorOf(page?.name, navigator);
+  return !!inner && showsLesson(page?.state, lessonId, inner);
+}
+
 /** The innermost page in view. */
 export function currentPage(pages: Pages | undefined, navigator: Navigator = ROOT): Page | undefined {
   const page = pages?.routes[indexOf(pages, navigator)];

@@ -94,6 +94,9 @@ export function goBack(): void {
 /** Leaves the lesson in view for the page before its start page. */
 export const closeLesson = (): void => move(moves.closeLesson);
 
+/** False from the moment it is left: its screens are still drawn while they slide away. */
+export const isLessonInView = (lessonId: string): boolean => moves.showsLesson(getPages(), lessonId);
+
 /** Changes what an open page was opened with. */
 export const setParams = ({ params, key }: { readonly params: object; readonly key: string }): void =>
   navigator?.dispatch({ type: 'SET_PARAMS', payload: { params }, source: key });

@@ -1,6 +1,6 @@
 import { addNotification } from '@meridane/core/context/notices';
 import { type TranslationKey, t } from '@meridane/core/i18n/translate';
-import { lessonDataSelector } from '@meridane/core/lessons/selectors';
+import { getRemainingLessons } from '@meridane/core/lessons/challenge';
 import { availableQuizzes } from '@meridane/core/revisions/pool';
 import type { Thunk } from '@meridane/core/state/store';
 import { getWindowDimensions } from '@meridane/platform/window';
@@ -21,8 +21,7 @@ function explain(title: TranslationKey, text: TranslationKey): Thunk {
 
 /** Opens the challenge against the clock, which needs a lesson that is still to be done alone. */
 export const goToObjective = (): Thunk => (dispatch, getState) => {
-  const lessons = Object.values(lessonDataSelector(getState()).lessonsAvailable);
-  if (lessons.some(({ playMode, lessonAchieved }) => playMode !== 'battle' && !lessonAchieved))
+  if (getRemainingLessons(getState()).length > 0)
     navigationService.navigate('Challenge');
   else dispatch(explain('global-user:objective.errorTitle', 'global-user:objective.errorText'));
 };

@@ -1,7 +1,14 @@
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
+
+
 import { pages } from './pages';
 import { quizzes } from './quizzes';
+
+
+import { opening } from './opening';
+
+
 import { range } from './range';
 import { teams } from './teams';
 
@@ -12,4 +19,5 @@ export const additions: readonly Addition[] = [
   teams,
   pages,
   quizzes,
+  opening,
 ];

@@ -1,7 +1,5 @@
-import { HeaderBackButton } from '../buttons/HeaderBackButton';
-import { useDesign } from '../design/useDesign';
+import { BackTitleHeader } from './BackTitleHeader';
 import { MenuPageHeader } from './MenuPageHeader';
-import { PageHeader } from './PageHeader';
 
 interface MenuOrBackHeaderProps {
   readonly title: string;
@@ -13,7 +11,6 @@ interface MenuOrBackHeaderProps {
 
 /** The header of a page that the side menu leads to, and other pages as well. */
 export function MenuOrBackHeader({ title, showMenuButton = false, onBackPress }: MenuOrBackHeaderProps) {
-  const { mainColor } = useDesign();
   if (showMenuButton) return <MenuPageHeader title={title} />;
-  return <PageHeader title={title} button={<HeaderBackButton color={mainColor} onPress={onBackPress} />} />;
+  return <BackTitleHeader title={title} onBackPress={onBackPress} />;
 }

@@ -1,0 +1,62 @@
+import {
+  chapterHasAnyContent,
+  isChapterEntryQuizzCompleteSuccess,
+  isEndQuizzCompleted,
+} from '../lessons/chapterCompletion';
+import { allChaptersCompleted, isCrossKnWebContent } from '../lessons/completion';
+import { chapterHasEndQuizz } from '../lessons/content/chapterQuizzes';
+import { chaptersOf } from '../lessons/content/pages';
+import { isScorm, isScormCompleted } from '../lessons/content/scorm';
+import type { LessonRecord } from '../lessons/records';
+import { isFinished } from './attempts';
+import type { ActiveLesson } from './records';
+
+/** Where the learner stands when a step of a chapter ends. */
+export interface Place {
+  readonly lesson: Pick<LessonRecord, 'chapters'>;
+  /** With what the step has just added. */
+  readonly lessonActive: ActiveLesson;
+  readonly chapterIdx: number;
+  /** The chapters stand beside the player, and there is no summary. */
+  readonly isLargeScreen: boolean;
+}
+
+/** Where the learner goes next. "intermediary" is the offer to skip what an entry quiz has shown to be known. */
+export type NextStep =
+  | { readonly kind: 'intermediary' | 'content' | 'endQuizz' | 'summary' | 'finish' | 'close' }
+  | { readonly kind: 'chapter'; readonly index: number };
+
+export const hasOnlyFinishLeft = ({ lesson, lessonActive }: Pick<Place, 'lesson' | 'lessonActive'>): boolean =>
+  allChaptersCompleted(lesson, lessonActive) && !isFinished(lessonActive);
+
+/** A review goes round the chapters. */
+const afterReview = ({ lesson, chapterIdx, isLargeScreen }: Place): NextStep =>
+  isLargeScreen ? { kind: 'chapter', index: (chapterIdx + 1) % chaptersOf(lesson).length } : { kind: 'summary' };
+
+export function afterEntryQuizz(place: Place): NextStep {
+  const { lesson, lessonActive, chapterIdx } = place;
+  const chapter = lesson.chapters?.[chapterIdx];
+  if (hasOnlyFinishLeft(place) && !chapterHasAnyContent(chapter) && !chapterHasEndQuizz(chapter))
+    return { kind: 'finish' };
+  const knowsItAll =
+    chapter?.entryQuizz?.isPositioningQuiz && isChapterEntryQuizzCompleteSuccess(chapter, lessonActive);
+  return { kind: knowsItAll && !isFinished(lessonActive) ? 'intermediary' : 'content' };
+}
+
+export function afterContent(place: Place): NextStep {
+  const { lesson, lessonActive, chapterIdx } = place;
+  const chapter = lesson.chapters?.[chapterIdx];
+  if (isFinished(lessonActive)) {
+    if (isCrossKnWebContent({ chapter })) return { kind: 'finish' };
+    return chapterHasEndQuizz(chapter) ? { kind: 'endQuizz' } : afterReview(place);
+  }
+  if (allChaptersCompleted(lesson, lessonActive)) return { kind: 'finish' };
+  if (chapterHasEndQuizz(chapter) && !isEndQuizzCompleted(chapter, lessonActive)) return { kind: 'endQuizz' };
+  if (chaptersOf(lesson).length !== 1) return { kind: 'summary' };
+  return { kind: isScorm(chapter) && !isScormCompleted(chapter, lessonActive) ? 'close' : 'finish' };
+}
+
+export function afterEndQuizz(place: Place): NextStep {
+  if (isFinished(place.lessonActive)) return afterReview(place);
+  return { kind: hasOnlyFinishLeft(place) ? 'finish' : 'summary' };
+}

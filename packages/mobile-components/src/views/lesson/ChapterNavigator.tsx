@@ -1,0 +1,46 @@
+import { isLargeScreen } from '@meridane/core/context/layout';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '../../components/state/hooks';
+import type { ContainerProps } from '../../navigation/screenProps';
+import { ChapterIndexContext } from './chapter/chapterIndex';
+import { VerticalChapterList } from './chapterList/VerticalChapterList';
+import { Stack } from './container/Stack';
+import { LessonHeader } from './header/LessonHeader';
+import { useLessonPlay } from './playedLesson';
+
+/** One chapter with its steps, under the lesson's header; on a large screen all chapters stand beside it. */
+export function ChapterNavigator({ route, children }: ContainerProps<'LessonChapter'>) {
+  const { chapterIndex } = route.params;
+  const { lessonId } = useLessonPlay();
+  const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
+  const hasColumn = useAppSelector(
+    (state) => isLargeScreen(state) && getLessonFromId(state, lessonId)?.chapters?.length !== 1,
+  );
+  return (
+    <>
+      {!isFullScreen && <LessonHeader />}
+      <View style={styles.row}>
+        {hasColumn && !isFullScreen && (
+          <View style={styles.column}>
+            <VerticalChapterList currentChapterIdx={chapterIndex} />
+          </View>
+        )}
+        <View style={styles.steps}>
+          <ChapterIndexContext value={chapterIndex}>
+            <Stack.Navigator screenOptions={STEP}>{children}</Stack.Navigator>
+          </ChapterIndexContext>
+        </View>
+      </View>
+    </>
+  );
+}
+
+const GROUND = '#f8f8f8';
+const STEP = { cardStyle: { flex: 1, backgroundColor: GROUND } };
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', backgroundColor: GROUND },
+  column: { flexBasis: '33.33%', flexShrink: 1, padding: 8 },
+  steps: { flexBasis: '77%', flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
+});

@@ -1,0 +1,58 @@
+import { largeScreen } from '@meridane/core/context/layout';
+import { getDesign } from '@meridane/core/design/design';
+import { PORTALS, showPortal } from '@meridane/core/portals/portals';
+import type { NextStep, Place } from '@meridane/core/progress/nextStep';
+import type { Thunk } from '@meridane/core/state/store';
+import {
+  backToLessonSummary,
+  closeLesson,
+  goToChapter,
+  goToEndQuizz,
+  goToLessonContent,
+  goToLessonFinishSimple,
+} from '../../../navigation/lessonActions';
+import { isLessonInView } from '../../../navigation/navigationService';
+import { getPlayedLesson, type LessonPlay } from '../playedLesson';
+
+/** Buttons that move the learner on ignore a press that follows another within so many milliseconds. */
+export const MOVE_ON_PAUSE = 725;
+
+/** Opens a chapter at its first unfinished step. */
+export const openChapter =
+  (play: LessonPlay, index: number): Thunk =>
+  (dispatch, getState) => {
+    const played = getPlayedLesson(getState(), play);
+    if (!played) return;
+    const { lesson, lessonActive, challenge } = played;
+    dispatch(goToChapter(lesson, lessonActive, lesson.chapters?.[index], index, undefined, challenge));
+  };
+
+/** Goes where a rule leads from a chapter, with the learner's record as it is now in the store. */
+export const moveOn =
+  (play: LessonPlay, chapterIdx: number, rule: (place: Place) => NextStep): Thunk =>
+  (dispatch, getState) => {
+    const played = getPlayedLesson(getState(), play);
+    if (!played || !isLessonInView(play.lessonId)) return;
+    const { lesson, lessonActive, challenge } = played;
+    const next = rule({ lesson, lessonActive, chapterIdx, isLargeScreen: largeScreen() });
+    switch (next.kind) {
+      case 'intermediary': {
+        const chapter = lesson.chapters?.[chapterIdx];
+        const design = getDesign(getState());
+        const offer = { challenge, chapter, lesson, lessonActive, idx: chapterIdx, design };
+        return dispatch(showPortal(PORTALS.LESSON_INTERMEDIARY_MODAL, offer));
+      }
+      case 'content':
+        return dispatch(goToLessonContent(lesson, chapterIdx, challenge, lessonActive));
+      case 'endQuizz':
+        return dispatch(goToEndQuizz(lesson, chapterIdx, challenge, lessonActive));
+      case 'chapter':
+        return dispatch(openChapter(play, next.index));
+      case 'summary':
+        return dispatch(backToLessonSummary(lesson, lessonActive, challenge));
+      case 'finish':
+        return dispatch(goToLessonFinishSimple(lesson, challenge));
+      case 'close':
+        return dispatch(closeLesson());
+    }
+  };

@@ -1,0 +1,42 @@
+import { isAppActive } from '@meridane/core/context/selectors';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { UserActivityTracker } from '../../../components/activity/UserActivityTracker';
+import { useAppSelector } from '../../../components/state/hooks';
+import type { LessonParams } from '../../../navigation/routes';
+import type { LessonPlay } from '../playedLesson';
+import { useCloseWhen, useLessonOpening } from './useLessonOpening';
+
+/** What the container of each way of playing gets. */
+interface PlayModeProps {
+  readonly params: LessonParams;
+  /** Draws the lesson's pages: for a side of a battle, else for the learner alone. */
+  readonly renderContent: (battleSide?: LessonPlay['battleSide']) => ReactNode;
+}
+
+/** Starts what an open lesson needs, and decides how it is played. */
+export function LessonContainer(props: PlayModeProps) {
+  const { lessonId, liveSessionId } = props.params;
+  const isKnown = useAppSelector((state) => !!getLessonFromId(state, lessonId));
+  const appIsActive = useAppSelector(isAppActive);
+  const isLiveCapsule = !!liveSessionId;
+  useCloseWhen(!isKnown, lessonId);
+  useLessonOpening(lessonId);
+  if (!isKnown) return null;
+  return (
+    <View style={styles.lesson}>
+      <StandardLessonContainer {...props} />
+      {!isLiveCapsule && appIsActive && <UserActivityTracker lesson={{ _id: lessonId }} />}
+    </View>
+  );
+}
+
+/** Alone, on the record that the start page has made. */
+function StandardLessonContainer({ params: { lessonId }, renderContent }: PlayModeProps) {
+  const isStarted = useAppSelector((state) => !!getLessonFromId(state, lessonId)?.lessonActive);
+  useCloseWhen(!isStarted, lessonId);
+  return isStarted ? renderContent() : null;
+}
+
+const styles = StyleSheet.create({ lesson: { flex: 1 } });

@@ -1,0 +1,29 @@
+import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
+import type { ReactElement } from 'react';
+import { useAppSelector } from '../../../components/state/hooks';
+import { getPlayedLesson, type LessonPlay, LessonPlayContext } from '../playedLesson';
+import { LessonLoadingScreen } from './LessonLoadingScreen';
+import { Stack } from './Stack';
+
+interface LessonStackProps extends LessonPlay {
+  readonly children: readonly ReactElement[];
+}
+
+/** The pages of a lesson, once its chapters are there. */
+export function LessonStack({ lessonId, challenge, battleSide, children }: LessonStackProps) {
+  const clientId = battleSide?.clientId;
+  const battleId = battleSide?.battleId;
+  // Field by field: whoever passes the whole side passes a new one at each answer.
+  const play = { lessonId, challenge, battleSide: battleId ? { clientId, battleId } : undefined };
+  const isReady = useAppSelector((state) => doesLessonHaveChapters(getPlayedLesson(state, play)?.lesson));
+  if (!isReady) return <LessonLoadingScreen lessonId={lessonId} />;
+  return (
+    <LessonPlayContext value={play}>
+      <Stack.Navigator initialRouteName="LessonSummary" screenOptions={PAGE}>
+        {children}
+      </Stack.Navigator>
+    </LessonPlayContext>
+  );
+}
+
+const PAGE = { cardStyle: { flex: 1, backgroundColor: 'white' } };

@@ -1,0 +1,42 @@
+import { lessonDisplayed } from '@meridane/core/lessons/actions';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { fetchRankingOnCapsule } from '@meridane/core/lessons/thunks';
+import { isBattle } from '@meridane/core/lessons/traits';
+import { downloadLessonMedias } from '@meridane/core/offline/thunks';
+import { fetchUserBadges } from '@meridane/core/users/badgeThunks';
+import { afterInteractions } from '@meridane/platform/interactions';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { reportOwnFault } from '../../../components/state/useRequest';
+import { closeLesson } from '../../../navigation/lessonActions';
+import { isLessonInView } from '../../../navigation/navigationService';
+
+/** Asks for the lesson's chapters and files, and for what its finish screen will show. */
+export function useLessonOpening(lessonId: string): void {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    const lesson = dispatch((_, getState) => getLessonFromId(getState(), lessonId));
+    if (!lesson) return;
+    dispatch(lessonDisplayed(lessonId));
+    if (isBattle(lesson)) return;
+    dispatch(fetchRankingOnCapsule(lessonId)).subscribe({ error: reportOwnFault });
+    dispatch(fetchUserBadges()).subscribe({ error: reportOwnFault });
+  }, [dispatch, lessonId]);
+
+  // Which files it has, only its chapters tell.
+  const hasChapters = useAppSelector((state) => !!getLessonFromId(state, lessonId)?.chapters);
+  useEffect(() => {
+    if (hasChapters) return afterInteractions(() => dispatch(downloadLessonMedias(lessonId)));
+  }, [dispatch, lessonId, hasChapters]);
+}
+
+/** Leaves a lesson that cannot be played, or no longer. */
+export function useCloseWhen(isDue: boolean, lessonId: string): void {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isDue && isFocused && isLessonInView(lessonId)) dispatch(closeLesson(navigation));
+  }, [dispatch, navigation, isDue, isFocused, lessonId]);
+}

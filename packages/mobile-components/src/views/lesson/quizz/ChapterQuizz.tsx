@@ -1,0 +1,113 @@
+import { getMainContentWidth, getWindowDimensions } from '@meridane/core/context/layout';
+import { getNotionTitle } from '@meridane/core/lessons/content/pages';
+import { nbLifeLeft } from '@meridane/core/progress/lives';
+import type { ActiveLesson } from '@meridane/core/progress/records';
+import { isAchieved } from '@meridane/core/progress/score';
+import { getCurrentLessonActive } from '@meridane/core/progress/selectors';
+import {
+  getFirstUnansweredQuizzQuestion,
+  isQuizzCompleted,
+  selectedQuestions,
+} from '@meridane/core/quizzes/quiz';
+import { QUIZZ_TYPES, type QuizName, type QuizRecord } from '@meridane/core/quizzes/records';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SnapCarousel } from '../../../components/carousel/SnapCarousel';
+import { useDesign } from '../../../components/design/useDesign';
+import { DiagnosticResultsCard } from '../../../components/diagnostic/DiagnosticResultsCard';
+import { AnswerAnimationOverlay } from '../../../components/drawings/AnswerAnimationOverlay';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { Unreachable } from '../../../components/layout/Unreachable';
+import { QuestionView } from '../../../components/quizz/QuestionView';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
+import { usePlayedLesson } from '../playedLesson';
+import { useVerdict } from './useVerdict';
+
+const isCompletedDiagnostic = (quizz: QuizRecord | undefined, record: ActiveLesson): boolean =>
+  quizz?.type === QUIZZ_TYPES.DIAGNOSTIC && isQuizzCompleted(quizz, record);
+
+interface ChapterQuizzProps {
+  readonly chapterIdx: number;
+  readonly type: QuizName;
+  /** The question to open; with 0 or none, the first that has no answer. */
+  readonly questionIndex: number | undefined;
+  /** The quiz has nothing more to ask. */
+  readonly onNext: () => void;
+}
+
+/** One quiz of a chapter, question by question. */
+export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: ChapterQuizzProps) {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const design = useDesign();
+  const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
+  const width = useAppSelector((state) => getMainContentWidth(getWindowDimensions(state), isFullScreen));
+  const { lesson, lessonActive } = usePlayedLesson();
+  const chapter = lesson.chapters?.[chapterIdx];
+  const quizz = chapter?.[type];
+  const questions = selectedQuestions(quizz, lessonActive);
+
+  const [currentIndex, setCurrentIndex] = useState(
+    () => questionIndex || Math.max(0, getFirstUnansweredQuizzQuestion(quizz, lessonActive)),
+  );
+  const [askedFor, setAskedFor] = useState(questionIndex);
+  if (questionIndex !== undefined && questionIndex !== askedFor) {
+    setAskedFor(questionIndex);
+    setCurrentIndex(questionIndex);
+  }
+  const [showDiagResults, setShowDiagResults] = useState(() => isCompletedDiagnostic(quizz, lessonActive));
+
+  const next = useSteadyHandler(() => {
+    const record = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
+    if (!showDiagResults && isCompletedDiagnostic(quizz, record)) return setShowDiagResults(true);
+    const open = isAchieved(lesson, record) ? -1 : getFirstUnansweredQuizzQuestion(quizz, record);
+    if (open < 0) onNext();
+    else setCurrentIndex(open);
+  });
+  const { overlay, onValidate } = useVerdict(chapterIdx, type, next);
+
+  if (!quizz || !questions[currentIndex]) return null;
+  const isEntryQuizz = type === 'entryQuizz';
+  const livesLeft = nbLifeLeft(lesson, chapter, type, lessonActive);
+  return (
+    <View style={styles.player}>
+      <Unreachable when={showDiagResults}>
+        <SnapCarousel
+          items={questions}
+          index={currentIndex}
+          onSnap={setCurrentIndex}
+          swipeEnabled={isQuizzCompleted(quizz, lessonActive)}
+          style={[styles.carousel, { width }]}
+          renderItem={(question, index) => (
+            // A lost life brings the question back empty.
+            <View key={`${question._id}-${livesLeft}`} style={styles.question}>
+              <QuestionView
+                {...{ question, index, quizz, questions, isEntryQuizz, livesLeft }}
+                {...{ lesson, lessonActive, design, isFullScreen, onValidate }}
+                isActiveIndex={index === currentIndex}
+                onNext={next}
+              />
+            </View>
+          )}
+        />
+      </Unreachable>
+      {showDiagResults && (
+        <DiagnosticResultsCard
+          graphLabelText={t('global-user:lesson.chapter.quizz.diagnostic.graphTitleNotion', {
+            notionTitle: getNotionTitle(lesson, chapterIdx) || lesson.title,
+          })}
+          onPress={next}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <AnswerAnimationOverlay ref={overlay} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  player: { flex: 1 },
+  carousel: { flex: 1, maxWidth: '100%', alignSelf: 'center' },
+  question: { flex: 1, width: '100%', maxWidth: 650, alignSelf: 'center' },
+});
