@@ -26,12 +26,17 @@ export type NextStep =
   | { readonly kind: 'intermediary' | 'content' | 'endQuizz' | 'summary' | 'finish' | 'close' }
   | { readonly kind: 'chapter'; readonly index: number };
 
-export const hasOnlyFinishLeft = ({ lesson, lessonActive }: Pick<Place, 'lesson' | 'lessonActive'>): boolean =>
+export const hasOnlyFinishLeft = ({
+  lesson,
+  lessonActive,
+}: Pick<Place, 'lesson' | 'lessonActive'>): boolean =>
   allChaptersCompleted(lesson, lessonActive) && !isFinished(lessonActive);
 
 /** A review goes round the chapters. */
 const afterReview = ({ lesson, chapterIdx, isLargeScreen }: Place): NextStep =>
-  isLargeScreen ? { kind: 'chapter', index: (chapterIdx + 1) % chaptersOf(lesson).length } : { kind: 'summary' };
+  isLargeScreen
+    ? { kind: 'chapter', index: (chapterIdx + 1) % chaptersOf(lesson).length }
+    : { kind: 'summary' };
 
 export function afterEntryQuizz(place: Place): NextStep {
   const { lesson, lessonActive, chapterIdx } = place;

@@ -1,3 +1,5 @@
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { startLesson } from '@meridane/core/progress/run';
 import { hidePortal, showPortal } from '@meridane/core/portals/portals';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
@@ -15,6 +17,11 @@ const remoteControl = {
   save: fastUpdatePersitedData,
   /** A page that has not been opened yet can be given another screen. */
   screens: SCREENS,
+  /** Makes the learner's record of a lesson, as its start page does; `goToLesson` can then open it. */
+  startLesson: (lessonId: string): void =>
+    getDispatch()((dispatch, getState) => {
+      dispatch(startLesson(getState().userProfile, getLessonFromId(getState(), lessonId)));
+    }),
   actions: {
     ...pageActions,
     ...lessonActions,

@@ -167,7 +167,11 @@ export const closeLesson = (pages: Pages): Pages | undefined =>
   });
 
 /** Whether this lesson is the one in view, whichever of its pages shows. */
-export function showsLesson(pages: Pages | undefined, lessonId: string, navigator: Navigator = ROOT): boolean {
+export function showsLesson(
+  pages: Pages | undefined,
+  lessonId: string,
+  navigator: Navigator = ROOT,
+): boolean {
   const page = pages?.routes[indexOf(pages, navigator)];
   if (page?.name === 'Lesson') return paramOf(page.params, 'lessonId') === lessonId;
   const inner = navigatorOf(page?.name, navigator);

@@ -21,8 +21,7 @@ function explain(title: TranslationKey, text: TranslationKey): Thunk {
 
 /** Opens the challenge against the clock, which needs a lesson that is still to be done alone. */
 export const goToObjective = (): Thunk => (dispatch, getState) => {
-  if (getRemainingLessons(getState()).length > 0)
-    navigationService.navigate('Challenge');
+  if (getRemainingLessons(getState()).length > 0) navigationService.navigate('Challenge');
   else dispatch(explain('global-user:objective.errorTitle', 'global-user:objective.errorText'));
 };
 

@@ -59,6 +59,7 @@ const chapters: readonly Chapter[] = [
     _id: chapter(2),
     type: 'standard',
     mainTitle: 'The alarm',
+    name: 'The alarm',
     description: 'One question to see whether you know the panel.',
     entryQuizz: {
       type: 'question-list',
@@ -86,7 +87,8 @@ Pallets that the night shift has left go back to the stock room before the first
     mainTitle: 'Counting the float',
     description: 'Each till begins the day with the same amount. Count it where nobody can watch, and sign.',
     name: 'Count, sign, lock',
-    content: 'Count the float in the office, never at the till. A difference goes into the book before you open.',
+    content:
+      'Count the float in the office, never at the till. A difference goes into the book before you open.',
     icons: picture('counter'),
     points: 5,
     quizz: {

@@ -72,7 +72,9 @@ export const Paginator = ({
       onPress={() => onPrev(actualIndex - 1)}
     />
     <View style={[styles.pill, ground(colors)]}>
-      <Text style={[styles.position, { color: colors.textColor }]}>{`${actualIndex + 1} / ${nbrOfElements}`}</Text>
+      <Text
+        style={[styles.position, { color: colors.textColor }]}
+      >{`${actualIndex + 1} / ${nbrOfElements}`}</Text>
     </View>
     <PageButton
       {...colors}

@@ -51,7 +51,11 @@ function Verdict({ isRight, onEnd }: VerdictProps) {
   }));
   const Picture = isRight ? AnswerSuccessAnimation : AnswerFailAnimation;
   return (
-    <View testID={`answer.${isRight ? ANIM_TYPES.SUCCESS : ANIM_TYPES.FAIL}`} collapsable={false} style={[StyleSheet.absoluteFill, styles.layer]}>
+    <View
+      testID={`answer.${isRight ? ANIM_TYPES.SUCCESS : ANIM_TYPES.FAIL}`}
+      collapsable={false}
+      style={[StyleSheet.absoluteFill, styles.layer]}
+    >
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: mainColor }, veil]} />
       <Animated.View style={growing}>
         <Picture progress={progress} size={Math.min(width, height) * FINAL_SCALE} />

@@ -73,7 +73,13 @@ const slider = { width: 300, maxWidth: '100%', alignSelf: 'center' } as const;
 const styles = StyleSheet.create({
   page: { backgroundColor: 'white' },
   main: { flexGrow: 1 },
-  topContainer: { flexGrow: 2.5, alignItems: 'center', justifyContent: 'center', paddingVertical: 30, paddingHorizontal: 20 },
+  topContainer: {
+    flexGrow: 2.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: 30,
+    paddingHorizontal: 20,
+  },
   topTitle: { textAlign: 'center', fontSize: 25, marginTop: 16 },
   topText: { textAlign: 'center', fontSize: 12, marginTop: 20 },
   midContainer: { flexGrow: 1.7, padding: 10, alignItems: 'center', justifyContent: 'flex-end' },
@@ -88,7 +94,12 @@ const styles = StyleSheet.create({
   durationLabel: { textAlign: 'center', fontWeight: 'bold', fontSize: 12, color: '#474747', marginBottom: 5 },
   durationText: { textAlign: 'center', fontSize: 9 },
   slider: { ...slider, height: 30 },
-  selectorLabelsContainer: { ...slider, flexDirection: 'row', justifyContent: 'space-between', marginTop: 20 },
+  selectorLabelsContainer: {
+    ...slider,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 20,
+  },
   labelText: { fontSize: 14, color: colors.calmDark },
   btn: { height: 42, borderRadius: 21, paddingHorizontal: 28 },
   buttonContainer: { flexGrow: 0.8, alignItems: 'center', justifyContent: 'center', paddingVertical: 10 },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
 import { CarouselDots } from '../carousel/CarouselDots';
+import { Paginator } from '../carousel/Paginator';
 import { SnapCarousel } from '../carousel/SnapCarousel';
 import { PlatformSlider } from '../slider/PlatformSlider';
 import { Slider } from '../slider/Slider';
@@ -77,6 +78,7 @@ function Pages({ color }: Colored) {
         )}
       />
       <CarouselDots count={PAGES.length} index={index} onSelect={setIndex} color={color} />
+<Paginator actualIndex={index} nbrOfElements={PAGES.length} onPrev={setIndex} onNext={setIndex} textColor="white" bgColor={color} />
     </View>
   );
 }
@@ -103,7 +105,7 @@ function Cards({ color, align }: Colored & { readonly align: 'start' | 'center' 
 export const gestures: Family = {
   title: 'Sliders and carousels',
   controls: ({ mainColor }) => ({
-    'SnapCarousel, CarouselDots': {
+    'SnapCarousel, CarouselDots, Paginator': {
       'pages that scroll': <Pages color={mainColor} />,
       'cards at the start': <Cards color={mainColor} align="start" />,
       'cards in the middle': <Cards color={mainColor} align="center" />,

@@ -7,6 +7,8 @@ import { MenuButton } from '../headers/MenuButton';
 import { MenuOrBackHeader } from '../headers/MenuOrBackHeader';
 import { SearchIcon } from '../icons/icons';
 import { MenuBarsIcon } from '../icons/MenuBarsIcon';
+import { LessonTitleHeader } from '../lessonHeader/LessonTitleHeader';
+import { ChapterCurrentScore, CurrentScore } from '../lessonHeader/scoreBadges';
 import { Text } from '../text/Text';
 import type { Family } from './family';
 
@@ -29,6 +31,13 @@ export const pages: Family = {
           />
         </View>
       ),
+    },
+    LessonTitleHeader: {
+      'its cross asks first': (<View style={PHONE}><LessonTitleHeader lesson={{ title: 'Roses' }} /></View>),
+    },
+    'ChapterCurrentScore, CurrentScore': {
+      'one point': <ChapterCurrentScore score={1} />,
+      'in a challenge': <CurrentScore score={120} />,
     },
     MenuPageLayout: {
       'a page of the side menu': (

@@ -27,7 +27,13 @@ interface LessonCloseButtonProps {
 }
 
 /** The cross in a lesson's header, where the lesson may be left. It asks first unless the lesson is done. */
-export function LessonCloseButton({ lesson, lessonActive, onPress, style, iconColor }: LessonCloseButtonProps) {
+export function LessonCloseButton({
+  lesson,
+  lessonActive,
+  onPress,
+  style,
+  iconColor,
+}: LessonCloseButtonProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const canLeave = useAppSelector(canLeaveLesson);
@@ -43,7 +49,9 @@ export function LessonCloseButton({ lesson, lessonActive, onPress, style, iconCo
     dispatch(showPortal(PORTALS.CONFIRM_MODAL, { text, position: 'top', onConfirm, onClose }));
   };
   if (!canLeave) return null;
-  return <ConfirmCloseButton onPress={onPress ?? close} iconColor={iconColor} style={[styles.button, style]} />;
+  return (
+    <ConfirmCloseButton onPress={onPress ?? close} iconColor={iconColor} style={[styles.button, style]} />
+  );
 }
 
 const styles = StyleSheet.create({ button: { width: 50, height: headerHeight } });

@@ -71,10 +71,23 @@ function ChapterResultPastille({ result }: { readonly result: ChapterResult }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   bar: { width: 8 },
-  content: { flex: 1, justifyContent: 'center', paddingVertical: 8, paddingHorizontal: 12, borderBottomWidth: 1 },
+  content: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderBottomWidth: 1,
+  },
   texts: { flexShrink: 1, overflow: 'hidden' },
   description: { marginTop: 3, fontSize: 13, lineHeight: 15, letterSpacing: -0.1 },
   facts: { marginTop: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  pastille: { width: 75, height: 20, padding: 1, borderRadius: 10, justifyContent: 'center', ...ELEVATION_STYLES.lvl1 },
+  pastille: {
+    width: 75,
+    height: 20,
+    padding: 1,
+    borderRadius: 10,
+    justifyContent: 'center',
+    ...ELEVATION_STYLES.lvl1,
+  },
   pastilleText: { fontSize: 12, color: 'white', textAlign: 'center' },
 });

@@ -17,7 +17,12 @@ export function LessonImage({ images, firstChapter, style }: LessonImageProps) {
   const mobile = getLessonImage({ images }, 'mobile');
   if (!site && !mobile && firstChapter) return <ChapterImage chapter={firstChapter} style={style} />;
   return (
-    <CachedImage url={site ?? mobile} thumbnailUrl={mobile} placeHolderImage={defaultPicture} style={[styles.picture, style]} />
+    <CachedImage
+      url={site ?? mobile}
+      thumbnailUrl={mobile}
+      placeHolderImage={defaultPicture}
+      style={[styles.picture, style]}
+    />
   );
 }
 

@@ -47,7 +47,10 @@ export function ChallengeTimeBar({ challenge: { start, duration }, lessonId }: C
       <View aria-hidden style={StyleSheet.absoluteFill}>
         <ProgressBar progress={elapsed / duration} fill={mainColor} style={[styles.bar, { width }]} />
       </View>
-      <Text allowFontScaling={false} style={styles.text}>{`${left} ${t('global-user:memorize.remaining')}`}</Text>
+      <Text
+        allowFontScaling={false}
+        style={styles.text}
+      >{`${left} ${t('global-user:memorize.remaining')}`}</Text>
     </View>
   );
 }

@@ -44,7 +44,9 @@ export function LessonHeader({ isSummary = false }: { readonly isSummary?: boole
   };
   return (
     <HeaderBar>
-      <View style={styles.slot}>{isSummary ? cross : <HeaderBackButton color={mainColor} onPress={goBack} />}</View>
+      <View style={styles.slot}>
+        {isSummary ? cross : <HeaderBackButton color={mainColor} onPress={goBack} />}
+      </View>
       <View style={styles.middle}>{progress}</View>
       <View style={styles.slot}>
         <ChapterCurrentScore score={score} />

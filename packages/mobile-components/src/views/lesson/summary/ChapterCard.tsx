@@ -8,7 +8,12 @@ import { useDesign } from '../../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { ChapterImage } from '../chapterParts/ChapterImage';
 import { type ChapterResult, RESULTS } from '../chapterParts/result';
-import { ChapterDuration, ChapterQuestionCount, ChapterResultLabel, ChapterTitle } from '../chapterParts/texts';
+import {
+  ChapterDuration,
+  ChapterQuestionCount,
+  ChapterResultLabel,
+  ChapterTitle,
+} from '../chapterParts/texts';
 import { ChapterDescription } from './ChapterDescription';
 
 export const CARD_MARGIN = 8;
@@ -57,7 +62,13 @@ export const ChapterCard = memo(function ChapterCard(props: ChapterCardProps) {
 });
 
 const styles = StyleSheet.create({
-  frame: { flexGrow: 1, marginHorizontal: CARD_MARGIN, marginVertical: 20, borderRadius: 6, backgroundColor: 'white' },
+  frame: {
+    flexGrow: 1,
+    marginHorizontal: CARD_MARGIN,
+    marginVertical: 20,
+    borderRadius: 6,
+    backgroundColor: 'white',
+  },
   clip: { flex: 1, borderRadius: 6, overflow: 'hidden' },
   card: { flex: 1 },
   picture: { borderRadius: 0 },

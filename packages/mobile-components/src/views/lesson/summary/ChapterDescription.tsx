@@ -21,7 +21,9 @@ export function ChapterDescription({ chapter }: { readonly chapter: ChapterRecor
     <View
       aria-hidden
       // A page that is out of sight has no height in a browser.
-      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setLines(Math.floor(layout.height / LINE_HEIGHT))}
+      onLayout={({ nativeEvent: { layout } }) =>
+        layout.width > 0 && setLines(Math.floor(layout.height / LINE_HEIGHT))
+      }
       style={styles.extract}
     >
       {lines > 0 && (

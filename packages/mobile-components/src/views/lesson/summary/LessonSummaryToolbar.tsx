@@ -21,7 +21,9 @@ function wayOn({ lesson, lessonActive, challenge }: PlayedLesson, navigation: ob
   if (isAchieved(lesson, lessonActive)) return { name: 'close', go: closeLesson(navigation) } as const;
   const index = getFirstUncompleteChapterIndex(lesson, lessonActive);
   if (index < 0) return { name: 'finish', go: goToLessonFinishSimple(lesson, challenge) } as const;
-  const open = isEntryQuizzCompleted(lesson.chapters?.[index], lessonActive) ? goToLessonContent : goToEntryQuizz;
+  const open = isEntryQuizzCompleted(lesson.chapters?.[index], lessonActive)
+    ? goToLessonContent
+    : goToEntryQuizz;
   const name = getNbChapterCompleted(lesson, lessonActive) > 0 ? 'continue' : 'start';
   return { name, go: open(lesson, index, challenge, lessonActive) } as const;
 }

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest';
+import type { ChapterRecord } from '../lessons/records';
+import { afterContent, afterEndQuizz, afterEntryQuizz, type Place } from './nextStep';
+
+const quiz = (_id: string, isPositioningQuiz = false) => ({
+  isPositioningQuiz,
+  questions: [{ _id, type: 'simple' as const, choices: [{ value: 1, good: true }, { value: 2 }] }],
+});
+const page = { type: 'standard', name: 'A page', content: 'Its text' } as const;
+
+const CHAPTERS = {
+  read: { _id: 'read', ...page },
+  asked: { _id: 'asked', ...page, quizz: quiz('end') },
+  entry: { _id: 'entry', entryQuizz: quiz('first') },
+  placed: { _id: 'placed', ...page, entryQuizz: quiz('first', true) },
+  scorm: { _id: 'scorm', type: 'scorm-offline' },
+  tracked: {
+    _id: 'tracked',
+    type: 'web-content',
+    webContentMetadata: { hasExternalTrackingData: true, source: 'crossknowledge' },
+  },
+} satisfies Record<string, ChapterRecord>;
+
+interface Case {
+  /** The learner is in the last one. */
+  readonly chapters: readonly (keyof typeof CHAPTERS)[];
+  readonly read?: readonly string[];
+  /** The choice in the entry quiz and in the end quiz; 1 is right. */
+  readonly first?: number;
+  readonly end?: number;
+  readonly achieved?: number;
+  readonly isLargeScreen?: boolean;
+}
+
+const answer = (_questionId: string, value?: number) => (value ? [{ _questionId, values: [value] }] : []);
+
+const place = ({ chapters, read = [], first, end, achieved, isLargeScreen = false }: Case): Place => ({
+  lesson: { chapters: chapters.map((name) => CHAPTERS[name]) },
+  lessonActive: {
+    _lessonId: 'lesson',
+    achieved,
+    entryQuizzAnswers: answer('first', first),
+    answers: answer('end', end),
+    viewedContent: read.map((_chapterId) => ({ _chapterId, viewd: true })),
+  },
+  chapterIdx: chapters.length - 1,
+  isLargeScreen,
+});
+
+test.each<[string, Case]>([
+  ['finish', { chapters: ['read', 'entry'], read: ['read'], first: 2 }],
+  ['content', { chapters: ['read', 'entry'], first: 1 }],
+  ['intermediary', { chapters: ['placed'], first: 1 }],
+  ['content', { chapters: ['placed'], first: 2 }],
+  ['content', { chapters: ['placed'], first: 1, achieved: 100 }],
+])('after the entry quiz comes %s: %j', (kind, given) => {
+  expect(afterEntryQuizz(place(given))).toEqual({ kind });
+});
+
+test.each<[string, Case]>([
+  ['endQuizz', { chapters: ['asked'], read: ['asked'] }],
+  ['finish', { chapters: ['asked'], read: ['asked'], end: 2 }],
+  ['summary', { chapters: ['read', 'asked'], read: ['asked'], end: 1 }],
+  ['close', { chapters: ['scorm'], read: ['scorm'] }],
+  ['endQuizz', { chapters: ['asked'], read: ['asked'], end: 1, achieved: 100 }],
+  ['summary', { chapters: ['asked', 'read'], achieved: 100 }],
+  ['finish', { chapters: ['tracked'], achieved: 100 }],
+])('after the content comes %s: %j', (kind, given) => {
+  expect(afterContent(place(given))).toEqual({ kind });
+});
+
+test('on a large screen a review goes from the last chapter to the first', () => {
+  const review = { achieved: 100, isLargeScreen: true };
+  const first = { kind: 'chapter', index: 0 };
+  expect(afterEndQuizz(place({ chapters: ['read', 'asked'], end: 1, ...review }))).toEqual(first);
+  expect(afterContent(place({ chapters: ['asked', 'read'], ...review }))).toEqual(first);
+});

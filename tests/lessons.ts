@@ -1,0 +1,16 @@
+import type { Page } from 'playwright-core';
+
+/** Waits until the lesson has reached the device, and makes the learner's record of it. */
+export async function startLesson(page: Page, lessonId: string): Promise<void> {
+  await page.waitForFunction(
+    (id) => meridane.getDispatch()((_, getState) => id in getState().lessonsPrivate.lessonsPrivate),
+    lessonId,
+  );
+  await page.evaluate((id) => meridane.startLesson(id), lessonId);
+}
+
+/** Opens a lesson without passing its start page. */
+export async function openLesson(page: Page, lessonId: string): Promise<void> {
+  await startLesson(page, lessonId);
+  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), lessonId);
+}
