@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn } from '../tools/browser';
+import { complaints } from '@meridane/server/content/lessons/complaints';
+import { openingTheShop } from '@meridane/server/content/additions/opening';
+import { startLesson } from './lessons';
 import { openApp } from './openApp';
 
 /** Until the app has started there is no page. */
@@ -19,19 +22,21 @@ test('a session leads to the home page, also after a restart, and its end back t
 test('pages open from anywhere, and the back button closes them one by one', async () => {
   const { page } = await openApp({ as: 'learner' });
   await expectPage(page, { name: 'Content' });
-  await page.evaluate(() => {
+  const [a, b] = [complaints._id, openingTheShop._id];
+  for (const lessonId of [a, b]) await startLesson(page, lessonId);
+  await page.evaluate((a) => {
     const { getDispatch, actions } = meridane;
     getDispatch()(actions.goToTrack({ _id: 'track' }));
-    getDispatch()(actions.goToStartLesson({ _id: 'a' }));
-  });
-  await expectPage(page, { name: 'LessonStart', params: { lessonId: 'a' } });
-  await page.evaluate(() => {
+    getDispatch()(actions.goToStartLesson({ _id: a }));
+  }, a);
+  await expectPage(page, { name: 'LessonStart', params: { lessonId: a } });
+  await page.evaluate(([a, b]) => {
     const { getDispatch, actions } = meridane;
     getDispatch()(actions.goToDrawerPage('Nowhere'));
-    getDispatch()(actions.goToLesson({ _id: 'a' }));
-    getDispatch()(actions.goToLesson({ _id: 'b' }));
-  });
-  await expectPage(page, { name: 'LessonSummary', params: { lessonId: 'b' } });
+    getDispatch()(actions.goToLesson({ _id: a }));
+    getDispatch()(actions.goToLesson({ _id: b }));
+  }, [a, b]);
+  await expectPage(page, { name: 'LessonSummary', params: { lessonId: b } });
   for (const name of ['LessonStart', 'LessonsForGroup', 'Content', 'Content']) {
     await page.goBack();
     await expectPage(page, { name });

@@ -1,0 +1,164 @@
+import { openingTheShop } from '@meridane/server/content/additions/opening';
+import { complaints } from '@meridane/server/content/lessons/complaints';
+import { runsOf } from '@meridane/server/routes/activeLessons';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { sizes } from '../tools/browser';
+import { drag } from './finger';
+import { openLesson, startLesson } from './lessons';
+import { openApp } from './openApp';
+
+const LESSON = openingTheShop._id;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string | RegExp) => button(page, name).click();
+const expectPage = (page: Page, name: string) =>
+  expect.poll(() => page.evaluate(() => globalThis.meridane?.getCurrentRoute()?.name)).toBe(name);
+
+async function reply(page: Page, choice: string, verdict: 'success' | 'fail' = 'success') {
+  await page.getByRole('radio', { name: choice }).click();
+  await press(page, 'Confirm');
+  await page.getByTestId(`answer.${verdict}`).waitFor();
+}
+
+async function answer(page: Page, choice: string, verdict?: 'fail') {
+  await reply(page, choice, verdict);
+  await press(page, 'Next');
+}
+
+const setVisibility = (page: Page, value: DocumentVisibilityState) =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, value);
+
+const answersTo = (page: Page, lessonId: string) =>
+  page.evaluate(
+    (id) =>
+      meridane.getDispatch()((_, getState) => {
+        const { lessonsActive, lessonsActiveTemp } = getState().lessonsActive;
+        const { answers = [], entryQuizzAnswers = [] } = lessonsActiveTemp[id] ?? lessonsActive[id];
+        return [...entryQuizzAnswers, ...answers].filter(({ values }) => values.length > 0).length;
+      }),
+    lessonId,
+  );
+
+test('a lesson is played to its end without network, and loses no answer on the way', async () => {
+  const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'learner' });
+  const points = () => page.getByRole('status', { name: /pts?$/ }).getAttribute('aria-label');
+  const progress = () => page.getByRole('progressbar').first().getAttribute('aria-valuenow');
+  await openLesson(page, LESSON);
+  await button(page, /^Before you unlock/).waitFor();
+  await goOffline();
+
+  await press(page, 'Close');
+  await press(page, 'Cancel');
+  await press(page, 'Start');
+  await answer(page, 'Two');
+  await expect.poll(points).toMatch(/^[1-9]/);
+
+  await drag(page.getByText('Walk round first'), { by: 'finger', x: -160 });
+  await page.getByText('2 / 3').waitFor();
+  await press(page, 'Next');
+  await press(page, 'Continue');
+
+  // A life is lost, and the question comes back empty.
+  await reply(page, 'Look inside', 'fail');
+  await page.getByTestId('answer.fail').waitFor({ state: 'detached' });
+  await expect.poll(() => page.getByRole('radio', { checked: true }).count()).toBe(0);
+  await answer(page, 'Stay out and ring the police');
+
+  // The back arrow cuts the verdict short.
+  await reply(page, 'When the lights are on');
+  await press(page, 'Back');
+  await button(page, /^Before you unlock.*Passed/).waitFor();
+  await expect.poll(progress).toBe('20');
+
+  // The app goes to the background during a verdict, and is ended there.
+  await press(page, 'Continue');
+  await reply(page, 'The manager’s', 'fail');
+  await setVisibility(page, 'hidden');
+  expect(await answersTo(page, LESSON)).toBe(4);
+  await restart();
+  await expectPage(page, 'Content');
+  await openLesson(page, LESSON);
+  await button(page, /^The alarm.*Failed/).waitFor();
+
+  await press(page, 'Continue');
+  await page.getByText('Lights, exits, floors').waitFor();
+  await press(page, 'Continue');
+  for (const [chapter, choice] of [
+    [/^Counting the float/, 'In the office'],
+    [/^Doors open/, 'wave and open on time'],
+  ] as const) {
+    await press(page, chapter);
+    await expectPage(page, 'LessonContent');
+    await press(page, 'Continue');
+    await answer(page, choice);
+  }
+  await expectPage(page, 'LessonFinish');
+
+  await goOnline();
+  const counts = () =>
+    [...runsOf(server.state).values()]
+      .filter(({ _lessonId }) => _lessonId === LESSON)
+      .map((run) => [run.entryQuizzAnswers?.length, run.answers?.length, run.archivedAnswers?.length]);
+  await expect.poll(counts).toEqual([[2, 4, 1]]);
+  expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('a large window shows the chapters beside the player; time counts for the lesson in front', async () => {
+  const { page, server, close } = await openApp({ as: 'second learner' });
+  await startLesson(page, complaints._id);
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLesson({ _id: 'unknown' })));
+  await expectPage(page, 'Content');
+
+  await openLesson(page, complaints._id);
+  await button(page, /^The first thirty seconds/).waitFor();
+  await openLesson(page, LESSON);
+  await button(page, /^Before you unlock/).waitFor();
+  await page.setViewportSize(sizes.tablet);
+  await expectPage(page, 'LessonEntryQuizz');
+  await press(page, /^The first round/);
+  await press(page, 'Continue');
+  // The first chapter that is still to do follows.
+  await page.getByRole('radio', { name: 'The whole shift' }).waitFor();
+
+  const counted = (lessonId: string) =>
+    server.requests.filter(({ path, body }) => /activit/i.test(path) && JSON.stringify(body ?? '').includes(lessonId)).length;
+  await expect.poll(() => counted(complaints._id)).toBeGreaterThan(0);
+  const before = counted(LESSON);
+  await setVisibility(page, 'hidden');
+  await expect.poll(() => counted(LESSON)).toBe(before + 1);
+  await setVisibility(page, 'visible');
+  await press(page, 'Back');
+  await expectPage(page, 'Content');
+  await expect.poll(() => counted(LESSON)).toBe(before + 2);
+  await close();
+});
+
+test('a sprint shows the time left, and ends the lesson when it is up', async () => {
+  const { page, close } = await openApp({ as: 'manager' });
+  await startLesson(page, LESSON);
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToObjective()));
+  await drag(page.getByRole('slider'), { by: 'finger', x: 70 });
+  await press(page, 'Start a session');
+  await expect.poll(() => page.getByRole('timer').textContent()).toMatch(/^9 min5\d sec/);
+  await press(page, 'Close');
+  await press(page, 'Validate');
+  await expectPage(page, 'Content');
+
+  const start = Date.now();
+  await page.evaluate(
+    ([_id, start]) =>
+      meridane.getDispatch()(meridane.actions.goToLesson({ _id }, { challenge: { start, duration: 300_000 } })),
+    [LESSON, start] as const,
+  );
+  await press(page, 'Start');
+  await reply(page, 'Two');
+  await page.clock.setFixedTime(start + 301_000);
+  await expectPage(page, 'LessonFinish');
+  expect(await answersTo(page, LESSON)).toBe(1);
+  await close();
+});
