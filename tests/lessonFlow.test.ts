@@ -126,7 +126,9 @@ test('a large window shows the chapters beside the player; time counts for the l
   await page.getByRole('radio', { name: 'The whole shift' }).waitFor();
 
   const counted = (lessonId: string) =>
-    server.requests.filter(({ path, body }) => /activit/i.test(path) && JSON.stringify(body ?? '').includes(lessonId)).length;
+    server.requests.filter(
+      ({ path, body }) => /user-activity$/.test(path) && JSON.stringify(body ?? '').includes(lessonId),
+    ).length;
   await expect.poll(() => counted(complaints._id)).toBeGreaterThan(0);
   const before = counted(LESSON);
   await setVisibility(page, 'hidden');
@@ -152,7 +154,9 @@ test('a sprint shows the time left, and ends the lesson when it is up', async ()
   const start = Date.now();
   await page.evaluate(
     ([_id, start]) =>
-      meridane.getDispatch()(meridane.actions.goToLesson({ _id }, { challenge: { start, duration: 300_000 } })),
+      meridane.getDispatch()(
+        meridane.actions.goToLesson({ _id }, { challenge: { start, duration: 300_000 } }),
+      ),
     [LESSON, start] as const,
   );
   await press(page, 'Start');

@@ -1,8 +1,8 @@
+import { openingTheShop } from '@meridane/server/content/additions/opening';
+import { complaints } from '@meridane/server/content/lessons/complaints';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn } from '../tools/browser';
-import { complaints } from '@meridane/server/content/lessons/complaints';
-import { openingTheShop } from '@meridane/server/content/additions/opening';
 import { startLesson } from './lessons';
 import { openApp } from './openApp';
 
@@ -30,12 +30,15 @@ test('pages open from anywhere, and the back button closes them one by one', asy
     getDispatch()(actions.goToStartLesson({ _id: a }));
   }, a);
   await expectPage(page, { name: 'LessonStart', params: { lessonId: a } });
-  await page.evaluate(([a, b]) => {
-    const { getDispatch, actions } = meridane;
-    getDispatch()(actions.goToDrawerPage('Nowhere'));
-    getDispatch()(actions.goToLesson({ _id: a }));
-    getDispatch()(actions.goToLesson({ _id: b }));
-  }, [a, b]);
+  await page.evaluate(
+    ([a, b]) => {
+      const { getDispatch, actions } = meridane;
+      getDispatch()(actions.goToDrawerPage('Nowhere'));
+      getDispatch()(actions.goToLesson({ _id: a }));
+      getDispatch()(actions.goToLesson({ _id: b }));
+    },
+    [a, b],
+  );
   await expectPage(page, { name: 'LessonSummary', params: { lessonId: b } });
   for (const name of ['LessonStart', 'LessonsForGroup', 'Content', 'Content']) {
     await page.goBack();

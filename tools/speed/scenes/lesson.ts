@@ -11,9 +11,15 @@ export const scenes: Scenes = {
     const [like] = large.lessons;
     const [first, ...others] = like.chapters;
     const [asked] = first.quizz?.questions ?? [];
-    const questions = Array.from({ length: QUESTIONS }, (_, n) => ({ ...asked, _id: `${'8'.repeat(22)}${10 + n}` }));
+    const questions = Array.from({ length: QUESTIONS }, (_, n) => ({
+      ...asked,
+      _id: `${'8'.repeat(22)}${10 + n}`,
+    }));
     const chapters = [{ ...first, quizz: { type: 'question-list' as const, questions } }, ...others];
-    return { ...large, lessons: [{ ...like, _id: LESSON, title: 'A long quiz', chapters }, ...large.lessons] };
+    return {
+      ...large,
+      lessons: [{ ...like, _id: LESSON, title: 'A long quiz', chapters }, ...large.lessons],
+    };
   },
   async play({ page, measure, sees }) {
     const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -40,7 +46,10 @@ export const scenes: Scenes = {
       await press('Confirm');
       await page.waitForTimeout(800);
     };
-    await measure('a verdict starts and plays', verdict, { ...ONE_FRAME, components: { Verdict: 1, ChapterQuizz: 0 } });
+    await measure('a verdict starts and plays', verdict, {
+      ...ONE_FRAME,
+      components: { Verdict: 1, ChapterQuizz: 0 },
+    });
     await press(/^Next/);
 
     const answerTenTimes = async () => {

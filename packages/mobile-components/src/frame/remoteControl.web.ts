@@ -1,6 +1,6 @@
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
-import { startLesson } from '@meridane/core/progress/run';
 import { hidePortal, showPortal } from '@meridane/core/portals/portals';
+import { startLesson } from '@meridane/core/progress/run';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
 import * as pageActions from '../navigation/actions';

@@ -1,13 +1,8 @@
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
-
-
+import { opening } from './opening';
 import { pages } from './pages';
 import { quizzes } from './quizzes';
-
-
-import { opening } from './opening';
-
 
 import { range } from './range';
 import { teams } from './teams';

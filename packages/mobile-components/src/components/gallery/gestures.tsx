@@ -78,7 +78,14 @@ function Pages({ color }: Colored) {
         )}
       />
       <CarouselDots count={PAGES.length} index={index} onSelect={setIndex} color={color} />
-<Paginator actualIndex={index} nbrOfElements={PAGES.length} onPrev={setIndex} onNext={setIndex} textColor="white" bgColor={color} />
+      <Paginator
+        actualIndex={index}
+        nbrOfElements={PAGES.length}
+        onPrev={setIndex}
+        onNext={setIndex}
+        textColor="white"
+        bgColor={color}
+      />
     </View>
   );
 }

@@ -33,7 +33,11 @@ export const pages: Family = {
       ),
     },
     LessonTitleHeader: {
-      'its cross asks first': (<View style={PHONE}><LessonTitleHeader lesson={{ title: 'Roses' }} /></View>),
+      'its cross asks first': (
+        <View style={PHONE}>
+          <LessonTitleHeader lesson={{ title: 'Roses' }} />
+        </View>
+      ),
     },
     'ChapterCurrentScore, CurrentScore': {
       'one point': <ChapterCurrentScore score={1} />,
