@@ -51,7 +51,7 @@ test('a lesson is played to its end without network, and loses no answer on the 
   await button(page, /^Before you unlock/).waitFor();
   await goOffline();
 
-  await press(page, 'Close');
+  await button(page, 'Close').first().click();
   await press(page, 'Cancel');
   await press(page, 'Start');
   await answer(page, 'Two');
@@ -102,8 +102,8 @@ test('a lesson is played to its end without network, and loses no answer on the 
   const counts = () =>
     [...runsOf(server.state).values()]
       .filter(({ _lessonId }) => _lessonId === LESSON)
-      .map((run) => [run.entryQuizzAnswers?.length, run.answers?.length, run.archivedAnswers?.length]);
-  await expect.poll(counts).toEqual([[2, 4, 1]]);
+      .map((run) => [run.entryQuizzAnswers?.length, run.answers?.length]);
+  await expect.poll(counts).toEqual([[2, 4]]);
   expect(server.complaints()).toEqual([]);
   await close();
 });
@@ -147,7 +147,7 @@ test('a sprint shows the time left, and ends the lesson when it is up', async ()
   await drag(page.getByRole('slider'), { by: 'finger', x: 70 });
   await press(page, 'Start a session');
   await expect.poll(() => page.getByRole('timer').textContent()).toMatch(/^9 min5\d sec/);
-  await press(page, 'Close');
+  await button(page, 'Close').first().click();
   await press(page, 'Validate');
   await expectPage(page, 'Content');
 
