@@ -19,6 +19,8 @@ export type RequestPattern = `${Method} /${string}`;
 
 export type Disturbance =
   | { readonly kind: 'refuse'; readonly status: number; readonly answer?: unknown }
+  /** The request takes effect, but is answered with this text, as JSON unless another type is named. */
+  | { readonly kind: 'answer'; readonly status: number; readonly text: string; readonly type?: string }
   /** Hold the answer back until the promise settles. */
   | { readonly kind: 'delay'; readonly until: Promise<unknown> }
   /** Break the connection, before the request has had its effect or after. */

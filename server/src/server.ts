@@ -161,6 +161,18 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     request.raw.socket.destroy();
   };
 
+  const sendInstead = (
+    reply: FastifyReply,
+    entry: ReceivedRequest,
+    { status, text, type = 'application/json' }: Extract<Disturbance, { kind: 'answer' }>,
+  ) => {
+    entry.status = status;
+    // Past the library, which would take the type off an answer without content.
+    reply.hijack();
+    const length = status === 204 ? {} : { 'Content-Length': Buffer.byteLength(text) };
+    reply.raw.writeHead(status, { 'Content-Type': type, Connection: 'close', ...length }).end(text);
+  };
+
   const answerBy = (route: Route) => async (request: FastifyRequest, reply: FastifyReply) => {
     const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
     const account = token ? state.sessions.get(token) : undefined;
@@ -183,6 +195,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
       if (disturbance?.kind === 'twice') await route.run(structuredCloneOfBody(call));
       const answer = await route.run(call);
       if (disturbance?.kind === 'lose') return lose(request, reply, entry);
+      if (disturbance?.kind === 'answer') return sendInstead(reply, entry, disturbance);
       return send(request, reply, entry, 200, answer);
     } catch (error) {
       return fail(request, reply, entry, error);
@@ -203,6 +216,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     if (disturbance?.kind === 'refuse') {
       return fail(request, reply, entry, new Refusal(disturbance.status, disturbance.answer));
     }
+    if (disturbance?.kind === 'answer') return sendInstead(reply, entry, disturbance);
     if (disturbance?.kind !== 'lose') return;
     if (disturbance.when === 'before') return lose(request, reply, entry);
     // The file has begun to arrive.

@@ -64,7 +64,7 @@ async function readAnswer(response: Answer): Promise<HttpOutcome> {
   const content = await contentOf(response);
   const { text } = content;
   // Android gives what has come of an answer that was cut short, be it nothing.
-  if (text === '' && (!isJson || headers.get('content-length') === '0')) {
+  if (text === '' && (status === 204 || !isJson || headers.get('content-length') === '0')) {
     return { kind: 'answered', status, body: null };
   }
   try {
