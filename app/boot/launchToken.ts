@@ -4,10 +4,13 @@ import { LOGOUT } from '@meridane/core/state/actionTypes';
 import { getDispatch } from '@meridane/core/state/store';
 import { catchError, defer, map, type Observable, of } from 'rxjs';
 
-/** A page that embeds the app says with a token who is using it: whoever was logged in before goes. */
+/**
+ * A page that embeds the app says with a token who is using it: whoever was logged in before goes, without
+ * having asked to.
+ */
 export const logoutUserIfNeeded = ({ urlLaunchParams }: AppCreationParams): Observable<null> =>
   defer(() => {
-    if (urlLaunchParams?.token) getDispatch()({ type: LOGOUT });
+    if (urlLaunchParams?.token) getDispatch()({ type: LOGOUT, logoutConfig: { fromAuthError: true } });
     return of(null);
   });
 

@@ -1,5 +1,5 @@
-import { without } from '@meridane/core/common/collection';
-import type { ById } from '@meridane/core/state/status';
+import { filterValues, without } from '@meridane/core/common/collection';
+import type { ById, ConfirmedMeanwhile } from '@meridane/core/state/status';
 
 /**
  * The stamp of a queued change. It grows with every change, also when two come in one millisecond or when the clock
@@ -8,17 +8,37 @@ import type { ById } from '@meridane/core/state/status';
 export const nextStamp = (time: number, queued: number | undefined): number =>
   queued === undefined ? time : Math.max(time, queued + 1);
 
-/** The queued copy was changed after the sent one had left. */
-export const isNewer = (queued: number | undefined, sent: number | undefined): boolean =>
-  queued !== undefined && (sent === undefined || queued > sent);
+/**
+ * The queued copy is not the one that was sent. Its stamp may be the smaller one: the entry can have left its queue in
+ * between, and the clock have been set back.
+ */
+export const isOtherCopy = (queued: number | undefined, sent: number | undefined): boolean =>
+  queued !== undefined && queued !== sent;
+
+/** A list is asked for. */
+export const noteList = (known: ConfirmedMeanwhile | undefined, opId: number): ConfirmedMeanwhile => ({
+  lastList: opId,
+  after: known?.after ?? {},
+});
+
+/** The server has confirmed a record. */
+export const noteConfirmed = (
+  known: ConfirmedMeanwhile | undefined,
+  key: string,
+): ConfirmedMeanwhile | undefined => known && { ...known, after: { ...known.after, [key]: known.lastList } };
 
 /**
- * A received list, but for what the server has confirmed since the list was asked for: the list may not know of it
+ * A received list, but for what the server has confirmed since this list was asked for: the list may not know of it
  * yet, and what the user has just made would be gone until the next one.
  */
-export function keepConfirmed<T>(listed: ById<T>, kept: ById<T>, confirmed: readonly string[] = []): ById<T> {
-  const known = confirmed.filter((key) => Object.hasOwn(kept, key)).map((key) => [key, kept[key]] as const);
-  return known.length > 0 ? { ...listed, ...Object.fromEntries(known) } : listed;
+export function keepConfirmed<T>(
+  listed: ById<T>,
+  kept: ById<T>,
+  confirmed: ConfirmedMeanwhile | undefined,
+  opId: number,
+): ById<T> {
+  const newer = filterValues(kept, (_, key) => (confirmed?.after[key] ?? -1) >= opId);
+  return { ...listed, ...newer };
 }
 
 /** Takes a confirmed entry out of its queue, unless the entry has changed since. */

@@ -1,3 +1,4 @@
+import { setClock } from '@meridane/core/common/clock';
 import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
 import type { Action } from '@meridane/core/state/actions';
 import {
@@ -34,7 +35,7 @@ import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import type { TipsMetricAction } from '@meridane/core/tips/records';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import { buildReducers } from './reducers';
 
 const reduce = buildReducers();
@@ -86,6 +87,15 @@ function queue<T>({ read, change, sent }: Queue<T>) {
       expect(read(refused)).toEqual(read(queued));
       expect(read(restart(run(refused, send(refused).confirmed)))).toEqual({});
     },
+    keepsChangeAfterClockWasSetBack() {
+      const queued = run(initialState, ...change(1));
+      const { confirmed } = send(queued);
+      setClock(() => 1);
+      onTestFinished(() => setClock());
+      const changed = run(queued, confirmed, ...change(2));
+      // The same copy was on its way twice.
+      expect(read(run(changed, confirmed))).toEqual(read(changed));
+    },
     keepsLaterChange() {
       const queued = run(initialState, ...change(1));
       const changed = run(queued, ...change(2));
@@ -100,7 +110,7 @@ const changedDuringSend = {
   lesson: queue({
     read: (state) => state.lessonsActive.lessonsActiveTemp,
     change: (version) => [
-      { type: UPDATE_ACTIVE_LESSON, payload: lesson({ score: version }), timestamp: 1000 },
+      { type: UPDATE_ACTIVE_LESSON, payload: lesson({ score: version }), timestamp: 1000 - version },
     ],
     sent: (record) => ({
       confirmed: resolvedAction(SEND_UPDATE_ACTIVE_LESSON, { ...record, _id: 's' }, record),
@@ -120,7 +130,7 @@ const changedDuringSend = {
   'side of a battle': queue({
     read: (state) => state.battles.battleActiveLessonUpdates,
     change: (version) => [
-      { type: UPDATE_BATTLE_ACTIVE_LESSON, payload: { ...side, score: version }, timestamp: 1000 },
+      { type: UPDATE_BATTLE_ACTIVE_LESSON, payload: { ...side, score: version }, timestamp: 1000 - version },
     ],
     sent: (record) => ({
       confirmed: resolvedAction(SEND_UPDATE_BATTLE, battle, record),
@@ -190,6 +200,7 @@ describe.each(Object.entries({ ...changedDuringSend, ...sentOnce }))('the queue 
 
 describe.each(Object.entries(changedDuringSend))('the queue of a %s', (_, rules) => {
   it('keeps a change made during the send, whatever the clock says', rules.keepsLaterChange);
+  it('keeps a change made after the clock was set back', rules.keepsChangeAfterClockWasSetBack);
 });
 
 describe('two attempts at one lesson', () => {
@@ -227,21 +238,21 @@ describe('two attempts at one lesson', () => {
   });
 });
 
-it('what was sent while a list was on its way is not lost to the list', () => {
+it('what was sent while a list was on its way is not lost to it, also when a second list has been asked for', () => {
   const tip = { cid: 'tip', notion: { name: 'New' } };
   const viewing = { clientId: 'v', _tipsId: 'tip', completion: 100 };
   const mood: TipsMetricAction = { type: 'ADD_MOOD', moodType: 'like', tipsId: 'tip' };
-  const asked = [
-    startAction(FETCH_BATTLES, undefined),
-    startAction(FETCH_EDIT_TIPS, undefined),
-    startAction(FETCH_TIPS_ACTIVE, undefined),
-    startAction(FETCH_USER_TIPS_METRICS, undefined),
+  const asked = (opId: number) => [
+    startAction(FETCH_BATTLES, undefined, opId),
+    startAction(FETCH_EDIT_TIPS, undefined, opId),
+    startAction(FETCH_TIPS_ACTIVE, undefined, opId),
+    startAction(FETCH_USER_TIPS_METRICS, undefined, opId),
   ];
-  const lists = [
-    resolvedAction(FETCH_BATTLES, { results: [] }, undefined),
-    resolvedAction(FETCH_EDIT_TIPS, [], undefined),
-    resolvedAction(FETCH_TIPS_ACTIVE, [{ ...viewing, completion: 0 }], undefined),
-    resolvedAction(FETCH_USER_TIPS_METRICS, {}, undefined),
+  const lists = (opId: number) => [
+    resolvedAction(FETCH_BATTLES, { results: [] }, undefined, opId),
+    resolvedAction(FETCH_EDIT_TIPS, [], undefined, opId),
+    resolvedAction(FETCH_TIPS_ACTIVE, [{ ...viewing, completion: 0 }], undefined, opId),
+    resolvedAction(FETCH_USER_TIPS_METRICS, {}, undefined, opId),
   ];
   const shown = ({ battles, memberTips, tipsActive, tipsMetrics }: RootState) => [
     battles.battles,
@@ -251,15 +262,16 @@ it('what was sent while a list was on its way is not lost to the list', () => {
   ];
   const early = run(
     initialState,
-    ...asked,
+    ...asked(1),
     resolvedAction(SEND_CREATE_BATTLE, battle, battle),
     resolvedAction(CREATE_OR_UPDATE_TIP, tip, tip),
     resolvedAction(SEND_CREATE_TIPS_ACTIVE, viewing, viewing),
     resolvedAction(ADD_MOOD_TO_TIPS, {}, mood),
-    ...lists,
+    ...asked(2),
+    ...lists(1),
   );
   expect(shown(early)).toEqual([{ battle }, { tip }, 100, 1]);
-  expect(shown(run(early, ...asked, ...lists))).toEqual([{}, {}, 0, undefined]);
+  expect(shown(run(early, ...lists(2)))).toEqual([{}, {}, 0, undefined]);
 });
 
 it('a battle shows neither side as it was while a newer one waits', () => {

@@ -10,6 +10,7 @@ import {
   LOGOUT,
   SEND_UPDATE_BATTLE,
 } from '@meridane/core/state/actionTypes';
+import { ACCOUNT_REPLACED } from '@meridane/core/state/appActionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -69,6 +70,28 @@ it('gives a user back what waited when the session expired, whoever used the pho
   logIn('zoe');
   expect(workOf(store.getState())).toEqual(ALL);
   expect(getKeptAside()).toEqual({});
+});
+
+it('puts the work aside when somebody else logs in over its author', () => {
+  workFor('one');
+  work();
+  logIn('zoe');
+  expect(workOf(store.getState())).toEqual({ ...ALL, times: [undefined] });
+  logIn('tom');
+  expect(workOf(store.getState())).toEqual(NOTHING);
+  expect(store.getState().userProfile).toMatchObject({ _id: 'tom', token: 'tom’s' });
+  logIn('zoe');
+  expect(workOf(store.getState())).toEqual(ALL);
+});
+
+it('signs the work of a merged account anew, but leaves its addresses alone', () => {
+  const tip = { cid: 'tip', _creatorId: 'zoe', notion: { content: 'https://files.example/zoe/clip.mp4' } };
+  store.dispatch(createLocalTip(tip));
+  const before = store.getState();
+  store.dispatch({ type: LOGOUT });
+  logIn('tom');
+  store.dispatch({ type: ACCOUNT_REPLACED, before });
+  expect(store.getState().memberTips.tempTips.tip).toMatchObject({ ...tip, _creatorId: 'tom' });
 });
 
 it('leaves out a battle that the server has, with the moves that it knows of', () => {

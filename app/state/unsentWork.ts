@@ -1,4 +1,5 @@
 import { filterValues, mapValues } from '@meridane/core/common/collection';
+import { entryOf } from '@meridane/core/common/unknown';
 import type { Action } from '@meridane/core/state/actions';
 import {
   ADD_MOOD_TO_TIPS,
@@ -21,6 +22,7 @@ import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { StoredState } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
+import { isAction, type Middleware } from 'redux';
 import { afterReducers, type StoreAccess } from './afterReducers';
 import { combine, isEmpty, restoring, workForOrganisation, workOfUser } from './localWork';
 import { buildReducers } from './reducers';
@@ -63,7 +65,7 @@ function giveBack(store: StoreAccess): void {
 
 /** The same work as that of another account. Each kind of record names its author in another field. */
 const signedBy = (userId: string, author: string, work: StoredState): StoredState =>
-  JSON.parse(JSON.stringify(work).replaceAll(author, userId));
+  JSON.parse(JSON.stringify(work), (_, value) => (value === author ? userId : value));
 
 const reduce = buildReducers();
 
@@ -73,7 +75,9 @@ function reduceWork(work: StoredState, action: Action): StoredState {
   return combine(work, reduce(state, action), (_, current) => current);
 }
 
-export const keepUnsentWork = afterReducers((on) => {
+const LOGINS = [resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)];
+
+const followWork = afterReducers((on) => {
   on(LOGOUT, ({ logoutConfig }, _store, before) => {
     const { _id } = before.userProfile;
     if (!_id) return;
@@ -121,7 +125,7 @@ export const keepUnsentWork = afterReducers((on) => {
     },
   );
 
-  on([resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)], (_action, store) => giveBack(store));
+  on(LOGINS, (_action, store) => giveBack(store));
   on(ACCOUNT_REPLACED, ({ before }, store) => {
     const { _id: author } = before.userProfile;
     const { _id: userId } = store.getState().userProfile;
@@ -129,3 +133,23 @@ export const keepUnsentWork = afterReducers((on) => {
     restore(store, signedBy(userId, author, { ...workOfUser(before), ...workForOrganisation(before) }));
   });
 });
+
+/** Whose login an action is, if it is one. */
+const loginOf = (action: unknown): unknown =>
+  isAction(action) && LOGINS.some((type) => type === action.type)
+    ? entryOf(entryOf(action, 'payload'), '_id')
+    : undefined;
+
+export const keepUnsentWork: Middleware<object, RootState> = (store) => (next) => {
+  const follow = followWork(store)(next);
+  return (action) => {
+    const { userProfile, appContextNatif } = store.getState();
+    const comer = loginOf(action);
+    // Somebody else logs in: the session of the user before ends as if it had expired.
+    if (comer && userProfile._id && comer !== userProfile._id) {
+      const logoutConfig = { keepDesign: true, fromAuthError: true };
+      store.dispatch({ type: LOGOUT, logoutConfig, _ownerMemberId: appContextNatif._ownerMemberId });
+    }
+    return follow(action);
+  };
+};

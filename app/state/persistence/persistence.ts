@@ -1,29 +1,19 @@
 import type { AppCreationParams, IntegrationType, StateTransform } from '@meridane/core/config/records';
 import { LOGOUT } from '@meridane/core/state/actionTypes';
-import {
-  getKeptAside,
-  type StateWriter,
-  setKeptAside,
-  setStateWriter,
-  updatePersitedData,
-} from '@meridane/core/state/persistence';
+import { setKeptAside, setStateWriter, updatePersitedData } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
-import type { RootState, SliceKey } from '@meridane/core/state/rootState';
 import type { AppStore } from '@meridane/core/state/store';
 import { reportException } from '@meridane/platform/crashReporting';
 import { getAndroidApiLevel, isAndroid } from '@meridane/platform/device';
 import * as files from '@meridane/platform/files';
 import { concatMap, from, lastValueFrom, map, type Observable, of, take } from 'rxjs';
-import { type Secrets, saveSecrets, secretsOf, withoutSecrets, withSecrets } from './secrets';
+import { type WithSecrets, withSecrets } from './secrets';
 import { openStateLog, type StateLog } from './stateLog';
 import { storedSlices } from './storedSlices';
+import { createWriter, type Stored, type WriterConfig } from './writer';
 
-export interface PersistenceConfig {
+export interface PersistenceConfig extends WriterConfig {
   readonly key: string;
-  /** The slices that are written. */
-  readonly slices: readonly SliceKey[];
-  /** At most one write in this time, in milliseconds. */
-  readonly interval: number;
   readonly transform: StateTransform | null;
 }
 
@@ -35,77 +25,32 @@ export interface PersistenceStart {
 /** Old phones write slowly. */
 const writeInterval = (): number => (isAndroid() && getAndroidApiLevel() <= 25 ? 2000 : 750);
 
-/** What is stored: slices, and beside them what is kept for later. */
-type Stored = StoredState & { readonly keptAside?: ReturnType<typeof getKeptAside> };
-
 async function openStorage({ key, transform }: PersistenceConfig): Promise<StateLog> {
   const folder = `${files.documentFolder()}/persistStore`;
   const path = `${folder}/persist-${key}`;
   // Where it can't be made, the app starts all the same, and each write tries again.
   await files.makeFolder(folder).catch(() => undefined);
-  if (!(await files.exists(path))) await files.writeText(path, '').catch(() => undefined);
+  if (!(await files.exists(path))) await files.appendText(path, '').catch(() => undefined);
   return openStateLog(path, transform);
 }
 
-function createWriter(log: StateLog, { slices, interval }: PersistenceConfig): StateWriter {
-  let latest: RootState | undefined;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  let secrets: Secrets | undefined;
-  let queue = Promise.resolve();
-
-  const write = async (): Promise<void> => {
-    if (!latest) return;
-    const open = withoutSecrets(latest);
-    const stored: Stored = {
-      ...Object.fromEntries(slices.map((key) => [key, open[key]])),
-      keptAside: getKeptAside(),
-    };
-    const current = secretsOf(latest);
-    latest = undefined;
-    // The secrets go first: a user without a token is logged out at the next start, never another one let in.
-    await saveSecrets(current, secrets).then(
-      () => {
-        secrets = current;
-      },
-      () => undefined,
-    );
-    // What could not be written goes with the next change.
-    await log.write(stored).catch(() => undefined);
-  };
-
-  const flush = (): Promise<void> => {
-    clearTimeout(timer);
-    timer = undefined;
-    queue = queue.then(write).catch(reportException);
-    return queue;
-  };
-
-  const update = (state: RootState): void => {
-    latest = state;
-    timer ??= setTimeout(flush, interval);
-  };
-
-  const stop = (): void => {
-    clearTimeout(timer);
-    latest = undefined;
-  };
-
-  return { update, flush, stop };
+/** A slice that can't be read starts afresh, and takes no other with it. */
+function rehydrate({ dispatch }: Pick<AppStore, 'dispatch'>, payload: StoredState): void {
+  try {
+    dispatch({ type: REHYDRATE_STATE, payload });
+  } catch (error) {
+    const slices = Object.entries(payload);
+    if (slices.length <= 1) reportException(error);
+    else for (const [key, slice] of slices) rehydrate({ dispatch }, { [key]: slice });
+  }
 }
 
-/** Hands the stored state to the slices; gives it back when they took it. */
-async function restore(store: AppStore, stored: Stored): Promise<StoredState | undefined> {
-  const { keptAside = {}, ...slices } = stored;
+/** Hands the stored state to the slices, and gives it back with its secrets. */
+async function restore(store: AppStore, { keptAside = {}, ...slices }: Stored): Promise<WithSecrets> {
   setKeptAside(keptAside);
-  const payload = await withSecrets(slices);
-  try {
-    store.dispatch({ type: REHYDRATE_STATE, payload });
-  } catch (error) {
-    // A state that the slices can't read leads to a fresh start.
-    reportException(error);
-    return undefined;
-  }
-  return payload;
+  const found = await withSecrets(slices);
+  rehydrate(store, found.state);
+  return found;
 }
 
 async function start(
@@ -115,12 +60,14 @@ async function start(
   filesKnown: Promise<unknown>,
 ) {
   const [log] = await Promise.all([openStorage(config), filesKnown]);
-  const restoredState = log.restored && restores ? await restore(store, log.restored) : undefined;
-  setStateWriter(createWriter(log, config));
+  const found = log.restored && restores ? await restore(store, log.restored) : undefined;
+  const restoredState = found?.state;
+  const isIncomplete = log.isIncomplete || !!found?.isIncomplete;
+  setStateWriter(createWriter(log, config, { state: store.getState(), isIncomplete }));
   store.subscribe(updatePersitedData);
   const { _id, token } = restoredState?.userProfile ?? {};
   // A phone set up from a backup has the user but not the secrets. The next user must not inherit the lessons.
-  if (_id && !token) {
+  if (_id && !token && !found?.isIncomplete) {
     store.dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } });
   }
   return { restoredState, config };

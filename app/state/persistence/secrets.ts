@@ -4,6 +4,7 @@ import type { StoredState } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import { deleteSecret, getSecret, setSecret } from '@meridane/platform/secureStore';
+import { readAgain, UNREAD } from './readAgain';
 
 /** The session, as [id of its user, token]: a token that outlived its user must not open another's account. */
 const SESSION = 'userProfile.token';
@@ -58,8 +59,6 @@ export async function saveSecrets(secrets: Secrets, before: Secrets | undefined)
   }
 }
 
-const readSecret = (name: string): Promise<string | null> => getSecret(name).catch(() => null);
-
 function tokenFor(userId: string | undefined, session: string | null): string | null {
   try {
     const [id, token]: unknown[] = JSON.parse(session ?? '[]');
@@ -69,14 +68,22 @@ function tokenFor(userId: string | undefined, session: string | null): string | 
   }
 }
 
+export interface WithSecrets {
+  readonly state: StoredState;
+  /** One of them could not be read. */
+  readonly isIncomplete: boolean;
+}
+
 /** Puts the secrets back into a stored state. Without one they don't count: they can outlive the app's removal. */
-export async function withSecrets(stored: StoredState): Promise<StoredState> {
+export async function withSecrets(stored: StoredState): Promise<WithSecrets> {
   const { userProfile, appContextNatif } = stored;
-  const token = tokenFor(userProfile?._id, await readSecret(SESSION));
-  const mergeToken = await readSecret(MERGE_TOKEN);
-  return {
+  const read = await Promise.all([SESSION, MERGE_TOKEN].map((name) => readAgain(() => getSecret(name))));
+  const [session, mergeToken] = read.map((secret) => (secret === UNREAD ? null : secret));
+  const token = tokenFor(userProfile?._id, session);
+  const state = {
     ...stored,
     ...(userProfile && { userProfile: { ...userProfile, token } }),
     ...(appContextNatif && { appContextNatif: { ...appContextNatif, mergeToken } }),
   };
+  return { state, isIncomplete: read.includes(UNREAD) };
 }

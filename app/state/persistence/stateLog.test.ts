@@ -141,6 +141,18 @@ describe('a log that is written anew', () => {
     expect((await openStateLog(PATH, null, disk)).restored).toEqual(states[states.length - 1]);
   });
 
+  it('gives its room back when it finds too little', async () => {
+    const { disk, files } = createDisk();
+    let refused = 0;
+    const appendText: Disk['appendText'] = async (path, text) => {
+      await disk.appendText(path, text);
+      if (path !== PATH) throw new Error(`no room ${++refused}`);
+    };
+    expect(await writeAll({ ...disk, appendText }, states)).toBe(states.length);
+    expect(refused).toBeGreaterThan(0);
+    await vi.waitFor(() => expect([...files.keys()]).toEqual([PATH]));
+  });
+
   it('is found complete after a kill at any moment', async () => {
     const whole = createDisk();
     await writeAll(whole.disk, states);

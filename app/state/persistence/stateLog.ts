@@ -3,6 +3,7 @@ import type { StateTransform } from '@meridane/core/config/records';
 import * as files from '@meridane/platform/files';
 import { type Change, findChanges } from './changes';
 import { changeText, lineText, readLog } from './logText';
+import { readAgain, UNREAD } from './readAgain';
 
 /** What one step writes at most, in characters (a single greater record excepted): it fits into a frame. */
 const STEP = 128_000;
@@ -32,8 +33,14 @@ const limitFor = (fullSize: number): number => fullSize + Math.max(LEAST_GROWTH,
 export interface StateLog {
   /** What was stored; nothing at a first start and when it can't be read. */
   readonly restored: Plain | undefined;
-  /** Brings the stored state up to this one, at the cost of what differs. */
-  readonly write: (state: Plain) => Promise<void>;
+  /** A file could not be read. It lies aside, and counts again at a start that finds nothing newer. */
+  readonly isIncomplete: boolean;
+  /** Brings the stored state up to this one, at the cost of what differs. It may start work in the background. */
+  readonly write: (state: Plain, onLaterFailure?: (error: unknown) => void) => Promise<void>;
+  /** Leaves nothing on the disk but the last state. */
+  readonly forgetPast: () => Promise<void>;
+  /** Until what goes on in the background is over. */
+  readonly atRest: () => Promise<void>;
 }
 
 /** Writes a group of changes at the end of a file, step by step. */
@@ -80,22 +87,33 @@ export async function openStateLog(
   disk: Disk = files,
 ): Promise<StateLog> {
   const besidePath = `${path}.new`;
+  const unreadPath = `${path}.unread`;
+  let isIncomplete = false;
 
   const takePlace = async (file: LogFile): Promise<void> => {
     await disk.moveFile(file.path, path);
     file.path = path;
   };
 
+  const discardBeside = () => disk.remove(besidePath).catch(() => undefined);
+
   const read = async (from: string) => {
-    const text = (await disk.exists(from)) ? await disk.readText(from).catch(() => '') : '';
-    return { log: readLog(text, transform), size: text.length, path: from };
+    const text = await readAgain(async () => ((await disk.exists(from)) ? disk.readText(from) : ''));
+    if (text !== UNREAD) return { log: readLog(text, transform), size: text.length, path: from };
+    isIncomplete = true;
+    if (from !== unreadPath) await disk.moveFile(from, unreadPath).catch(() => undefined);
+    return { log: undefined, size: 0, path: from };
   };
 
   // A complete file beside is the newer one: the app was killed before it could take its place.
   let found = await read(besidePath);
   if (!found.log) {
-    if (found.size > 0) await disk.remove(besidePath);
+    if (found.size > 0) await discardBeside();
     found = await read(path);
+  }
+  if (!found.log && !isIncomplete) {
+    const unread = await read(unreadPath);
+    if (unread.log) found = unread;
   }
   const { log } = found;
   let current: LogFile = {
@@ -107,7 +125,7 @@ export async function openStateLog(
   // It may fail: the file counts where it stands, too.
   if (current.path !== path) await takePlace(current).catch(() => undefined);
   let written: Plain = log?.state ?? {};
-  let rewriting = false;
+  let rewriting: Promise<void> | undefined;
   let queue: Promise<unknown> = Promise.resolve();
 
   const inTurn = (task: () => Promise<void>): Promise<void> => {
@@ -131,23 +149,37 @@ export async function openStateLog(
     });
   };
 
-  const write = (state: Plain): Promise<void> =>
+  const startRewrite = (): Promise<void> => {
+    const done = rewrite().catch(async (error) => {
+      // No room, perhaps: the log needs what the unfinished file takes. It tries again when it has grown.
+      if (current.path !== besidePath) await discardBeside();
+      current.limit = limitFor(current.size);
+      throw error;
+    });
+    const end = () => {
+      rewriting = undefined;
+    };
+    rewriting = done.then(end, end);
+    return done;
+  };
+
+  const write: StateLog['write'] = (state, onLaterFailure = () => {}) =>
     inTurn(async () => {
       const changes = [...findChanges(written, state)];
       if (changes.length === 0) return;
       await append(disk, current, changes, true, transform);
       written = state;
-      if (current.size < current.limit || rewriting) return;
-      rewriting = true;
-      rewrite()
-        .catch(() => {
-          // No room, perhaps: the log goes on as it is and tries again when it has grown.
-          current.limit = limitFor(current.size);
-        })
-        .finally(() => {
-          rewriting = false;
-        });
+      if (current.size >= current.limit && !rewriting) startRewrite().catch(onLaterFailure);
     });
 
-  return { restored: log?.state, write };
+  const atRest = async (): Promise<void> => rewriting;
+
+  const forgetPast = async (): Promise<void> => {
+    // One that is under way has begun with an earlier state.
+    await atRest();
+    await startRewrite();
+    await disk.remove(unreadPath);
+  };
+
+  return { restored: log?.state, isIncomplete, write, forgetPast, atRest };
 }

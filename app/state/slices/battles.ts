@@ -15,7 +15,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
 import { resetWithOrganisation } from '../conventions';
-import { isNewer, keepConfirmed, nextStamp } from '../queue';
+import { isOtherCopy, keepConfirmed, nextStamp, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 function queueSide(state: BattlesState, side: ActiveLesson, time: number): BattlesState {
@@ -29,17 +29,24 @@ function queueSide(state: BattlesState, side: ActiveLesson, time: number): Battl
 const withConfirmed = (state: BattlesState, battle: BattleRecord): BattlesState => ({
   ...state,
   battles: { ...state.battles, [battle.clientId]: battle },
-  confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), battle.clientId],
+  confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, battle.clientId),
 });
 
 export const battles = sliceReducer(initialBattles, (on) => {
-  on(FETCH_BATTLES, (state) => ({ ...state, status: 'loading', confirmedMeanwhile: undefined }));
+  on(FETCH_BATTLES, (state, { opId }) => ({
+    ...state,
+    status: 'loading',
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
   on(reject(FETCH_BATTLES), (state) => ({ ...state, status: 'loading-error' }));
-  on(resolve(FETCH_BATTLES), (state, { payload }) => {
+  on(resolve(FETCH_BATTLES), (state, { payload, opId }) => {
     const listed = keyBy(payload.results, 'clientId');
     return {
       ...state,
-      battles: replaceWith(state.battles, keepConfirmed(listed, state.battles, state.confirmedMeanwhile)),
+      battles: replaceWith(
+        state.battles,
+        keepConfirmed(listed, state.battles, state.confirmedMeanwhile, opId),
+      ),
       status: 'loading-success',
     };
   });
@@ -67,13 +74,15 @@ export const battles = sliceReducer(initialBattles, (on) => {
   on(resolve(SEND_UPDATE_BATTLE), (state, { payload, originalData }) => {
     const queued = state.battleActiveLessonUpdates[payload.clientId];
     // The battle stays as it was, too: it would show the learner's side as it was before the change.
-    if (queued && isNewer(queued.updateTimeStamp, originalData.updateTimeStamp)) return state;
+    if (queued && isOtherCopy(queued.updateTimeStamp, originalData.updateTimeStamp)) return state;
     return {
       ...withConfirmed(state, payload),
       battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [payload.clientId]),
     };
   });
 
-  on(REHYDRATE_STATE, (state, { payload }) => (payload.battles ? { ...state, ...payload.battles } : state));
+  on(REHYDRATE_STATE, (state, { payload }) =>
+    payload.battles ? { ...state, ...payload.battles, confirmedMeanwhile: undefined } : state,
+  );
   resetWithOrganisation(on, initialBattles);
 });

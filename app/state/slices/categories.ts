@@ -44,8 +44,8 @@ function withChildIds(categories: Categories): Categories {
 
 export const categories = sliceReducer(initialCategories, (on) => {
   on(FETCH_CATEGORIES, (state) => ({ ...state, status: 'loading' }));
-  on(resolve(FETCH_CATEGORIES), (state, { payload: { results, deleted = [] } }) => {
-    const gone = deleted.map((entry) => (typeof entry === 'string' ? { _id: entry } : entry));
+  on(resolve(FETCH_CATEGORIES), (state, { payload: { results, deleted } }) => {
+    const gone = (deleted ?? []).map((entry) => (typeof entry === 'string' ? { _id: entry } : entry));
     const left = without(
       mergeCategories(state.categories, results),
       gone.map(({ _id }) => _id),

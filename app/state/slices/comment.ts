@@ -79,16 +79,18 @@ export const comment = sliceReducer(initialComment, (on) => {
   on(CREATE_LIKE, (state, { like, discussionId }) =>
     updateComments(state, discussionId, (comments) => [...comments, like]),
   );
-  on(resolve(SEND_POST_NEW_COMMENT_IN_DISCUTION), (state, { payload, originalData: sent }) =>
-    updateComments(state, sent.discussionId, (comments) =>
-      comments.some(({ _id }) => _id === sent.comment._id)
+  on(resolve(SEND_POST_NEW_COMMENT_IN_DISCUTION), (state, { payload, originalData: sent }) => {
+    const { toCreate: _, ...written } = sent.comment;
+    const stored = payload ?? { ...written, sending: false };
+    return updateComments(state, sent.discussionId, (comments) =>
+      comments.some(({ _id }) => _id === written._id)
         ? comments
             // A list fetched meanwhile may have brought the server's copy already.
-            .filter(({ _id }) => _id !== payload._id || _id === sent.comment._id)
-            .map((known) => (known._id === sent.comment._id ? payload : known))
+            .filter(({ _id }) => _id !== stored._id || _id === written._id)
+            .map((known) => (known._id === written._id ? stored : known))
         : comments,
-    ),
-  );
+    );
+  });
 
   on(OPEN_DISCUSSION, (state, { lessonId }) =>
     change(state, { isOpenned: true, selectedLessonId: lessonId }),

@@ -9,7 +9,7 @@ function holds(received: Comments): (comment: CommentRecord) => boolean {
     `${comment.type} ${comment._ownerId} ${comment.clientCreationDate}`;
   const ids = new Set(received.map(({ _id }) => _id));
   const moments = new Set(received.filter((comment) => comment.clientCreationDate).map(moment));
-  return (comment) => ids.has(comment._id) || Boolean(comment.toCreate && moments.has(moment(comment)));
+  return (comment) => ids.has(comment._id) || moments.has(moment(comment));
 }
 
 /** Received comments after the kept ones; a comment that is in both stands there once, as received. */

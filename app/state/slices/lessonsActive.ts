@@ -18,13 +18,13 @@ import { resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsActive, type LessonsActiveState } from '@meridane/core/state/slices/lessonsActive';
 import type { ById } from '@meridane/core/state/status';
 import { resetWithOrganisation, restoreSlice } from '../conventions';
-import { confirm, isNewer, nextStamp } from '../queue';
+import { confirm, isOtherCopy, nextStamp } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const hasChangedSince =
   (sent: ActiveLesson) =>
   (queued: ActiveLesson): boolean =>
-    isNewer(queued.updateTimeStamp, sent.updateTimeStamp) || isOtherAttempt(queued, sent);
+    isOtherCopy(queued.updateTimeStamp, sent.updateTimeStamp) || isOtherAttempt(queued, sent);
 
 const stamped = (record: ActiveLesson, time: number, queued: ActiveLesson | undefined): ActiveLesson => ({
   ...record,

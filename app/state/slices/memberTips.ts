@@ -24,7 +24,7 @@ import { withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { resetWithUser, restoreSlice } from '../conventions';
-import { confirm, isNewer, keepConfirmed, nextStamp } from '../queue';
+import { confirm, isOtherCopy, keepConfirmed, nextStamp, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const withUpload = (
@@ -67,10 +67,17 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     tempTips: without(state.tempTips, tipsIds),
   }));
 
-  on(FETCH_EDIT_TIPS, (state) => ({ ...state, fetchEditTipsLoading: true, confirmedMeanwhile: undefined }));
-  on(resolve(FETCH_EDIT_TIPS), (state, { payload }) => ({
+  on(FETCH_EDIT_TIPS, (state, { opId }) => ({
     ...state,
-    tips: replaceWith(state.tips, keepConfirmed(keyBy(payload, 'cid'), state.tips, state.confirmedMeanwhile)),
+    fetchEditTipsLoading: true,
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
+  on(resolve(FETCH_EDIT_TIPS), (state, { payload, opId }) => ({
+    ...state,
+    tips: replaceWith(
+      state.tips,
+      keepConfirmed(keyBy(payload, 'cid'), state.tips, state.confirmedMeanwhile, opId),
+    ),
     fetchEditTipsLoading: false,
   }));
   on(reject(FETCH_EDIT_TIPS), (state) => ({ ...state, fetchEditTipsLoading: false }));
@@ -81,10 +88,10 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     return {
       ...state,
       tempTips: confirm(state.tempTips, payload.cid, ({ localUpdatedAt }) =>
-        isNewer(localUpdatedAt, originalData.localUpdatedAt),
+        isOtherCopy(localUpdatedAt, originalData.localUpdatedAt),
       ),
       tips: { ...state.tips, [payload.cid]: stored },
-      confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), payload.cid],
+      confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, payload.cid),
     };
   });
   on(resolve(DELETE_TIP), (state, { originalData }) => ({
@@ -124,6 +131,6 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     frames: { ...state.frames, [data.asset.cid]: data.frames },
   }));
 
-  restoreSlice(on, 'memberTips', initialMemberTips);
+  restoreSlice(on, 'memberTips', initialMemberTips, { confirmedMeanwhile: undefined });
   resetWithUser(on, initialMemberTips);
 });

@@ -18,6 +18,10 @@ const MAX_STORED_ACTIONS = 200;
 
 const timeOf = (action: TimelineActionRecord): number => getTimeStampFromStringId(action._id);
 
+/** An answer that is no list fails here, before it is stored. */
+const feedOf = (answer: Feed | null | undefined): Feed =>
+  (answer ?? []).filter((action) => typeof action?._id === 'string');
+
 /** Ids tell the time to the second: what was made in the same second as the newest kept action counts as known. */
 function withNewerActions(kept: Feed, received: Feed): Feed {
   if (kept.length === 0) return received;
@@ -37,7 +41,7 @@ export const timelineActions = sliceReducer(initialTimelineActions, (on) => {
   on(FETCH_NEW_TIMELINE_ACTIONS, (state) => change(state, { newActionsLoading: true }));
   on(resolve(FETCH_NEW_TIMELINE_ACTIONS), (state, { payload }) =>
     change(state, {
-      actions: withNewerActions(state.actions, payload ?? []),
+      actions: withNewerActions(state.actions, feedOf(payload)),
       newActionsLoading: false,
       hasFetchNewActions: true,
     }),
@@ -48,7 +52,7 @@ export const timelineActions = sliceReducer(initialTimelineActions, (on) => {
   on(FETCH_OLD_TIMELINE_ACTIONS, (state) => change(state, { oldActionsLoading: true }));
   on(resolve(FETCH_OLD_TIMELINE_ACTIONS), (state, { payload }) =>
     change(state, {
-      actions: withOlderActions(state.actions, payload ?? []),
+      actions: withOlderActions(state.actions, feedOf(payload)),
       oldActionsLoading: false,
       hasMoreOldActions: Boolean(payload?.length),
     }),

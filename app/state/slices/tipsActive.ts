@@ -8,18 +8,23 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialTipsActive } from '@meridane/core/state/slices/tipsActive';
 import { resetWithOrganisation, restoreSlice } from '../conventions';
-import { confirm, keepConfirmed } from '../queue';
+import { confirm, keepConfirmed, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 export const tipsActive = sliceReducer(initialTipsActive, (on) => {
-  on(FETCH_TIPS_ACTIVE, (state) => ({ ...state, tipsLoading: true, confirmedMeanwhile: undefined }));
+  on(FETCH_TIPS_ACTIVE, (state, { opId }) => ({
+    ...state,
+    tipsLoading: true,
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
   on(reject(FETCH_TIPS_ACTIVE), (state) => ({ ...state, tipsLoading: false }));
-  on(resolve(FETCH_TIPS_ACTIVE), (state, { payload }) => ({
+  on(resolve(FETCH_TIPS_ACTIVE), (state, { payload, opId }) => ({
     ...state,
     tipsActivePersisted: keepConfirmed(
       { ...state.tipsActivePersisted, ...keyBy(payload, '_tipsId') },
       state.tipsActivePersisted,
       state.confirmedMeanwhile,
+      opId,
     ),
     tipsLoading: false,
   }));
@@ -36,8 +41,8 @@ export const tipsActive = sliceReducer(initialTipsActive, (on) => {
       (queued) => replaceWith(queued, originalData) !== queued,
     ),
     tipsActivePersisted: { ...state.tipsActivePersisted, [payload._tipsId]: payload },
-    confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), payload._tipsId],
+    confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, payload._tipsId),
   }));
-  restoreSlice(on, 'tipsActive', initialTipsActive);
+  restoreSlice(on, 'tipsActive', initialTipsActive, { confirmedMeanwhile: undefined });
   resetWithOrganisation(on, initialTipsActive);
 });

@@ -8,7 +8,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialTipsMetrics, type TipsMetricsState } from '@meridane/core/state/slices/tipsMetrics';
 import { MOODS, type TipMoods, type TipsMetricAction } from '@meridane/core/tips/records';
 import { resetWithOrganisation, restoreSlice } from '../conventions';
-import { keepConfirmed } from '../queue';
+import { keepConfirmed, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 /** A learner has one mood on a tip at most: setting one takes the others away. */
@@ -37,15 +37,19 @@ function confirmMood(state: TipsMetricsState, sent: TipsMetricAction): TipsMetri
     ...state,
     metrics: { ...state.metrics, [sent.tipsId]: moodsAfter(sent, state.metrics[sent.tipsId]) },
     actions: queue ? { ...state.actions, [sent.tipsId]: withoutSent(queue, sent) } : state.actions,
-    confirmedMeanwhile: [...(state.confirmedMeanwhile ?? []), sent.tipsId],
+    confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, sent.tipsId),
   };
 }
 
 export const tipsMetrics = sliceReducer(initialTipsMetrics, (on) => {
-  on(FETCH_USER_TIPS_METRICS, (state) => ({ ...state, loading: true, confirmedMeanwhile: undefined }));
-  on(resolve(FETCH_USER_TIPS_METRICS), (state, { payload }) => ({
+  on(FETCH_USER_TIPS_METRICS, (state, { opId }) => ({
     ...state,
-    metrics: keepConfirmed(payload, state.metrics, state.confirmedMeanwhile),
+    loading: true,
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
+  on(resolve(FETCH_USER_TIPS_METRICS), (state, { payload, opId }) => ({
+    ...state,
+    metrics: keepConfirmed(payload, state.metrics, state.confirmedMeanwhile, opId),
     loading: false,
   }));
   on(reject(FETCH_USER_TIPS_METRICS), (state) => ({ ...state, loading: false }));
@@ -59,6 +63,6 @@ export const tipsMetrics = sliceReducer(initialTipsMetrics, (on) => {
   on(resolve(REMOVE_MOOD_TO_TIPS), (state, { originalData }) =>
     confirmMood(state, { ...originalData, type: 'REMOVE_MOOD' }),
   );
-  restoreSlice(on, 'tipsMetrics', initialTipsMetrics);
+  restoreSlice(on, 'tipsMetrics', initialTipsMetrics, { confirmedMeanwhile: undefined });
   resetWithOrganisation(on, initialTipsMetrics);
 });

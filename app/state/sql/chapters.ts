@@ -1,6 +1,8 @@
 import { isPlain } from '@meridane/core/common/merge';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import {
+  FETCH_LESSON,
+  INVALIDATE_CACHE,
   LOGOUT,
   PERSIST_CHAPTERS,
   PULL_INITIAL_LESSON_FROM_DB,
@@ -9,6 +11,7 @@ import {
   SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
   SAVE_LESSON_DISPLAYED,
 } from '@meridane/core/state/actionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
 import type { ById } from '@meridane/core/state/status';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
 import type { Middleware } from 'redux';
@@ -21,15 +24,29 @@ const logInsertError = (error: unknown): void => console.warn('INSERT error: ', 
 /** Writes the chapters of each lesson as one row. */
 export const writeChapters = (database: Database): Middleware =>
   afterReducers((on) => {
-    on(PERSIST_CHAPTERS, ({ chapters }) => {
+    on(PERSIST_CHAPTERS, ({ chapters }, { dispatch }) => {
+      // The server sends a lesson again only when it is asked for all of them.
+      const askAgain = (error: unknown) => {
+        logInsertError(error);
+        dispatch({ type: INVALIDATE_CACHE });
+      };
       const write = async (execute: Execute) => {
         await execute(CREATE);
         for (const [lessonId, lesson] of Object.entries(chapters)) {
           await execute('INSERT OR REPLACE INTO Chapters(id, chapter) VALUES (?1,?2)', [
             lessonId,
             JSON.stringify(lesson),
-          ]).catch(logInsertError);
+          ]).catch(askAgain);
         }
+      };
+      database.transaction(write).catch(askAgain);
+    });
+    // Without a row, a lesson that has no chapters would look at each start as if it had lost them.
+    on(resolve(FETCH_LESSON), ({ payload: { _id, chapters } }) => {
+      if (chapters?.length !== 0) return;
+      const write = async (execute: Execute) => {
+        await execute(CREATE);
+        await execute("INSERT OR IGNORE INTO Chapters(id, chapter) VALUES (?1,'{}')", [_id]);
       };
       database.transaction(write).catch(logInsertError);
     });

@@ -1,34 +1,39 @@
-import { PERSIST_CHAPTERS } from '@meridane/core/state/actionTypes';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
-import { type Database, openDatabase } from '@meridane/platform/sql';
-import { queueOn } from '@meridane/platform/sql/database';
-import { lastValueFrom } from 'rxjs';
-import { expect, it } from 'vitest';
-import { configureStore } from '../configureStore';
-import { buildReducers } from '../reducers';
-import { writeChapters } from './chapters';
-import { askAgainForLostChapters } from './lostChapters';
+import { fetchAllPrivateLessons, fetchLesson } from '@meridane/core/lessons/thunks';
+import { openDatabase } from '@meridane/platform/sql';
+import { diskAtRest } from '@meridane/tests/device';
+import { openStore, run } from '@meridane/tests/openStore';
+import { expect, it, onTestFinished, vi } from 'vitest';
 
-const lessons = { a: { _id: 'a' }, b: { _id: 'b' }, whole: { _id: 'whole', chapters: [] } };
+const sql = (statement: string) =>
+  openDatabase('kavrimo-training-lesson-table.db').transaction((execute) => execute(statement));
 
-/** The date that the next fetch starts from, after a start with these lessons and this database. */
-async function sinceAfterStart(database: Database): Promise<string | null> {
-  const store = configureStore([writeChapters(database)])(buildReducers());
-  const lessonsPrivate = { lessonsPrivate: lessons, since: '2026-12-01' };
-  store.dispatch({ type: REHYDRATE_STATE, payload: { lessonsPrivate } });
-  await lastValueFrom(store.dispatch(askAgainForLostChapters(database)));
-  return store.getState().lessonsPrivate.since;
+async function openWithLessons() {
+  const app = await openStore({ as: 'learner' });
+  await run(fetchAllPrivateLessons());
+  return { ...app, since: () => app.store.getState().lessonsPrivate.since };
 }
 
-it('fetches everything again only when chapters are missing', async () => {
-  const database = openDatabase('lost chapters');
-  expect(await sinceAfterStart(database)).toBeNull();
+it.each([
+  ['one row', 'DELETE FROM Chapters WHERE id = (SELECT max(id) FROM Chapters)'],
+  ['the table', 'DROP TABLE Chapters'],
+])('fetches everything again at a start that misses %s, and only then', async (_name, loss) => {
+  const { server, restart, since } = await openWithLessons();
+  const answer = { _id: 'has none', chapters: [] };
+  server.disturb('GET /user/lessons/*', { kind: 'refuse', status: 200, answer });
+  await run(fetchLesson('alone'));
+  await restart();
+  expect(since()).not.toBeNull();
+  await sql(loss);
+  await restart();
+  expect(since()).toBeNull();
+});
 
-  const store = configureStore([writeChapters(database)])(buildReducers());
-  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: {} } });
-  expect(await sinceAfterStart(database)).toBeNull();
-  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { b: {} } });
-  expect(await sinceAfterStart(database)).toBe('2026-12-01');
-
-  expect(await sinceAfterStart(queueOn(Promise.reject(new Error('no space'))))).toBeNull();
+it('fetches a lesson again whose changed chapters could not be written', async () => {
+  const { since } = await openWithLessons();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await sql("CREATE TRIGGER full BEFORE INSERT ON Chapters BEGIN SELECT RAISE(FAIL, 'no room'); END");
+  onTestFinished(async () => void (await sql('DROP TRIGGER full')));
+  await run(fetchAllPrivateLessons());
+  await diskAtRest();
+  expect(since()).toBeNull();
 });

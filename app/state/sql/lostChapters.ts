@@ -22,7 +22,7 @@ export const askAgainForLostChapters =
     const askAgain = async () => {
       const lessons = Object.values(getState().lessonsPrivate.lessonsPrivate);
       // A lesson that was fetched by itself carries its chapters along.
-      const apart = lessons.filter((lesson) => !('chapters' in lesson));
+      const apart = lessons.filter(({ chapters }) => chapters?.length === 0);
       if (apart.length === 0) return;
       const found = await findLessons(database);
       if (apart.some(({ _id }) => !found.has(_id))) dispatch({ type: INVALIDATE_CACHE });

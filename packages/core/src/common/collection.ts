@@ -42,7 +42,8 @@ export function haveSameEntries<T>(a: Collection<T>, b: Collection<T>): boolean 
 export function keyBy<T, K extends keyof T>(records: readonly T[], field: K): ById<T> {
   const byId: Record<string, T> = {};
   for (const record of records) {
-    const key = record[field];
+    // A server's list may hold a null.
+    const key = record?.[field];
     if (typeof key === 'string') byId[key] = record;
   }
   return byId;

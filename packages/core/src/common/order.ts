@@ -29,7 +29,7 @@ export function latest<K extends string>(
 ): string | null {
   let greatest = since;
   for (const record of records) {
-    const date = record[field];
+    const date = record?.[field];
     if (date && (greatest === null || date > greatest)) greatest = date;
   }
   return greatest;

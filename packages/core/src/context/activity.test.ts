@@ -53,6 +53,18 @@ it('counts the time that the phone slept, also when a touch wakes it', () => {
   expect(task).toHaveBeenCalledTimes(2);
 });
 
+it.each([
+  ['by a day while the phone sleeps', DAY, 0],
+  ['by some minutes', 5 * MINUTE, 5 * MINUTE],
+])('comes in time when the clock is set back %s', (_name, back, rest) => {
+  stop = whenIdle(10 * MINUTE, task);
+  vi.advanceTimersByTime(5 * MINUTE);
+  sleep(-back);
+  vi.advanceTimersByTime(rest);
+  catchUpOnIdleTime();
+  expect(task).toHaveBeenCalledTimes(1);
+});
+
 it('never comes while a video plays, and counts from its end', () => {
   stop = whenIdle(10 * MINUTE, task);
   markMediaInUse(true);

@@ -11,12 +11,24 @@ interface Watch {
   readonly startOver: () => void;
 }
 
+/** By the phone's clock, and by one that nobody can set but that may stand still while the phone sleeps. */
+interface Moment {
+  readonly clock: number;
+  readonly steady: number;
+}
+
+const momentAgo = (time: number): Moment => ({ clock: now() - time, steady: performance.now() - time });
+
+/** A clock that was set back must not keep a shared phone from asking who is there. */
+const timeSince = ({ clock, steady }: Moment): number =>
+  Math.max(Math.abs(now() - clock), performance.now() - steady);
+
 /** The last touch or key, or the end of a video or a sound. */
-let lastActivity: number | undefined;
+let lastActivity: Moment | undefined;
 let mediaInUse = false;
 const watches = new Set<Watch>();
 
-const idleTime = (): number => (mediaInUse || lastActivity === undefined ? 0 : now() - lastActivity);
+const idleTime = (): number => (mediaInUse || lastActivity === undefined ? 0 : timeSince(lastActivity));
 
 /** Does what is overdue: to be called when the phone wakes up. */
 export function catchUpOnIdleTime(): void {
@@ -26,7 +38,7 @@ export function catchUpOnIdleTime(): void {
 export function markActivity(): void {
   // The phone may have slept until this very touch.
   catchUpOnIdleTime();
-  lastActivity = now();
+  lastActivity = momentAgo(0);
   for (const watch of watches) watch.startOver();
 }
 
@@ -38,7 +50,7 @@ export function markMediaInUse(used: boolean): void {
 /** Runs a task once in each period without activity that lasts for the duration; the returned function ends that. */
 export function whenIdle(duration: number, task: () => void): () => void {
   // After a start the user counts as inactive until the first touch.
-  lastActivity ??= now() - INACTIVITY_DURATION;
+  lastActivity ??= momentAgo(INACTIVITY_DURATION);
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isDone = false;
 

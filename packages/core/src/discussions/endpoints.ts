@@ -15,7 +15,7 @@ export const createDiscussion = (discussion: DiscussionRecord) =>
 
 /** For a like, too. */
 export const addCommentToDiscussion = (discussionId: string, { _id, toCreate, ...comment }: CommentRecord) =>
-  endpoint<CommentRecord>('POST', path`{users}/comments/discussions/${discussionId}/comment`, {
+  endpoint<CommentRecord | null>('POST', path`{users}/comments/discussions/${discussionId}/comment`, {
     json: comment,
   });
 

@@ -3,7 +3,7 @@ import { ratingsOf, sharesOf } from '@meridane/server/routes/lessons';
 import type { LearningServer } from '@meridane/server/server';
 import { diskAtRest } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CHANGE_OWNER_MEMBER_ID, PULL_INITIAL_LESSON_FROM_DB, SAVE_CHAPTERS } from '../state/actionTypes';
 import * as publicThunks from './publicThunks';
 import * as thunks from './thunks';
@@ -85,12 +85,40 @@ test('a failed fetch leaves the lessons and their date', async () => {
   expect(store.getState().loadingStatus.lessons).toBe('loading-error');
 });
 
+const answerWith = (answer: unknown) =>
+  server.disturb('GET /user/lessons/private/*/*', { kind: 'refuse', status: 200, answer }, 1);
+
+test.each([
+  [{ _id: 'odd', icons: [null] }],
+  [{ _id: 'odd', images: {} }],
+  [{ _id: 'odd', chapters: [null] }],
+  [{ _id: 'odd', chapters: 'none' }],
+  [{ _id: 'odd', chapters: [{ content: 7 }] }],
+  [null],
+])('the lesson %j costs no other, now or at the next start', async (odd) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  answerWith({ results: [odd, { _id: 'a', chapters: [{ _id: 'c' }] }], deleted: null });
+  await run(thunks.fetchAllPrivateLessons());
+  const held = { lessonsPrivate: { a: { _id: 'a' } }, loading: false };
+  expect(store.getState().lessonsPrivate).toMatchObject(held);
+  await restart();
+  expect(store.getState().lessonsPrivate).toMatchObject(held);
+});
+
+test('an answer that is no list ends the loading', async () => {
+  answerWith({ results: 7 });
+  await expect(run(thunks.fetchAllPrivateLessons())).rejects.toThrow();
+  expect(store.getState().lessonsPrivate.loading).toBe(false);
+  expect(store.getState().loadingStatus.lessons).toBe('loading-error');
+});
+
 test('lessons of an organisation that the user has left meanwhile are not stored', async () => {
   teach('a', '2026-01-02');
   const fetching = runAll(thunks.fetchAllPrivateLessons());
   store.dispatch({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'another' });
   expect(await fetching).toEqual([]);
   expect(store.getState().lessonsPrivate).toMatchObject({ lessonsPrivate: {}, since: null });
+  expect(store.getState().loadingStatus.lessons).not.toBe('loading');
 });
 
 test('asks for each thing where the server has it', async () => {

@@ -1,3 +1,4 @@
+import { reportException } from '@meridane/platform/crashReporting';
 import {
   asyncScheduler,
   concat,
@@ -18,6 +19,7 @@ import { inDownloadOrder } from '../offline/media';
 import type { QuestionRecord } from '../quizzes/records';
 import { MaxRefresh } from '../requests/refresh';
 import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
+import { isWanted, scopeOf } from '../requests/wanted';
 import {
   CREATE_LESSON_SUGGESTION,
   FETCH_ACTIVE_LESSONS_HISTORY,
@@ -42,7 +44,7 @@ import {
   SEND_SHARE_LESSON,
   SHARE_LESSON,
 } from '../state/actionTypes';
-import type { RootState } from '../state/rootState';
+import { rejectedAction } from '../state/lifecycle';
 import type { ById } from '../state/status';
 import type { Dispatch, Thunk } from '../state/store';
 import { getEnabledTrackIds } from '../tracks/selectors';
@@ -73,9 +75,15 @@ function store(dispatch: Dispatch, split: readonly SplitLesson[]): ById<LessonSh
   return lessons;
 }
 
-/** Whose lessons the state holds, and in which language: an answer for another one comes too late. */
-const holderOf = ({ userProfile, appContextNatif }: RootState): string =>
-  JSON.stringify([userProfile.token, appContextNatif._ownerMemberId, appContextNatif.preferredLocale]);
+/** A lesson of another shape is left out, and costs no other. */
+function splitUsable(lesson: LessonRecord): readonly SplitLesson[] {
+  try {
+    return [splitLesson(lesson)];
+  } catch (error) {
+    reportException(error);
+    return [];
+  }
+}
 
 /**
  * Fetches the learner's lessons that changed since a date and stores their chapters apart. The stream gives the
@@ -84,28 +92,39 @@ const holderOf = ({ userProfile, appContextNatif }: RootState): string =>
 export const fetchAllPrivateLessons =
   (since?: string | null, trackIds?: readonly string[]): Thunk<Observable<PrivateLessons>> =>
   (dispatch, getState) => {
-    const holder = holderOf(getState());
-    const isWanted = () => holderOf(getState()) === holder;
+    const asked = {
+      session: { token: getState().userProfile.token },
+      scope: scopeOf(FETCH_ALL_PRIVATE_LESSONS, getState()),
+    };
+    const isStillWanted = () => isWanted(asked, getState());
     const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
     return fsaRequest(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS).pipe(
-      filter(isWanted),
       mergeMap(({ body }) => {
-        const { results = [], deleted: deletedIds = [] } = body;
+        const results = (body.results ?? []).filter((lesson) => typeof lesson?._id === 'string');
+        const deletedIds = body.deleted ?? [];
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
         const files = inPortions(inDownloadOrder(results)).pipe(
-          takeWhile(isWanted),
+          takeWhile(isStillWanted),
           tap((lessons) => dispatch({ type: QUEUE_LESSONS_MEDIAS, lessons })),
           ignoreElements(),
         );
         const lessons = inPortions(results).pipe(
-          takeWhile(isWanted),
-          map((portion) => portion.map(splitLesson)),
+          takeWhile(isStillWanted),
+          map((portion) => portion.flatMap(splitUsable)),
           tap((split) => dispatch({ type: SAVE_CHAPTERS, chapters: chaptersOf(split) })),
           toArray(),
-          filter(isWanted),
+          filter(isStillWanted),
           map((split): PrivateLessons => [store(dispatch, split.flat()), deletedIds]),
         );
         return concat(files, lessons);
+      }),
+      tap({
+        error: (error) => {
+          // The slices know of a failed request, but not of an answer that failed here.
+          if (!(error instanceof Error)) return;
+          const failure = { message: error.message, method: 'GET', isNetworkError: false };
+          dispatch(rejectedAction(FETCH_ALL_PRIVATE_LESSONS, failure, undefined));
+        },
       }),
     );
   };

@@ -141,6 +141,11 @@ test.each([
   ['is forbidden', { kind: 'refuse', status: 403 }, 'never'],
   ['comes too fast for the server', { kind: 'refuse', status: 429 }, 'later'],
   ['makes the server fail', { kind: 'refuse', status: 500 }, 'later'],
+  [
+    'comes as a web page',
+    { kind: 'answer', status: 200, text: '<p>Hotel', type: 'text/html; charset=utf-8' },
+    'later',
+  ],
   ['gets lost', { kind: 'lose', when: 'before' }, 'later'],
   ['is cut off', { kind: 'lose', when: 'after' }, 'later'],
 ] as const)('a file that %s keeps no other back', async (_, disturbance, comes) => {

@@ -46,6 +46,8 @@ async function receive(wanted: QueuedDownload, path: string, gone: AbortSignal):
   if (answer.kind === 'unanswered') return { kind: 'failed' };
   const { status, mediaType, length } = answer;
   if (status < 200 || status >= 300) return { kind: isRefusal(status) ? 'missing' : 'failed' };
+  // The login page of a public network, which answers for every address.
+  if (mediaType && /^\s*text\/html/i.test(mediaType)) return { kind: 'failed' };
 
   const found = extensionOfType(mediaType);
   const fileExtension = found && ACCEPTED.has(found) ? found : wanted.fileExtension;

@@ -33,10 +33,14 @@ function collect<T>(
 ): readonly QueuedDownload[] {
   const downloads: QueuedDownload[] = [];
   for (const record of records ?? []) {
-    const use = usedFor(record);
-    look(record, (fileUrl, fileExtension) => {
-      if (isWebAddress(fileUrl)) downloads.push({ fileUrl, fileExtension, ...use });
-    });
+    try {
+      const use = usedFor(record);
+      look(record, (fileUrl, fileExtension) => {
+        if (isWebAddress(fileUrl)) downloads.push({ fileUrl, fileExtension, ...use });
+      });
+    } catch {
+      // A record of another shape costs the rest of its own downloads: those files are shown from the network.
+    }
   }
   return downloads;
 }

@@ -1,11 +1,12 @@
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import { battlesOf } from '@meridane/server/routes/battles';
 import type { LearningServer } from '@meridane/server/server';
-import { type OpenedStore, openStore } from '@meridane/tests/openStore';
+import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { lastValueFrom, type Observable } from 'rxjs';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { sendCreateBattle, sendUpdateBattle, startBattle } from '../battles/thunks';
+import { UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import { replyQuizz } from './replies';
 import { finishLesson, retryLesson, startLesson } from './run';
 import { selectActiveLesson } from './selectors';
@@ -61,6 +62,17 @@ it('a run whose first answer is lost on the way is still one run, with all that 
   expect(runsOnServer()).toMatchObject([{ achieved: 100, answers: [{}, {}] }]);
 });
 
+it('the server gets the whole record, less what is the device’s own', async () => {
+  store.dispatch(startLesson(user, lesson));
+  reply('q');
+  const payload = { ...current(), cid: 'own', viewedContent: [{ _chapterId: 'c', viewd: true }] };
+  store.dispatch({ type: UPDATE_ACTIVE_LESSON, payload, timestamp: 1 });
+  const { cid, updateTimeStamp, ...whole } = current();
+  await run(archiveActiveLesson(current()));
+  await run(updateActiveLessonAndSendRequest(current()));
+  expect(server.requests.slice(-2).map(({ body }) => body)).toEqual([whole, whole]);
+});
+
 it('an answer given during a send goes with the next one', async () => {
   store.dispatch(startLesson(user, lesson));
   const sending = sendLesson();
@@ -80,9 +92,9 @@ it('two retries without network leave two finished runs on the server, and the t
     store.dispatch(retryLesson(lesson, current()));
     await restart();
   }
-  for (const run of Object.values(queues().lessonsActiveArchiveTemp)) {
+  for (const attempt of Object.values(queues().lessonsActiveArchiveTemp)) {
     server.disturb('POST /user/active-lessons/archive', { kind: 'twice' }, 1);
-    expect(await settled(store.dispatch(archiveActiveLesson(run)))).toBe('confirmed');
+    expect(await settled(store.dispatch(archiveActiveLesson(attempt)))).toBe('confirmed');
   }
   expect(await sendLesson()).toBe('confirmed');
   expect(queues()).toMatchObject({ lessonsActiveTemp: {}, lessonsActiveArchiveTemp: {} });

@@ -41,6 +41,12 @@ export interface RequestContext {
 
 declare const answer: unique symbol;
 
+/** What an answer is about; what is left out doesn't matter to it. */
+export interface Scope {
+  readonly organisation?: string | null;
+  readonly language?: string | null;
+}
+
 /** A request ready to be sent, as often as needed. */
 export interface PreparedRequest<Body = unknown> {
   readonly method: Method;
@@ -52,6 +58,8 @@ export interface PreparedRequest<Body = unknown> {
   readonly timeout?: number;
   /** Sent under the user's own session: an answer that comes after the session ended is ignored. */
   readonly session?: { readonly token: string | null };
+  /** The same for what it is about. */
+  readonly scope?: Scope;
   readonly beacon?: { readonly url: string; readonly data: unknown };
   /** Only for the compiler: what the server answers. */
   readonly [answer]?: Body;
@@ -77,6 +85,17 @@ export interface EndpointOptions {
   readonly version?: number;
 }
 
+function segmentOf(id: string | number): string | null {
+  // Every client resolves these two away, encoded or not, and would reach another address.
+  if (id === '.' || id === '..') return null;
+  try {
+    return encodeURIComponent(id ?? '');
+  } catch {
+    // Half a surrogate pair is no character.
+    return null;
+  }
+}
+
 const previewWords = /\{(user|users|member)\}/g;
 
 /**
@@ -86,12 +105,12 @@ const previewWords = /\{(user|users|member)\}/g;
 export const path =
   (words: TemplateStringsArray, ...ids: readonly (string | number)[]): Path =>
   ({ previewContext }) => {
-    // Every client resolves these two away, encoded or not, and would reach another address.
-    if (ids.some((id) => id === '.' || id === '..')) return null;
+    const segments = ids.map(segmentOf);
+    if (segments.includes(null)) return null;
     const fixed = words.map((part) =>
       part.replace(previewWords, (_, word) => (previewContext ? 'preview' : word)),
     );
-    return fixed.reduce((text, part, i) => text + encodeURIComponent(ids[i - 1] ?? '') + part);
+    return fixed.reduce((text, part, i) => text + segments[i - 1] + part);
   };
 
 function bodyOf({ json, form, multipart, file }: EndpointOptions): HttpBody | undefined {

@@ -12,6 +12,7 @@ import type { RootState } from '../state/rootState';
 import type { Dispatch } from '../state/store';
 import type { PreparedRequest } from './endpoint';
 import { asksToAcceptTerms } from './refusals';
+import { isWanted } from './wanted';
 
 export type GetState = () => RootState;
 export type Reject = (error: RequestError, response?: Answer) => void;
@@ -79,15 +80,8 @@ export async function sendRequest({ url, ...request }: PreparedRequest): Promise
 }
 
 /**
- * Someone else may use the phone by now, or nobody: the answer belongs to a session that is over, and must neither
- * fill the next user's slices nor log that user out.
- */
-const isLate = ({ session }: PreparedRequest, getState: GetState): boolean =>
-  session !== undefined && session.token !== (getState().userProfile.token ?? null);
-
-/**
  * Sends a prepared request and shows the answer to each handler in turn. `ignore` is called in place of them when the
- * session ends before the answer comes; once it has ended, nothing goes out for it any more. The promise fails only
+ * answer is no longer wanted when it comes; nor does such a request go out any more. The promise fails only
  * when a handler does.
  */
 export const applyHandlers =
@@ -100,10 +94,10 @@ export const applyHandlers =
     ignore: () => void,
   ) =>
   async (request: PreparedRequest): Promise<void> => {
-    if (isLate(request, getState)) return ignore();
+    if (!isWanted(request, getState())) return ignore();
     if (request.beacon) sendBeacon(request.beacon.url, request.beacon.data);
     const { error, response } = await sendRequest(request);
-    if (isLate(request, getState)) return ignore();
+    if (!isWanted(request, getState())) return ignore();
     handlers.forEach((handler, i) => {
       const settle = handler(dispatch, getState, error, response);
       if (i === handlers.length - 1) settle(reject, resolve);

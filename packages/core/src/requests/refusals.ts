@@ -12,8 +12,8 @@ type Refusal = Pick<RequestError, 'status' | 'body'>;
 export const asksToAcceptTerms = ({ status, body }: Refusal): boolean =>
   status === 403 && entryOf(body, 'code') === TERMS_CODE;
 
-/** The server has judged the request: sent again as it is, it will hardly fare better. */
+/** The server has judged the request, or answered it with something else: sent again as it is, it will hardly fare better. */
 export const isDefiniteRefusal = (error: Refusal): boolean => {
   const { status = 0 } = error;
-  return status >= 400 && status < 500 && !PASSING.includes(status) && !asksToAcceptTerms(error);
+  return status >= 200 && status < 500 && !PASSING.includes(status) && !asksToAcceptTerms(error);
 };

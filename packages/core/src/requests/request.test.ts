@@ -38,7 +38,7 @@ let actions: Seen[];
 const dispatch = dispatchTo((action: Seen) => actions.push(action));
 const getState = () => ({
   ...initialState,
-  userProfile: { ...initialState.userProfile, token },
+  userProfile: { ...initialState.userProfile, _id: `user of ${token}`, token },
   appContextNatif: { ...initialState.appContextNatif, _ownerMemberId: organisation },
 });
 
@@ -173,8 +173,16 @@ test.each([200, 401])('an answer after the end of its session (%i) changes nothi
 });
 
 test.each<[what: string, send: () => Observable<unknown>, told: string[]]>([
-  ['a list', () => fsaRequest(dispatch, getState, userTracksUrl(200, 1), FETCH_TRACKS), []],
-  ['a refusal', () => fsaRequest(dispatch, getState, getTrack('nowhere'), FETCH_TRACK), []],
+  [
+    'a list',
+    () => fsaRequest(dispatch, getState, userTracksUrl(200, 1), FETCH_TRACKS),
+    ['FETCH_TRACKS_REJECTED'],
+  ],
+  [
+    'a refusal',
+    () => fsaRequest(dispatch, getState, getTrack('nowhere'), FETCH_TRACK),
+    ['FETCH_TRACK_REJECTED'],
+  ],
   ['the profile', fetchProfile, ['FETCH_USER_PROFILE_RESOLVED']],
   [
     'what was sent',
@@ -184,11 +192,22 @@ test.each<[what: string, send: () => Observable<unknown>, told: string[]]>([
 ])('of an organisation that the user has left: %s', async (_, send, told) => {
   const end = lastValueFrom(send(), { defaultValue: 'quiet' });
   organisation = 'two';
-  expect((await end) === 'quiet').toBe(told.length === 0);
+  expect((await end) === 'quiet').toBe(told[0].endsWith('_REJECTED'));
   expect(actions.slice(1).map(({ type }) => type)).toEqual(told);
 });
 
-test('a fault of ours while storing the answer is no failed request', async () => {
+test('a list that is dropped does not disturb the one that was asked for since', async () => {
+  const fetchTracks = () =>
+    lastValueFrom(fsaRequest(dispatch, getState, userTracksUrl(200, 1), FETCH_TRACKS), {
+      defaultValue: null,
+    });
+  const dropped = fetchTracks();
+  organisation = 'two';
+  await Promise.all([dropped, fetchTracks()]);
+  expect(actions.map(({ type }) => type)).toEqual([FETCH_TRACKS, FETCH_TRACKS, 'FETCH_TRACKS_RESOLVED']);
+});
+
+test('a fault of ours while storing the answer ends the request, and is told as what it is', async () => {
   const fault = new Error('A slice cannot read this');
   const faulty = dispatchTo((action: Seen) => {
     if (action.type === 'FETCH_USER_PROFILE_RESOLVED') throw fault;
@@ -196,7 +215,7 @@ test('a fault of ours while storing the answer is no failed request', async () =
   });
   const stream = fsaRequest(faulty, getState, getProfile(), FETCH_USER_PROFILE);
   expect(await failure(stream)).toBe(fault);
-  expect(actions.map(({ type }) => type)).toEqual([FETCH_USER_PROFILE]);
+  expect(actions.map(({ type }) => type)).toEqual([FETCH_USER_PROFILE, 'FETCH_USER_PROFILE_REJECTED']);
 });
 
 const inPreview: RequestContext = { previewContext: 'lesson' };
@@ -208,6 +227,7 @@ test.each<[Path, RequestContext, string | null]>([
   [path`user/profile`, inPreview, '/user/profile'],
   [path`lessons/${'..'}/x`, {}, null],
   [path`lessons/${'.'}`, {}, null],
+  [path`lessons/${'half \ud83d'}`, {}, null],
 ])('an address keeps each id in its own segment', (given, context, expected) => {
   const { url } = endpoint('GET', given)(() => '', context);
   expect(url).toBe(expected);

@@ -1,26 +1,18 @@
 import type { Observable } from 'rxjs';
-import { catchError, EMPTY, filter, tap } from 'rxjs';
+import { defaultIfEmpty, filter, tap } from 'rxjs';
 import { now } from '../common/clock';
 import { entryOf } from '../common/unknown';
 import type { OriginalData, RequestBody, RequestType } from '../state/actions';
-import {
-  FETCH_ALL_DESIGNS,
-  FETCH_LESSON_CATALOG,
-  FETCH_USER_ACTIVITIES,
-  FETCH_USER_CONFIG,
-  FETCH_USER_NOTIFICATIONS,
-  FETCH_USER_PROFILE,
-  GET_SIGNED_REQUEST_URL,
-  GET_UPLOAD_PROFILE_PICTURE,
-} from '../state/actionTypes';
 import type { Answer, RequestError } from '../state/lifecycle';
 import { rejectedAction, resolvedAction, startAction } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { Dispatch, Thunk } from '../state/store';
+import { confirms } from './confirmations';
 import type { ApiUrl, PreparedRequest, RequestContext, RequestFactory } from './endpoint';
 import type { GetState, ResponseHandler } from './handlers';
 import { defaultHandlers, handlersAsObservable } from './handlers';
 import { applyHeaders, DefaultHeaders } from './headers';
+import { scopeOf } from './wanted';
 
 export type { Answer, RequestFactory };
 
@@ -93,40 +85,25 @@ export type RequestThunk<K extends RequestType> = Thunk<Observable<Answer<Reques
 type DataArgument<K extends RequestType> =
   undefined extends OriginalData<K> ? [data?: OriginalData<K>] : [data: OriginalData<K>];
 
-/** What is asked for the user, whatever organisation the user works for. */
-const OF_THE_USER: ReadonlySet<string> = new Set([
-  FETCH_ALL_DESIGNS,
-  FETCH_USER_ACTIVITIES,
-  FETCH_USER_CONFIG,
-  FETCH_USER_NOTIFICATIONS,
-  FETCH_USER_PROFILE,
-  GET_SIGNED_REQUEST_URL,
-  GET_UPLOAD_PROFILE_PICTURE,
-]);
+/** The last call of each request type. */
+const lastCalls = new Map<string, { readonly opId: number; readonly data: unknown }>();
 
-/** What is fetched anew in another language, and then only as it changes: texts that come late would stay. */
-const OF_A_LANGUAGE: ReadonlySet<string> = new Set([FETCH_LESSON_CATALOG]);
+/** The time of a call; but a later call of a type has the greater one, whatever the clock does. */
+function noteCall(type: string, data: unknown): number {
+  const opId = Math.max(now(), (lastCalls.get(type)?.opId ?? 0) + 1);
+  lastCalls.set(type, { opId, data });
+  return opId;
+}
 
-/**
- * Tells whether an outcome is about an organisation or in a language that the user has left since the call: it must
- * not fill the slices of the next one. What was sent to be stored is always told, or it would be sent again.
- */
-function leavingOf(type: string, getState: GetState): (outcome: { readonly method: string }) => boolean {
-  const { _ownerMemberId: organisation, preferredLocale: language } = getState().appContextNatif;
-  return ({ method }) => {
-    const current = getState().appContextNatif;
-    const hasLeftOrganisation =
-      !!organisation && !OF_THE_USER.has(type) && (current._ownerMemberId || organisation) !== organisation;
-    const hasLeftLanguage = OF_A_LANGUAGE.has(type) && current.preferredLocale !== language;
-    return method === 'GET' && (hasLeftOrganisation || hasLeftLanguage);
-  };
+function wasAskedAgain(type: string, data: unknown, opId: number): boolean {
+  const last = lastCalls.get(type);
+  return last?.opId !== opId && JSON.stringify(last?.data) === JSON.stringify(data);
 }
 
 /**
  * Runs a request with its lifecycle actions: the start is dispatched now, the request goes out at each subscription
- * and dispatches its outcome. The stream gives the answer and completes, or fails with a `RequestError`; it
- * completes without an answer, and without an action, when the session it was sent under has ended meanwhile or the
- * user has left the organisation that it is about.
+ * and dispatches its outcome. The stream gives the answer and completes, or fails with a `RequestError`, or with what
+ * a slice threw at the answer. It completes without an answer when that is no longer wanted (`wanted.ts`).
  */
 export function fsaRequest<K extends RequestType>(
   dispatch: Dispatch,
@@ -135,19 +112,46 @@ export function fsaRequest<K extends RequestType>(
   type: K,
   ...[data]: DataArgument<K>
 ): Observable<Answer<RequestBody<K>>> {
-  const opId = now();
-  const isLeft = leavingOf(type, getState);
+  const opId = noteCall(type, data);
+  const userId = getState().userProfile._id;
+  const scope = scopeOf(type, getState());
   dispatch(startAction(type, data, opId));
-  return request(dispatch, getState, factory).pipe(
-    catchError((error: RequestError) => {
-      if (isLeft(error)) return EMPTY;
-      throw error;
+
+  let method = '';
+  const scoped: typeof factory = (apiUrl, context) => {
+    const prepared = factory(apiUrl, context);
+    method = prepared.method;
+    // What was sent to be stored is always told, or it would be sent again.
+    return method === 'GET' ? { ...prepared, scope } : prepared;
+  };
+  const fail = (error: RequestError) => dispatch(rejectedAction(type, error, data, opId));
+  /** No slice must go on waiting for an answer that it doesn't get. */
+  const giveUp = (message: string) => fail({ message, method, isNetworkError: false });
+
+  const take = (answer: Answer<RequestBody<K>> | undefined) => {
+    if (!answer) {
+      // After a logout the slices wait for nothing, and after another call for that one.
+      const isAwaited = getState().userProfile._id === userId && !wasAskedAgain(type, data, opId);
+      if (isAwaited) giveUp('The answer is no longer wanted');
+      return;
+    }
+    try {
+      dispatch(resolvedAction(type, answer.body, data, opId));
+    } catch (exception) {
+      giveUp('The answer cannot be used');
+      throw exception;
+    }
+  };
+
+  return request(dispatch, getState, scoped).pipe(
+    tap(({ status, body }) => {
+      if (confirms(type, body, data)) return;
+      const message = 'The answer is not what was sent';
+      throw { status, body, method, message, isNetworkError: true } satisfies RequestError;
     }),
-    filter((answer) => !isLeft(answer)),
-    tap({
-      next: ({ body }) => dispatch(resolvedAction(type, body, data, opId)),
-      error: (error: RequestError) => dispatch(rejectedAction(type, error, data, opId)),
-    }),
+    defaultIfEmpty(undefined),
+    tap({ next: take, error: fail }),
+    filter((answer) => answer !== undefined),
   );
 }
 

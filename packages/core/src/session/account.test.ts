@@ -8,7 +8,7 @@ import type { LoginType } from '../config/records';
 import { createLessonToShare } from '../lessons/thunks';
 import { fetchAll } from '../sync/fetchAll';
 import { chooseLanguage, invalidateCache } from '../sync/language';
-import { startSynchronisation, stopSynchronisation } from '../sync/synchronisation';
+import { startSynchronisation, stopSynchronisation, syncTempData } from '../sync/synchronisation';
 import { createNewTip } from '../tips/factories';
 import { createLocalTip } from '../tips/localThunks';
 import { createUser, passRecoveryEmail } from './account';
@@ -69,6 +69,20 @@ test.each<[Configured, LoginType | null, string]>([
   expect(server.requests.at(-1)).toMatchObject({ path, status: 200 });
   await run(chooseLoginRequest({ ...choice, outsiderLoginSelected: true }));
   expect(server.requests.at(-1)).toMatchObject({ path: '/login', status: 200 });
+});
+
+test('a sign-on as somebody else sends nothing of the first user, and fetches for the second', async () => {
+  await logIn('learner');
+  const other = [...server.state.accounts.keys()].find((id) => id !== me()._id) ?? '';
+  store.dispatch(createLessonToShare(server.state.content.lessons[0]._id, other));
+  loginTokensOf(server.state).set('from-the-page', other);
+  await run(loginWithToken({ token: 'from-the-page' }));
+  await run(syncTempData());
+  expect(server.received('POST /user/lessons/*/share/*')).toEqual([]);
+  expect(store.getState().lessonsPrivate.lessonsPrivate).not.toEqual({});
+  await logIn('learner');
+  await run(syncTempData());
+  expect(server.received('POST /user/lessons/*/share/*')).toMatchObject([{ accountId: me()._id }]);
 });
 
 describe('a sign-on while two accounts wait to become one', () => {
@@ -147,9 +161,11 @@ test('lessons that come late, in the language that one has left, replace nothing
   });
   server.disturb('GET /user/lessons/private/*/*', { kind: 'delay', until }, 1);
   server.disturb('GET /user/lessons/catalog/*/*', { kind: 'delay', until }, 1);
+  const asked = () => server.received('GET /user/lessons/*/200/1').length;
+  const before = asked();
   store.dispatch(invalidateCache());
   const late = run(fetchAll());
-  await vi.waitFor(() => expect(store.getState().lessonsCatalog.loading).toBe(true));
+  await vi.waitFor(() => expect(asked()).toBe(before + 2));
 
   store.dispatch(chooseLanguage('fr'));
   await vi.waitFor(() => expect(store.getState().lessonsCatalog.loading).toBe(false));

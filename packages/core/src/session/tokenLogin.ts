@@ -23,7 +23,13 @@ export const loginWithToken =
   ({ token }: TokenLogin): Thunk<Observable<unknown>> =>
   (dispatch, getState) => {
     const mergeToken = getMergeTokenValue(getState());
-    if (!mergeToken) return dispatch(doLoginWithToken({ token })).pipe(concatMap(() => of(null)));
+    if (!mergeToken) {
+      const { _id } = getState().userProfile;
+      // Somebody else finds empty slices behind the screens that are open.
+      const fill = (): Observable<unknown> =>
+        _id && _id !== getState().userProfile._id ? dispatch(fetchAll()) : of(null);
+      return dispatch(doLoginWithToken({ token })).pipe(concatMap(fill));
+    }
     const merge = defer(() => {
       // No slice may take the new account in before the old one has gone.
       const dispatchedAction = `TRASH_ACTION_${now()}` as const;

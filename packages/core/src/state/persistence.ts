@@ -9,7 +9,7 @@ export interface StateWriter {
   readonly update: (state: RootState) => void;
   /** Writes at once what is pending. */
   readonly flush: () => Promise<void>;
-  /** Forgets what is pending. */
+  /** Writes nothing any more. */
   readonly stop: () => void;
 }
 

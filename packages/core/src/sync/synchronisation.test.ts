@@ -10,6 +10,7 @@ import { LOGIN, LOGOUT, SEND_SHARE_LESSON } from '../state/actionTypes';
 import { resolve, resolvedAction } from '../state/lifecycle';
 import { addTipsMetricsAction } from '../tips/thunks';
 import { markBadgeAsRead } from '../users/badgeThunks';
+import { countWaiting } from './queues';
 import {
   getLastNeedSyncDate,
   getLastSuccessSyncDate,
@@ -183,10 +184,17 @@ it('sends nothing more for a user who has left meanwhile', async () => {
   expect(await passed).toEqual([shareOf('a')]);
 });
 
-it('sends again what was on its way when it was stopped', async () => {
-  share('a');
+it('hears the answer to what was on its way when it was stopped, and sends nothing more', async () => {
+  share('a', 'b');
   store.dispatch(startSynchronisation());
   store.dispatch(stopSynchronisation());
-  await vi.waitFor(() => expect(fetch.mock.settledResults.at(-1)?.type).toBe('fulfilled'));
-  expect(await pass()).toEqual([shareOf('a')]);
+  await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(1));
+  expect(sent).toEqual([shareOf('a')]);
+});
+
+it('sends nothing twice when it starts anew during a pass', async () => {
+  share('a', 'b');
+  for (let i = 0; i < 3; i++) store.dispatch(resetSynchronisation());
+  await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(0));
+  expect(sent).toEqual([shareOf('a'), shareOf('b')]);
 });

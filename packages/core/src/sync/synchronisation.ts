@@ -5,11 +5,13 @@ import {
   defer,
   EMPTY,
   ignoreElements,
+  iif,
   merge,
   type Observable,
   repeat,
   retry,
-  type Subscription,
+  Subscription,
+  share,
   takeUntil,
   takeWhile,
   tap,
@@ -67,9 +69,9 @@ function passOver(error: unknown): Observable<never> {
   return EMPTY;
 }
 
-/** Sends one record after the other, until one doesn't get through. */
-const sendInOrder = (queue: readonly Sent[]): Sent =>
-  concat(...queue.map((sent) => sent.pipe(catchError(passOver)))).pipe(
+/** Sends one record after the other, until one doesn't get through or the pass is stopped. */
+const sendInOrder = (queue: readonly Sent[], isStopped: () => boolean): Sent =>
+  concat(...queue.map((sent) => iif(isStopped, EMPTY, sent.pipe(catchError(passOver))))).pipe(
     catchError((error) => {
       note(error);
       return EMPTY;
@@ -96,30 +98,46 @@ export const getSynchronisationActions = (): Thunk<readonly (readonly Sent[])[]>
   });
 
 /** One pass: sends what waits at its start, all queues side by side. It never fails. */
-export const syncTempData = (): Thunk<Sent> => (dispatch) =>
-  defer(() => {
-    lastPass = now();
-    const queues = dispatch(getSynchronisationActions()).filter(({ length }) => length > 0);
-    if (queues.length === 0) return EMPTY;
-    lastNeed = now();
-    return merge(...queues.map(sendInOrder)).pipe(
-      tap(() => {
-        lastSuccess = now();
-      }),
-    );
-  });
+export const syncTempData =
+  (isStopped = () => false): Thunk<Sent> =>
+  (dispatch) =>
+    defer(() => {
+      lastPass = now();
+      const queues = dispatch(getSynchronisationActions()).filter(({ length }) => length > 0);
+      if (queues.length === 0) return EMPTY;
+      lastNeed = now();
+      return merge(...queues.map((queue) => sendInOrder(queue, isStopped))).pipe(
+        tap(() => {
+          lastSuccess = now();
+        }),
+      );
+    });
 
 let loop: Subscription | undefined;
 
+/** Of each store the last pass, which may have outlived its loop. */
+const lastPasses = new WeakMap<object, Sent>();
+
+/** Goes on when nobody listens, and runs only once. */
+const toItsEnd = share({ resetOnRefCountZero: false, resetOnComplete: false });
+
 /** Sends, pass after pass, until it is stopped; does nothing while it runs. */
-export const startSynchronisation = (): Thunk<Subscription> => (dispatch) => {
-  loop ??= dispatch(syncTempData())
-    .pipe(repeat({ delay: PAUSE }), retry({ delay: PAUSE }))
-    .subscribe();
-  return loop;
+export const startSynchronisation = (): Thunk<Subscription> => (dispatch, getState) => {
+  if (loop) return loop;
+  const own = new Subscription();
+  loop = own;
+  const pass = defer(() => {
+    const running = dispatch(syncTempData(() => own.closed)).pipe(toItsEnd);
+    lastPasses.set(getState, running);
+    return running;
+  });
+  const passes = pass.pipe(repeat({ delay: PAUSE }), retry({ delay: PAUSE }));
+  // What is still on its way would go out twice, and the server can't tell the repetition of a comment.
+  own.add(concat(lastPasses.get(getState) ?? EMPTY, passes).subscribe());
+  return own;
 };
 
-/** What is on its way stays in its queue, whatever the server answers. */
+/** Nothing more is sent; the answers to what is on its way still count. */
 export const stopSynchronisation = (): Thunk => () => {
   loop?.unsubscribe();
   loop = undefined;

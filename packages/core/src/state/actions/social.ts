@@ -49,7 +49,7 @@ export interface SocialRequests {
   [FETCH_USER_DISCUSSIONS_FOR_LESSON]: Request<undefined, readonly DiscussionRecord[]>;
   [FETCH_DISCUSSION_COMMENTS]: Request<undefined, readonly DiscussionComments[]>;
   [SEND_CREATE_DISCUSSION]: Request<DiscussionRecord, DiscussionRecord>;
-  [SEND_POST_NEW_COMMENT_IN_DISCUTION]: Request<SentComment, CommentRecord>;
+  [SEND_POST_NEW_COMMENT_IN_DISCUTION]: Request<SentComment, CommentRecord | null>;
   [SEND_SHARE_LESSON]: Request<LessonShareRecord, unknown>;
   [SEND_CREATE_LESSON_SUGGESTION]: Request<LessonSuggestionRecord, LessonSuggestionRecord>;
   [FETCH_NEW_TIMELINE_ACTIONS]: Request<undefined, readonly TimelineActionRecord[]>;

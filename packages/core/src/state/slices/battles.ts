@@ -1,5 +1,5 @@
 import type { ActiveLesson, BattleRecord } from '../../progress/records';
-import type { ById, LoadStatus } from '../status';
+import type { ById, ConfirmedMeanwhile, LoadStatus } from '../status';
 
 export interface BattlesState {
   /** Battles as the server gave them, by their `clientId`. */
@@ -9,8 +9,7 @@ export interface BattlesState {
   /** Queue of the learner's own sides, by battle: a side here is newer than the one in the battle. */
   readonly battleActiveLessonUpdates: ById<ActiveLesson>;
   readonly status: LoadStatus;
-  /** Battles that the server has confirmed since the list was last asked for. */
-  readonly confirmedMeanwhile?: readonly string[];
+  readonly confirmedMeanwhile?: ConfirmedMeanwhile;
 }
 
 export const initialBattles: BattlesState = {

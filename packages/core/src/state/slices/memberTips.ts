@@ -1,5 +1,5 @@
 import type { TipRecord, TipUploadEntry } from '../../tips/records';
-import type { ById } from '../status';
+import type { ById, ConfirmedMeanwhile } from '../status';
 
 /** The tips that the user makes. */
 export interface MemberTipsState {
@@ -12,8 +12,7 @@ export interface MemberTipsState {
   /** Picture files of each clip, one for each second. */
   readonly frames: ById<readonly string[]>;
   readonly fetchEditTipsLoading: boolean;
-  /** Tips that the server has confirmed since the list was last asked for. */
-  readonly confirmedMeanwhile?: readonly string[];
+  readonly confirmedMeanwhile?: ConfirmedMeanwhile;
 }
 
 export const initialMemberTips: MemberTipsState = {

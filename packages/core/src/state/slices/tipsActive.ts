@@ -1,5 +1,5 @@
 import type { ActiveTipsRecord } from '../../tips/records';
-import type { ById } from '../status';
+import type { ById, ConfirmedMeanwhile } from '../status';
 
 /** The learner's viewings, by the `_id` of the tip. */
 export interface TipsActiveState {
@@ -7,8 +7,7 @@ export interface TipsActiveState {
   readonly tipsActive: ById<ActiveTipsRecord>;
   readonly tipsActivePersisted: ById<ActiveTipsRecord>;
   readonly tipsLoading?: boolean;
-  /** Viewings that the server has confirmed since the list was last asked for. */
-  readonly confirmedMeanwhile?: readonly string[];
+  readonly confirmedMeanwhile?: ConfirmedMeanwhile;
 }
 
 export const initialTipsActive: TipsActiveState = { tipsActive: {}, tipsActivePersisted: {} };

@@ -1,5 +1,5 @@
 import type { TipMoods, TipsMetricAction } from '../../tips/records';
-import type { ById } from '../status';
+import type { ById, ConfirmedMeanwhile } from '../status';
 
 /** The learner's moods, by the `_id` of the tip. */
 export interface TipsMetricsState {
@@ -7,8 +7,7 @@ export interface TipsMetricsState {
   /** Queue of changes, oldest first. */
   readonly actions: ById<readonly TipsMetricAction[]>;
   readonly loading: boolean;
-  /** Tips whose moods the server has confirmed since they were last asked for. */
-  readonly confirmedMeanwhile?: readonly string[];
+  readonly confirmedMeanwhile?: ConfirmedMeanwhile;
 }
 
 export const initialTipsMetrics: TipsMetricsState = { metrics: {}, actions: {}, loading: false };

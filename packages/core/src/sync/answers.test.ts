@@ -1,0 +1,156 @@
+import type { Disturbance, RequestPattern } from '@meridane/server/requests';
+import { moodsOf } from '@meridane/server/routes/tips';
+import { killApp, startApp } from '@meridane/tests/device';
+import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { startUserActivity, suspendUserActivity } from '../activity/thunks';
+import { createDefaultQuestion } from '../authoring/factories';
+import { finishBattle, startBattle } from '../battles/thunks';
+import { createDiscussion } from '../discussions/factories';
+import * as discussions from '../discussions/thunks';
+import { createLessonSuggestion, createLessonToShare } from '../lessons/thunks';
+import { startLesson } from '../progress/run';
+import { createRevision, finishRevision } from '../revisions/thunks';
+import { fastUpdatePersitedData } from '../state/persistence';
+import { createNewTip } from '../tips/factories';
+import { createLocalTip } from '../tips/localThunks';
+import { getTipsUserMetrics } from '../tips/selectors';
+import { addTipsMetricsAction, createActiveTips } from '../tips/thunks';
+import { markBadgeAsRead } from '../users/badgeThunks';
+import { countWaiting } from './queues';
+import { syncTempData } from './synchronisation';
+
+// What becomes of the queues when the server answers otherwise than ours does
+
+let store: OpenedStore['store'];
+let server: OpenedStore['server'];
+
+beforeEach(async () => {
+  ({ store, server } = await openStore({ as: 'learner' }));
+});
+
+const me = () => store.getState().userProfile;
+const lesson = () => ({ _id: server.state.content.lessons[0]._id });
+const tipsId = () => server.state.content.tips[0]._id;
+const colleague = () => ({ _id: [...server.state.accounts.keys()][1] });
+const waiting = () => countWaiting(store.getState());
+const pass = () => run(syncTempData());
+
+const answered = (status: number, text = ''): Disturbance => ({ kind: 'answer', status, text });
+
+const discuss = () =>
+  store.dispatch(discussions.createDiscussion(createDiscussion(me()._id, lesson(), null, 'Why?')));
+const discussion = () =>
+  Object.values(store.getState().comment.discussions).find(({ title }) => title === 'Why?') ?? {
+    _id: '',
+    comments: [],
+  };
+
+async function comment(): Promise<void> {
+  discuss();
+  await pass();
+  store.dispatch(discussions.createComment(me()._id, discussion(), 'Because.'));
+}
+
+async function playBattle(): Promise<void> {
+  const [{ lessonActive }] = store.dispatch(startBattle(lesson(), colleague())).users;
+  await pass();
+  if (lessonActive) store.dispatch(finishBattle(lessonActive));
+}
+
+function publish(): void {
+  const tip = createNewTip('information');
+  const notion = { ...tip.notion, name: 'Gloves', content: 'Wear them.' };
+  store.dispatch(createLocalTip({ ...tip, notion, _canBePublished: true }));
+}
+
+function spendTime(): void {
+  store.dispatch(startUserActivity(lesson()._id, 'learn'));
+  store.dispatch(suspendUserActivity());
+}
+
+function readBadge(): void {
+  const badge = server.state.content.grantedBadges.find(({ _userId }) => _userId === me()._id);
+  store.dispatch(markBadgeAsRead(badge?._id ?? ''));
+}
+
+const feel = (type: 'ADD_MOOD' | 'REMOVE_MOOD', moodType: 'like' | 'usefull') =>
+  store.dispatch(addTipsMetricsAction({ type, moodType, tipsId: tipsId() }));
+
+test.each<[RequestPattern, () => unknown]>([
+  ['POST /user/active-lessons', () => store.dispatch(startLesson(me(), lesson()))],
+  ['POST /user/battles', () => store.dispatch(startBattle(lesson(), colleague()))],
+  ['PUT /user/battles/*', playBattle],
+  [
+    'POST /user/active-tips/*',
+    () => store.dispatch(createActiveTips({ clientId: 'v', _tipsId: tipsId(), completion: 1 })),
+  ],
+  ['PUT /member/tips/*', publish],
+  ['POST /user/me/user-activity', spendTime],
+  ['POST /users/comments/discussions', discuss],
+  ['POST /users/comments/discussions/*/comment', comment],
+  [
+    'POST /user/lesson-suggestion',
+    () => store.dispatch(createLessonSuggestion(createDefaultQuestion(), lesson())),
+  ],
+  ['POST /user/badges/*/read', readBadge],
+])('%s is confirmed by nothing but its record', async (request, make) => {
+  await make();
+  for (const answer of ['Success', {}, { error: 'Try later' }]) {
+    server.disturb(request, { kind: 'refuse', status: 200, answer }, 1);
+    await pass();
+    expect(waiting(), JSON.stringify(answer)).toBe(1);
+  }
+  expect(JSON.stringify(store.getState())).not.toContain('"undefined"');
+  await pass();
+  expect(waiting()).toBe(0);
+});
+
+test('progress that is answered with another lesson’s keeps no other back', async () => {
+  for (const { _id } of server.state.content.lessons.slice(0, 2)) store.dispatch(startLesson(me(), { _id }));
+  server.disturb('POST /user/active-lessons', answered(200, '{"_id":"1","_lessonId":"another"}'), 1);
+  await pass();
+  expect(Object.keys(store.getState().lessonsActive.lessonsActiveTemp)).toEqual([lesson()._id]);
+});
+
+describe.each([200, 204])('an empty %i', (status) => {
+  test.each<[RequestPattern, () => unknown]>([
+    [
+      'POST /user/lessons/*/share/*',
+      () => store.dispatch(createLessonToShare(lesson()._id, colleague()._id)),
+    ],
+    ['POST /user/tips/*/rate', () => feel('ADD_MOOD', 'like')],
+    [
+      'POST /user/revision',
+      () => [createRevision(), finishRevision(0)].map((thunk) => store.dispatch(thunk)),
+    ],
+  ])('confirms %s', async (request, make) => {
+    make();
+    server.disturb(request, answered(status));
+    await pass();
+    expect([server.received(request).length, waiting()]).toEqual([1, 0]);
+  });
+
+  test('leaves a comment as it was written, until the server’s copy takes its place', async () => {
+    await comment();
+    server.disturb('POST /users/comments/discussions/*/comment', answered(status));
+    await pass();
+    expect(waiting()).toBe(0);
+    expect(discussion().comments).toMatchObject([{ body: 'Because.', sending: false }]);
+    await run(discussions.fetchDicussionComments({ _id: discussion()._id, _discussionId: discussion()._id }));
+    expect(discussion().comments).toEqual(server.state.content.discussions.at(-1)?.comments);
+  });
+});
+
+test('a mood that reached the server just before the app was killed can be taken back', async () => {
+  feel('ADD_MOOD', 'usefull');
+  await pass();
+  await fastUpdatePersitedData();
+  feel('ADD_MOOD', 'like');
+  await pass();
+  await killApp();
+  await startApp(server.url);
+  feel('REMOVE_MOOD', getTipsUserMetrics(store.getState(), tipsId())?.like ? 'like' : 'usefull');
+  await pass();
+  expect([...moodsOf(server.state).values()].filter(({ accountId }) => accountId === me()._id)).toEqual([]);
+});
