@@ -1,6 +1,7 @@
 import type { Method } from '@meridane/server/route';
 import type { LearningServer } from '@meridane/server/server';
 import type { Chance } from './chance';
+import { oddAnswerTo } from './oddAnswers';
 
 /** A request on its way to the server, or its answer on the way back. */
 interface Journey {
@@ -9,7 +10,7 @@ interface Journey {
   readonly init: RequestInit;
   readonly url: string;
   readonly arrive: (answer: Response | undefined) => void;
-  answer?: { readonly response: Response | undefined };
+  answer?: { readonly response: Response | undefined; readonly confirms?: boolean };
 }
 
 export interface Network {
@@ -74,13 +75,27 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
     return () => {};
   }
 
+  async function answerOddly(journey: Journey): Promise<void> {
+    const odd = oddAnswerTo(nameOf(journey), chance);
+    watcher.trace(`  but answers oddly, ${odd.hasEffect ? 'with' : 'without'} effect`);
+    journey.answer = odd;
+    if (!odd.hasEffect) return;
+    const real = await realFetch(journey.url, journey.init);
+    const text = await real.text();
+    if (!real.ok) journey.answer = { response: new Response(text, real) };
+  }
+
   async function reachServer(journey: Journey): Promise<void> {
     watcher.trace(`server gets ${nameOf(journey)}`);
+    if (mode === 'bad' && journey.method !== 'GET' && chance.happens(0.15)) return answerOddly(journey);
     const calm = disturb(journey);
     try {
       const answer = await realFetch(journey.url, journey.init);
       const { status, headers } = answer;
-      journey.answer = { response: new Response(await answer.text(), { status, headers }) };
+      journey.answer = {
+        response: new Response(await answer.text(), { status, headers }),
+        confirms: answer.ok,
+      };
     } catch {
       journey.answer = { response: undefined };
     }
@@ -97,9 +112,9 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
       const journey = chance.pick(journeys);
       if (!journey.answer) return reachServer(journey);
       journeys = journeys.filter((other) => other !== journey);
-      const { response } = journey.answer;
+      const { response, confirms } = journey.answer;
       watcher.trace(`app hears ${response?.status ?? 'nothing'} to ${journey.method} ${journey.path}`);
-      if (response?.ok) watcher.onConfirmed(nameOf(journey), journey.init);
+      if (confirms) watcher.onConfirmed(nameOf(journey), journey.init);
       journey.arrive(response);
     },
     deliver: async () => {

@@ -6,6 +6,7 @@ import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/s
 import { diskAtRest, killApp, removeApp, startApp, stateFile } from '@meridane/tests/device';
 import { vi } from 'vitest';
 import type { Chance } from './chance';
+import { createDisk, type Disk } from './disk';
 
 /** The longest that the app may keep a change to itself, in milliseconds. */
 const WRITE_INTERVAL = 750;
@@ -18,12 +19,14 @@ export class Phone {
   time = 1_790_000_000_000;
   /** How far the phone's clock is wrong. */
   skew = 0;
+  readonly disk: Disk;
   private readonly chance: Chance;
   private readonly serverUrl: string;
 
   constructor(chance: Chance, serverUrl: string) {
     this.serverUrl = serverUrl;
     this.chance = chance;
+    this.disk = createDisk(chance, () => this.time);
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     setClock(() => this.time + this.skew);
   }
@@ -46,19 +49,24 @@ export class Phone {
   /** Ends the app, perhaps in the middle of a write; gives the moment up to which everything must be stored. */
   async kill(): Promise<number> {
     this.store.dispatch(stopSynchronisation());
+    const storedUntil = (this.disk.stuckSince() ?? this.time) - WRITE_INTERVAL;
     if (this.chance.happens(0.3)) {
-      const before = statSync(stateFile()).size;
+      const before = statSync(stateFile());
       void fastUpdatePersitedData();
       await diskAtRest();
-      truncateSync(stateFile(), before + this.chance.below(statSync(stateFile()).size - before + 1));
+      const { ino, size } = statSync(stateFile());
+      // A file that was written anew takes its place only when it is whole.
+      if (ino === before.ino)
+        truncateSync(stateFile(), before.size + this.chance.below(size - before.size + 1));
     }
     await killApp();
     vi.clearAllTimers();
-    return this.time - WRITE_INTERVAL;
+    return storedUntil;
   }
 
   async throwAway(): Promise<void> {
     await removeApp();
+    this.disk.close();
     vi.useRealTimers();
     setClock();
   }

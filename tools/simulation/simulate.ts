@@ -157,14 +157,17 @@ class Simulation {
       chance.pick(this.habits)(this.learner());
     } else if (kind < 70) {
       for (let i = chance.below(6); i >= 0; i--) await this.moveNetwork();
-    } else if (kind < 88) {
+    } else if (kind < 86) {
       await phone.pass(chance.pick([100, 600, 600, 3100]));
-    } else if (kind < 89) {
+    } else if (kind < 87) {
+      this.trace('the disk is full');
+      phone.disk.refuse(1 + chance.below(3));
+    } else if (kind < 88) {
       this.leaveOrganisation();
     } else if (kind < 90) {
       this.trace('another language builds the logged-in area anew');
-      await this.stop();
       phone.store.dispatch(resetSynchronisation());
+      await phone.pass(0);
     } else if (kind < 94) {
       await this.restart();
     } else if (kind < 96) {
@@ -193,7 +196,8 @@ class Simulation {
       store.dispatch(changeParentMember({ _memberId: this.chance.pick(ORGANISATIONS) }));
       if (this.waiting > 0) this.problems.push('a colleague finds work of the learner');
       const fromAuthError = this.chance.happens(0.5);
-      store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
+      // Or the learner just logs in over the colleague.
+      if (this.chance.happens(0.7)) store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
     }
     this.enter(this.account);
     store.dispatch(resetSynchronisation());
@@ -204,7 +208,7 @@ class Simulation {
     this.phone.store.dispatch(clearSelectedParentConfig());
   }
 
-  /** The logged-in area closes. What it has sent is not overtaken by what the next one sends. */
+  /** The session is over. What it has sent is not overtaken by what the next one sends. */
   private async stop(): Promise<void> {
     this.phone.store.dispatch(stopSynchronisation());
     this.awaited.clear();
@@ -260,7 +264,7 @@ class Simulation {
 
 /**
  * A learner uses the app while requests get lost, doubled, refused and late, the session ends, somebody else borrows
- * the phone and the app is killed. In the end the server has to hold what the learner made.
+ * the phone, the disk is full and the app is killed. In the end the server has to hold what the learner made.
  */
 export async function simulate(seed: number, server: LearningServer) {
   const simulation = new Simulation(seed, server);

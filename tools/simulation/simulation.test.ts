@@ -1,5 +1,6 @@
 import { startServer } from '@meridane/server/server';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { NO_ROOM } from './disk';
 import { simulate } from './simulate';
 
 // `npm run simulate` runs other seeds, and more.
@@ -17,8 +18,13 @@ test.each(chunks)(
   async (from, to) => {
     const server = await startServer();
     const failures: string[] = [];
+    const reports = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (let seed = from; seed <= to; seed++) {
+      reports.mockClear();
       const { problems, events } = await simulate(seed, server);
+      problems.push(
+        ...reports.mock.calls.flat().flatMap((error) => (error === NO_ROOM ? [] : [`reported ${error}`])),
+      );
       if (problems.length > 0) failures.push(`seed ${seed}: ${problems.join('; ')}`);
       if (count === 1) console.log(events.join('\n'));
     }
