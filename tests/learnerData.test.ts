@@ -1,3 +1,4 @@
+import { PULL_INITIAL_LESSON_FROM_DB } from '@meridane/core/state/actionTypes';
 import type { Request } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';
@@ -9,7 +10,17 @@ test('what the login has brought is there without a network, and later only chan
   await expect
     .poll(() => server.received('GET /user/managed-user-groups/300/1'), { timeout: 15_000 })
     .toHaveLength(1);
-  await page.waitForLoadState('networkidle');
+  // An app that is killed before the chapters are in its database asks for all lessons again.
+  const readChapters = () =>
+    page.evaluate(
+      (action) =>
+        meridane.getDispatch()((dispatch, getState) => {
+          dispatch(action);
+          return getState().lessonsChapters.displayedLessons;
+        }),
+      { type: PULL_INITIAL_LESSON_FROM_DB } as const,
+    );
+  await expect.poll(readChapters).not.toEqual({});
 
   await goOffline();
   const isForLessons = (request: Request) => request.url().includes('/user/lessons/private/');
