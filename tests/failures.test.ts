@@ -4,8 +4,8 @@ import { openApp } from './openApp';
 
 const menuItems = [
   { name: 'main' },
-  // An icon of an unexpected shape.
-  { name: 'custom', label: 'Broken', link: 'broken', icon: JSON.parse('7') },
+  // A label of an unexpected shape.
+  { name: 'custom', label: { not: 'a text' }, link: 'broken' },
   { name: 'custom', label: 'Handbook', link: '{media}/pictures/shop.png?inside' },
   { name: 'Rankings' },
 ];

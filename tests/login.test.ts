@@ -1,17 +1,6 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { alert, button, enterAddress, expectPage, field, holdBack } from './login';
 import { openApp } from './openApp';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name });
-const alert = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
-const expectPage = (page: Page, name: string) =>
-  expect.poll(() => page.evaluate(() => meridane.getCurrentRoute()?.name), { timeout: 10_000 }).toBe(name);
-
-async function enterAddress(page: Page, address: string): Promise<void> {
-  await field(page, 'Email').fill(address);
-  await button(page, 'Confirm').click();
-}
 
 test('a collaborator signs on at the organisation’s page', async () => {
   const { page, server } = await openApp();
@@ -105,11 +94,7 @@ test('without network every step says so and can be tried again', async () => {
 
 test('who goes back while an address is being checked can take another way in at once', async () => {
   const { page, server } = await openApp();
-  let answer = () => {};
-  const until = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  server.disturb('POST /check-login', { kind: 'delay', until }, 1);
+  const answer = holdBack(server, 'POST /check-login');
   await button(page, 'I am not a collaborator').click();
   const asked = page.waitForRequest(/check-login/);
   await enterAddress(page, 'theo@orlanta.example');

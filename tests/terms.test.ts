@@ -43,6 +43,10 @@ test('new terms cover the app until they have been read to the end and accepted'
   await expect
     .poll(() => server.received('POST /cgus/accept').map(({ query }) => query))
     .toEqual([{ cguVersion: '3' }]);
+  const inFrench = server
+    .received('GET /user/lessons/private/200/1')
+    .filter(({ headers }) => headers['accept-language'] === 'fr');
+  expect(inFrench).toHaveLength(1);
   await restart();
   await page.getByRole('tab').first().waitFor();
   // What was not stored in time, the server knows.

@@ -69,7 +69,7 @@ export const EDITION_CONFIG: EditionConfig = {
         hidden: !isShown,
         isVisibleConditions: [],
       })),
-      backgroundImageUrl: picture('shop.png'),
+      backgroundImageUrl: picture('shop-front.png'),
       profileEditionConfig: { editableFields: ['alias', 'photo'] },
       companyLogo,
       svgLogo: '',

@@ -38,7 +38,8 @@ export interface MenuItem {
   readonly isVisibleConditions?: readonly unknown[];
   readonly label?: string;
   readonly link?: string;
-  readonly icon?: string;
+  /** Of no fixed form. */
+  readonly icon?: unknown;
   /** The link opens outside the app. */
   readonly _blank?: boolean;
 }
@@ -163,7 +164,7 @@ export interface MemberConfigRecord {
   readonly support?: { readonly email?: string };
   readonly nativeAppsInfos?: NativeAppsInfos;
   readonly tosVersion?: number;
-  readonly tosContent?: TextByLocale;
+  readonly tosContent?: TextByLocale | null;
   readonly securityLevel?: SecurityLevel;
   readonly options?: readonly string[];
   readonly design?: DesignRecord;

@@ -141,7 +141,9 @@ test('another language changes the interface and asks for all lessons anew', asy
   const { length } = fetched();
   store.dispatch(chooseLanguage('br'));
   await vi.waitFor(() => expect(store.getState().appContextNatif.locale).toBe('en'));
-  await vi.waitFor(() => expect(fetched()).toHaveLength(length + 1));
+  // As the logged-in area does, which is built anew.
+  await run(fetchAll());
+  expect(fetched()).toHaveLength(length + 1);
   const asked = fetched().at(-1);
   expect(asked?.headers['accept-language']).toBe('br');
   expect(asked?.query).not.toHaveProperty('since');
@@ -168,8 +170,7 @@ test('lessons that come late, in the language that one has left, replace nothing
   await vi.waitFor(() => expect(asked()).toBe(before + 2));
 
   store.dispatch(chooseLanguage('fr'));
-  await vi.waitFor(() => expect(store.getState().lessonsCatalog.loading).toBe(false));
-  await vi.waitFor(() => expect(store.getState().lessonsPrivate.loading).toBe(false));
+  await run(fetchAll());
   const chosen = titles();
   const { lessons } = server.state.content;
   lessons.splice(0, lessons.length, ...lessons.map((lesson) => ({ ...lesson, title: 'In English' })));

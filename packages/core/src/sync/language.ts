@@ -14,7 +14,11 @@ export const chooseLanguage =
   (locale: string): Thunk =>
   (dispatch) => {
     dispatch(invalidateCache());
-    dispatch(changePreferedLocale(locale)).subscribe({ error: reportException });
-    // At once: an answer in the old language, still on its way, would make a later fetch ask for changes only.
-    dispatch(fetchAll()).subscribe();
+    // The logged-in area is built anew in the new language, and fetches everything then.
+    dispatch(changePreferedLocale(locale)).subscribe({
+      error: (error: unknown) => {
+        reportException(error);
+        dispatch(fetchAll()).subscribe();
+      },
+    });
   };

@@ -6,9 +6,11 @@ import type { MaybePerson } from './person';
 export const getUserDisplayImage = (user: MaybePerson, type: ImageType = 'mobile'): string | false =>
   imageUrl(user?.img, type) ?? false;
 
+const addressIn = (field: unknown): string => (typeof field === 'string' ? field : '');
+
 export const getUserProfilePicture = (user: MaybePerson): string | null =>
-  user?.fields?.thumbnail_url ||
-  user?.fields?.thumbnail_url_base64 ||
+  addressIn(user?.fields?.thumbnail_url) ||
+  addressIn(user?.fields?.thumbnail_url_base64) ||
   getUserDisplayImage(user) ||
   user?.img?.[0]?.url ||
   null;

@@ -40,7 +40,8 @@ export interface UserProfileRecord {
   readonly img?: ImageList;
   readonly userImg?: ImageList;
   /** What the organisation wants to know of its users, and the picture. */
-  readonly fields?: Readonly<Record<string, string | null | undefined>>;
+  /** Whatever the organisation's directory knows of the user. */
+  readonly fields?: Readonly<Record<string, unknown>> | null;
   readonly notificationsSettings?: NotificationsSettings;
   readonly acceptedTosVersion?: number;
   readonly acceptedCguVersion?: { readonly version?: number };

@@ -7,13 +7,13 @@ interface AppLoadingScreenProps {
   readonly bgColor?: string;
 }
 
-/** What shows until the state is back. */
+/** What shows until the state is back; no language is loaded yet in which it could be named. */
 export function AppLoadingScreen({
   loaderColor = BASE_DESIGN.mainColor,
   bgColor = '#ffffff',
 }: AppLoadingScreenProps) {
   return (
-    <View accessibilityRole="progressbar" style={[styles.screen, { backgroundColor: bgColor }]}>
+    <View aria-hidden style={[styles.screen, { backgroundColor: bgColor }]}>
       <CubeGrid size={65} color={loaderColor} />
     </View>
   );

@@ -5,8 +5,9 @@ export async function openAddress(address: string): Promise<void> {
   await Linking.openURL(address);
 }
 
-/** Something on the phone can open the address. */
-export const canOpenAddress = (address: string): Promise<boolean> => Linking.canOpenURL(address);
+/** Something on the phone can open the address. From Android 11 on, the app is told of browsers for `https` only. */
+export const canOpenAddress = (address: string): Promise<boolean> =>
+  Linking.canOpenURL(address.replace(/^http:/i, 'https:'));
 
 /** Where the app was opened; a phone opens its pages by name, not by address. */
 export const getStartAddress = (): string | null => null;

@@ -96,8 +96,8 @@ export interface ConfigAnswer {
 export interface SupportAndTerms {
   readonly support?: MemberConfigRecord['support'];
   readonly tosVersion?: number;
-  readonly tosContent?: TextByLocale;
-  readonly tosUrl?: TextByLocale;
+  readonly tosContent?: TextByLocale | null;
+  readonly tosUrl?: TextByLocale | null;
   readonly legalMentionsUrl?: string;
 }
 

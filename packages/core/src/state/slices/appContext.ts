@@ -11,8 +11,8 @@ export interface AppContextState {
   readonly supportInfos?: MemberConfigRecord['support'];
   readonly appsInfos?: NativeAppsInfos;
   readonly tosVersion?: number;
-  readonly tosContent?: TextByLocale;
-  readonly tosUrl?: TextByLocale;
+  readonly tosContent?: TextByLocale | null;
+  readonly tosUrl?: TextByLocale | null;
   readonly legalMentionsUrl?: string;
   /** The `_id` of the member configuration whose design is shown. */
   readonly selectedDesign?: string;

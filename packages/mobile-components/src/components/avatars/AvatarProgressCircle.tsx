@@ -19,6 +19,8 @@ interface AvatarProgressCircleProps {
   readonly size: number;
   /** Thickness of the ring. */
   readonly circleSize?: number;
+  /** Room between the ring and the picture; without it the ring lies on the picture's edge. */
+  readonly pictureGap?: number;
   readonly tintColor?: string;
   readonly backgroundColor?: string;
   /** Shows the level that the learner holds in place of the learner's own picture. */
@@ -50,6 +52,7 @@ const showLevels = (): Thunk => (dispatch, getState) => {
 function LearnerInRing({
   size,
   circleSize = 4,
+  pictureGap,
   tintColor,
   backgroundColor = '#e1e1e1',
   isAvatarImage = false,
@@ -70,7 +73,7 @@ function LearnerInRing({
   const nextAvatar = useAppSelector(userNextAvatar);
   const progress = getAvatarProgress(profile.points, avatar, nextAvatar) || 0;
 
-  const diameter = size - circleSize;
+  const diameter = pictureGap ? size - 2 * (circleSize + pictureGap) : size - circleSize;
   const content = (
     <>
       <View style={[styles.ring, { width: size, height: size }]}>

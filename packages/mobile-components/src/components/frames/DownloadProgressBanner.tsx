@@ -27,6 +27,7 @@ export function DownloadProgressBanner() {
           {t('global-user:downloadInProgress')}
         </Text>
         <ThinProgressBar
+          label={t('global-user:downloadInProgress')}
           progress={progress}
           barColor={design.secondaryColor}
           containerStyle={[styles.bar, { backgroundColor: design.secondaryColorText }]}

@@ -2,6 +2,7 @@ import { alpha } from '@meridane/core/design/colors';
 import { useMemo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLoop } from '../animation/useLoop';
+import { useTranslation } from '../i18n/useTranslation';
 import { useMeasuredWidth } from '../layout/useMeasuredWidth';
 
 interface IndeterminateProgressBarProps {
@@ -40,6 +41,7 @@ const follow = (loop: Animated.Value, { at, values }: Keyframes, unit = 1) =>
 
 /** A thin bar that two segments sweep across, for work without a measure. */
 export function IndeterminateProgressBar({ color, style }: IndeterminateProgressBarProps) {
+  const t = useTranslation();
   const [width, measure] = useMeasuredWidth();
   const loop = useLoop(3600, width > 0);
   const moves = useMemo(
@@ -52,6 +54,7 @@ export function IndeterminateProgressBar({ color, style }: IndeterminateProgress
   return (
     <View
       accessibilityRole="progressbar"
+      accessibilityLabel={t('global-user:notifications.loadingStart')}
       onLayout={measure}
       style={[styles.track, { backgroundColor: alpha(color, 0.16) }, style]}
     >

@@ -2,8 +2,11 @@ import { useEffect } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
+import { useTranslation } from '../i18n/useTranslation';
 
 interface ProgressBarProps {
+  /** What a screen reader calls it, where "Progress" is too little. */
+  readonly label?: string;
   /** A fraction from 0 to 1, or two that follow each other and slide in one after the other. */
   readonly progress?: number | readonly [number, number];
   /** Gives the `width` as a number. */
@@ -14,7 +17,8 @@ interface ProgressBarProps {
 
 const known = (fraction: number): number => (Number.isFinite(fraction) ? fraction : 0);
 
-export function ProgressBar({ progress, style, fill, fillSecondary }: ProgressBarProps) {
+export function ProgressBar({ progress, style, fill, fillSecondary, label }: ProgressBarProps) {
+  const t = useTranslation();
   const { width } = StyleSheet.flatten(style);
   const track = typeof width === 'number' ? width : 0;
   const [first, second] = typeof progress === 'object' ? progress : [progress ?? 0, 0];
@@ -22,6 +26,7 @@ export function ProgressBar({ progress, style, fill, fillSecondary }: ProgressBa
   return (
     <View
       accessibilityRole="progressbar"
+      accessibilityLabel={label ?? t('global-user:menu-bar.header.progress')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={percent}

@@ -2,9 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
+import { useTranslation } from '../i18n/useTranslation';
 import { useMeasuredWidth } from '../layout/useMeasuredWidth';
 
 interface ThinProgressBarProps {
+  /** What a screen reader calls it, where "Progress" is too little. */
+  readonly label?: string;
   /** Per cent. What is no number leaves the bar where it is. */
   readonly progress?: number | null;
   readonly barColor?: string;
@@ -16,7 +19,14 @@ const isKnown = (progress: unknown): progress is number =>
   typeof progress === 'number' && !Number.isNaN(progress);
 
 /** A rounded bar that moves on when progress grows and jumps back when it shrinks. */
-export function ThinProgressBar({ progress, barColor, barStyle, containerStyle }: ThinProgressBarProps) {
+export function ThinProgressBar({
+  progress,
+  barColor,
+  barStyle,
+  containerStyle,
+  label,
+}: ThinProgressBarProps) {
+  const t = useTranslation();
   const [width, measure] = useMeasuredWidth();
   const shown = useRef(0);
   const [current, setCurrent] = useState(isKnown(progress) ? progress : 0);
@@ -39,6 +49,7 @@ export function ThinProgressBar({ progress, barColor, barStyle, containerStyle }
   return (
     <View
       accessibilityRole="progressbar"
+      accessibilityLabel={label ?? t('global-user:menu-bar.header.progress')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(Math.min(100, Math.max(0, current)))}

@@ -15,8 +15,8 @@ import { SideMenuItem } from './SideMenuItem';
 const LinkIcon = lineIcon(Link);
 
 /** An organisation gives its icon as a drawing or as the address of a picture. */
-function iconOf(icon: string | undefined): IconComponent {
-  if (!icon) return LinkIcon;
+function iconOf(icon: unknown): IconComponent {
+  if (typeof icon !== 'string') return LinkIcon;
   if (icon.trimStart().startsWith('<')) return (props) => <SvgFromXml xml={icon} {...props} />;
   if (!/^(https?|data):/.test(icon)) return LinkIcon;
   return ({ style }) => (

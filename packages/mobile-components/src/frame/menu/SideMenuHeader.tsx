@@ -16,8 +16,12 @@ import { HeaderPattern } from './HeaderPattern';
 /** Shown otherwise, or pictures that are no text. */
 const NOT_LISTED = new Set(['alias', 'img', 'thumbnail_url', 'thumbnail_url_base64']);
 
-const listedFields = ({ fields = {} }: UserProfileRecord): readonly (readonly [string, string])[] =>
-  Object.entries(fields).flatMap(([name, value]) => (value && !NOT_LISTED.has(name) ? [[name, value]] : []));
+const isLine = (value: unknown) => typeof value === 'number' || (typeof value === 'string' && value !== '');
+
+const listedFields = ({ fields }: UserProfileRecord): readonly (readonly [string, string])[] =>
+  Object.entries(fields ?? {}).flatMap(([name, value]) =>
+    isLine(value) && !NOT_LISTED.has(name) ? [[name, String(value)]] : [],
+  );
 
 interface SideMenuHeaderProps {
   readonly design: Pick<Design, 'mainColor' | 'mainColorText'>;
@@ -32,6 +36,8 @@ export function SideMenuHeader({ design: { mainColor, mainColorText } }: SideMen
   const alias = profile.alias || profile.profile?.alias;
   const email = profile.email || profile.profile?.email;
   const color = { color: mainColorText };
+  // The pattern fades out around the texts.
+  const clearing = { backgroundColor: mainColor, boxShadow: `0 0 10px 9px ${mainColor}` };
   return (
     <View style={[styles.panel, { backgroundColor: mainColor }]}>
       <HeaderPattern color={mainColorText} />
@@ -42,11 +48,13 @@ export function SideMenuHeader({ design: { mainColor, mainColorText } }: SideMen
         <View style={styles.person}>
           <AvatarProgressCircle
             size={76}
+            pictureGap={3}
+            containerStyle={styles.avatar}
             tintColor={mainColorText}
             backgroundColor={alpha(mainColorText, 0.35)}
             pointsTextColor={mainColor}
           />
-          <View style={styles.fields}>
+          <View style={[styles.fields, fields.length > 0 && clearing]}>
             {fields.map(([name, value]) => (
               <Text key={name} numberOfLines={1} style={[styles.field, color]}>
                 {value}
@@ -54,16 +62,18 @@ export function SideMenuHeader({ design: { mainColor, mainColorText } }: SideMen
             ))}
           </View>
         </View>
-        {!!alias && (
-          <Text numberOfLines={1} style={[styles.alias, color]}>
-            {alias}
-          </Text>
-        )}
-        {!!email && (
-          <Text numberOfLines={1} style={[styles.email, color]}>
-            {email}
-          </Text>
-        )}
+        <View style={[styles.names, clearing]}>
+          {!!alias && (
+            <Text numberOfLines={1} style={[styles.alias, color]}>
+              {alias}
+            </Text>
+          )}
+          {!!email && (
+            <Text numberOfLines={1} style={[styles.email, color]}>
+              {email}
+            </Text>
+          )}
+        </View>
       </OpacityTouchable>
       {isShared && <LogoutButton bgColor={mainColorText} textColor={mainColor} btnStyle={styles.logout} />}
     </View>
@@ -72,10 +82,12 @@ export function SideMenuHeader({ design: { mainColor, mainColorText } }: SideMen
 
 const styles = StyleSheet.create({
   panel: { padding: 18, overflow: 'hidden', zIndex: LAYERS.raised, ...ELEVATION_STYLES.lvl3 },
-  person: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 16, zIndex: LAYERS.raised },
+  avatar: { zIndex: LAYERS.raised },
   fields: { maxWidth: '55%', gap: 3 },
   field: { fontSize: 13 },
-  alias: { marginTop: 10, fontSize: 18, fontWeight: 'bold' },
+  names: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: 10 },
+  alias: { fontSize: 18, fontWeight: 'bold' },
   email: { marginTop: 2, fontSize: 13 },
   logout: { marginTop: 14, alignSelf: 'flex-start' },
 });

@@ -36,7 +36,9 @@ export const SideMenuItem = ({
   <RippleTouchable
     onPress={() => onPress(pageName)}
     delayPressIn={0}
-    aria-selected={isActive}
+    // A page's button can be current but not selected; phones know only the latter.
+    aria-current={isActive ? 'page' : undefined}
+    accessibilityState={{ selected: isActive }}
     testID={`menu.item.${pageName}`}
     style={[styles.row, bordersSeparator && styles.apart, isActive && { backgroundColor: alpha(mainColor) }]}
   >

@@ -60,13 +60,7 @@ const VIEWS: { readonly [T in LoginType]?: LoginView } = {
       />
     </Form>
   ),
-  google: ({ loginConfig, flow }) => (
-    <GoogleLogin
-      loginConfig={loginConfig}
-      goToContent={flow.goToNextPage}
-      showNetworkError={flow.showNetworkError}
-    />
-  ),
+  google: ({ loginConfig, flow }) => <GoogleLogin loginConfig={loginConfig} onSubmit={flow.onSubmitGoogle} />,
 };
 
 /** The step of every login that needs a page or a form of its own. */

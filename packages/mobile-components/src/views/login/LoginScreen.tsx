@@ -73,7 +73,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const isFirst = currentStep === 'step1-create';
   const leaveOutsider = hasButtons && state.outsiderLoginSelected ? flow.goBackDimsiss : undefined;
   const leaveFirst = leaveOutsider ?? (config.addCustomBack ? flow.defaultBack : undefined);
-  useBackButton(isFirst ? leaveOutsider : flow.goBack);
+  useBackButton(isFirst && !layers.isOpening ? leaveOutsider : flow.goBack);
 
   if (state.mainDataLoading) return <StartingUp />;
 

@@ -18,6 +18,8 @@ export interface LoginState {
   readonly loading: boolean;
   /** The user is in: the app gets ready. */
   readonly mainDataLoading: boolean;
+  /** The new account exists, whatever has failed since. */
+  readonly isCreated: boolean;
   readonly emailSent: boolean;
   readonly errorEmail: boolean;
   /** The password is too weak, or a login failed for another reason than a wrong one. */
@@ -43,6 +45,7 @@ export const START: LoginState = {
   currentLoginType: null,
   loading: false,
   mainDataLoading: false,
+  isCreated: false,
   emailSent: false,
   errorEmail: false,
   errorPassword: false,

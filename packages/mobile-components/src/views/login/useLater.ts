@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useLazyRef } from '../../components/animation/instanceValues';
 
-/** Runs tasks after a delay, but none once the screen has gone. */
-export function useLater(): (task: () => void, delay: number) => void {
+/** Runs tasks after a delay, but none once the screen has gone. Each call gives a function that calls its task off. */
+export function useLater(): (task: () => void, delay: number) => () => void {
   const timers = useLazyRef(() => new Set<ReturnType<typeof setTimeout>>()).current;
   const isGone = useRef(false);
   useEffect(() => {
@@ -13,11 +13,12 @@ export function useLater(): (task: () => void, delay: number) => void {
     };
   }, [timers]);
   return (task, delay) => {
-    if (isGone.current) return;
+    if (isGone.current) return () => {};
     const timer = setTimeout(() => {
       timers.delete(timer);
       task();
     }, delay);
     timers.add(timer);
+    return () => clearTimeout(timer);
   };
 }

@@ -5,26 +5,24 @@ import { fetchConfig } from '@meridane/core/design/thunks';
 import { createUser, passRecoveryEmail } from '@meridane/core/session/account';
 import { type Credentials, chooseLoginRequest } from '@meridane/core/session/chooseLogin';
 import { isEmailValid, isPasswordValid } from '@meridane/core/session/credentials';
-import { checkLogin, doLoginVELK2, doLoginWithToken } from '@meridane/core/session/thunks';
+import { checkLogin, doLoginGoogle, doLoginVELK2, doLoginWithToken } from '@meridane/core/session/thunks';
 import type { RequestError } from '@meridane/core/state/lifecycle';
 import { getCurrentState } from '@meridane/core/state/store';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 import { dismissKeyboard } from '@meridane/platform/keyboard';
 import { useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
-import { type Observable, tap } from 'rxjs';
 import { useAppDispatch } from '../../components/state/hooks';
-import { useRequest } from '../../components/state/useRequest';
 import { goToHome, goToLogin } from '../../navigation/actions';
-import { enterWith, type LoginRequest } from './enterWith';
+import type { LoginRequest } from './enterWith';
 import type { FullLoginConfig } from './loginConfig';
 import { type LoginState, START } from './loginState';
 import type { Layer, LoginStep } from './loginSteps';
-import { useLater } from './useLater';
+import { useLoginAttempt } from './useLoginAttempt';
 import { type StepLayers, useStepLayers } from './useStepLayers';
 
 /** Time for the button to show that it was pressed. */
 const BEFORE_REQUEST = 500;
-const BEFORE_NEXT_PAGE = 50;
 
 const moveLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
@@ -39,6 +37,7 @@ export interface LoginFlow {
   readonly nextButtonClick: (step: LoginStep) => void;
   readonly logUser: (typed?: Partial<Credentials>) => void;
   readonly onSubmitSaml: (token: string) => void;
+  readonly onSubmitGoogle: (userData: unknown) => void;
   readonly goToLogin: (type: LoginType) => void;
   readonly goToChangePassword: () => void;
   readonly goToNextPage: () => void;
@@ -52,8 +51,7 @@ export interface LoginFlow {
 /** The steps of the login screen: what moves from one to the next, and what the server is asked on the way. */
 export function useLoginFlow(config: FullLoginConfig): LoginFlow {
   const dispatch = useAppDispatch();
-  const { send } = useRequest();
-  const later = useLater();
+  const attempt = useLoginAttempt();
   const layers = useStepLayers();
   const [state, setState] = useState(START);
   // What an answer or a timer does, long after the drawing that it comes from, starts from the state of then.
@@ -62,60 +60,44 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     latest.current = { ...latest.current, ...changes };
     setState(latest.current);
   };
-  const isAsking = useRef(false);
-  const leaveCheck = useRef<() => void>(undefined);
 
   const isVelk = () => config.type === 'velk' || latest.current.currentLoginType === 'velk';
 
-  /**
-   * One request at a time: a second session would make the answers to the first one late. Gives a function that stops
-   * waiting for the answer, which then changes nothing here.
-   */
-  const ask = <T>(
-    request: () => Observable<T>,
-    onError: (error: RequestError) => void,
-    onComplete?: () => void,
-  ): (() => void) => {
-    let isOver = false;
-    const settle = (react: () => void) => {
-      if (isOver) return;
-      isOver = true;
-      isAsking.current = false;
-      react();
-    };
-    isAsking.current = true;
-    send(request, {
-      error: (error) =>
-        settle(() => {
-          change({ loading: false });
-          // Without an answer nothing is known about what was typed.
-          if (error.status === undefined) change({ networkError: true });
-          else onError(error);
-        }),
-      complete: () => settle(() => onComplete?.()),
-    });
-    return () => settle(() => change({ loading: false }));
+  const failing = (onRefusal: (error: RequestError) => void) => (error: RequestError) => {
+    change({ loading: false });
+    // Without an answer nothing is known about what was typed.
+    if (error.status === undefined) change({ networkError: true });
+    else onRefusal(error);
+  };
+
+  const abandon = () => {
+    attempt.abandon();
+    // The steps are drawn anew after the start-up page: a login of another kind must not begin again by itself.
+    if (latest.current.mainDataLoading) change({ mainDataLoading: false, currentLoginType: null });
+    change({ loading: false, isCreated: false });
+  };
+
+  const goBack = () => {
+    abandon();
+    dismissKeyboard();
+    change({ currentStep: 'step1-create' });
+    layers.closeAll(() => change({ emailSent: false, currentLoginType: null }));
   };
 
   const goToNextPage = () => {
     change({ mainDataLoading: true });
-    dispatch(fetchConfig()).subscribe({
-      error: () => change({ mainDataLoading: false, error: true }),
+    attempt.ask(fetchConfig(), {
+      error: () => {
+        // A sign-on has used its token up: it can only begin again.
+        if (latest.current.currentStep === 'external-login') goBack();
+        change({ mainDataLoading: false, loading: false, error: true, networkError: true });
+      },
       complete: () => dispatch(goToHome()),
     });
   };
 
-  const enter = (request: LoginRequest, onError: (error: RequestError) => void) =>
-    ask(
-      () => dispatch(enterWith(request)),
-      onError,
-      () => later(goToNextPage, BEFORE_NEXT_PAGE),
-    );
-
-  const enterLater = (request: () => LoginRequest, onError: (error: RequestError) => void) => {
-    isAsking.current = true;
-    later(() => enter(request(), onError), BEFORE_REQUEST);
-  };
+  const enter = (request: () => LoginRequest, error: (error: RequestError) => void, delay?: number) =>
+    attempt.enter(request, { error, complete: goToNextPage }, delay);
 
   const goTo = (layer: Layer, step: LoginStep) => {
     // What was wrong with a password in one step says nothing about the next one.
@@ -123,29 +105,23 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     layers.open(layer, () => change({ currentStep: step }));
   };
 
-  const goBack = () => {
-    dismissKeyboard();
-    change({ currentStep: 'step1-create' });
-    layers.closeAll(() => change({ emailSent: false, currentLoginType: null }));
-  };
-
   const isStrong = (password: string) =>
     isPasswordValid(password, config.minPasswordLength, config.minVariationNumber);
 
   const checkAccount = () => {
     change({ loading: true });
-    leaveCheck.current = ask(
-      () => dispatch(checkLogin(latest.current.email.toLowerCase())),
-      ({ status }) => {
+    attempt.ask(checkLogin(latest.current.email.toLowerCase()), {
+      error: failing(({ status }) => {
         if (status === 404) goTo('create', 'step2-create');
         else if (status === 403) goTo('login', 'step2-login');
         else change({ networkError: true });
-      },
-      () => change({ loading: false }),
-    );
+      }),
+      complete: () => change({ loading: false }),
+    });
   };
 
   const createAccount = () => {
+    if (latest.current.isCreated && isLoggedIn(getCurrentState())) return goToNextPage();
     if (!isStrong(latest.current.password)) return change({ errorPassword: true });
     change({ loading: true, error: false });
     const request = (): LoginRequest => {
@@ -154,16 +130,21 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       const owner = getCurrentOwnerMemberId(getCurrentState());
       return doLoginVELK2(owner, email, password, parentLogin, parentPassword);
     };
-    enterLater(request, (error) => {
-      if (isVelk() && entryOf(error.body, 'code') === 'USER_PARENT_PASSWORD_INVALID')
+    const error = failing(({ body, status }) => {
+      if (isVelk() && entryOf(body, 'code') === 'USER_PARENT_PASSWORD_INVALID')
         change({ errorParentPassword: true });
-      else if (error.status === 409) change({ loginExist: true });
+      else if (status === 409) change({ loginExist: true });
       else change({ error: true, networkError: true });
     });
+    const complete = () => {
+      change({ isCreated: true });
+      goToNextPage();
+    };
+    attempt.enter(request, { error, complete }, BEFORE_REQUEST);
   };
 
   const logUser = (typed: Partial<Credentials> = {}) => {
-    if (isAsking.current) return;
+    if (attempt.isRunning()) return;
     change({ loading: true, invalidLogin: false, errorPassword: false, networkError: false });
     const request = () => {
       const { email, password, currentLoginType, outsiderLoginSelected } = latest.current;
@@ -177,31 +158,47 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
         email: email.toLowerCase(),
       });
     };
-    enterLater(request, (err) =>
+    const error = failing((err) =>
       change(err.status === 401 ? { err, invalidLogin: true } : { err, errorPassword: true }),
     );
+    enter(request, error, BEFORE_REQUEST);
   };
 
   const changePassword = () => {
     const { email, password } = latest.current;
     if (!isStrong(password)) return change({ errorPassword: true });
     change({ loading: true, invalidLogin: false });
-    ask(
-      () => dispatch(passRecoveryEmail(email.toLowerCase(), password)),
-      (errorChangePassword) => change({ errorChangePassword }),
-      () => {
-        change({ loading: false });
-        // The user may have gone back meanwhile.
-        if (latest.current.currentStep === 'step2-login-change-password')
-          change({ emailSent: true, currentStep: 'step2-login-password-changed' });
-      },
-    );
+    attempt.ask(passRecoveryEmail(email.toLowerCase(), password), {
+      // A server that fails says nothing about the password.
+      error: failing((error) =>
+        change((error.status ?? 0) >= 500 ? { networkError: true } : { errorChangePassword: error }),
+      ),
+      complete: () =>
+        change({ loading: false, emailSent: true, currentStep: 'step2-login-password-changed' }),
+    });
   };
 
   const onSubmitSaml = (token: string) => {
     change({ loading: true });
-    const request: LoginRequest = () => dispatch(doLoginWithToken({ token })).pipe(tap({ error: goBack }));
-    enter(request, ({ status }) => change(status === 401 ? { invalidLogin: true } : { error: true }));
+    const refused = failing(({ status }) =>
+      change(status === 401 ? { invalidLogin: true } : { error: true }),
+    );
+    enter(
+      () => doLoginWithToken({ token }),
+      (error) => {
+        goBack();
+        refused(error);
+      },
+    );
+  };
+
+  const onSubmitGoogle = (userData: unknown) => {
+    // The phone may answer while the step is closing.
+    if (latest.current.currentStep !== 'external-login') return;
+    enter(
+      () => doLoginGoogle(userData, getCurrentOwnerMemberId(getCurrentState())),
+      failing(() => change({ error: true })),
+    );
   };
 
   const ACTIONS: Readonly<Record<LoginStep, () => void>> = {
@@ -222,13 +219,14 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     updateParentLogin: (parentLogin) => change({ parentLogin, errorParentPassword: false }),
     updateParentPassword: (parentPassword) => change({ parentPassword, errorParentPassword: false }),
     nextButtonClick: (step) => {
-      if (isAsking.current) return;
+      if (attempt.isRunning()) return;
       change({ networkError: false });
       if (isEmailValid(latest.current.email)) ACTIONS[step]();
       else change({ errorEmail: true });
     },
     logUser,
     onSubmitSaml,
+    onSubmitGoogle,
     goToLogin: (type) => {
       if (type === 'email') {
         moveLayout();
@@ -243,7 +241,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     goToNextPage,
     goBack,
     goBackDimsiss: () => {
-      leaveCheck.current?.();
+      abandon();
       moveLayout();
       change({ outsiderLoginSelected: false });
     },

@@ -6,12 +6,14 @@ import { LAYERS, type Layer } from './loginSteps';
 
 /** Almost nothing: some phones can't draw a view of no size. */
 const CLOSED = 0.01;
+const OPEN = 1;
 const DURATION = 500;
 
 export interface StepLayers {
   /** The layers that are at least partly open, the topmost last. */
   readonly opened: readonly Layer[];
   readonly isMoving: boolean;
+  readonly isOpening: boolean;
   readonly progress: Readonly<Record<Layer, Animated.Value>>;
   readonly open: (layer: Layer, onEnd: () => void) => void;
   readonly closeAll: (onEnd: () => void) => void;
@@ -26,18 +28,19 @@ export function useStepLayers(): StepLayers {
     changePassword: new Animated.Value(CLOSED),
   })).current;
   const [opened, setOpened] = useState<readonly Layer[]>([]);
-  const [isMoving, setIsMoving] = useState(false);
+  /** Where the layers are moving to. */
+  const [heading, setHeading] = useState<number>();
   /** What remains to be done when the layers have closed. */
   const closing = useRef<() => void>(undefined);
 
   const move = (layers: readonly Layer[], toValue: number, onEnd: () => void) => {
-    setIsMoving(true);
+    setHeading(toValue);
     const moves = layers.map((layer) =>
       Animated.timing(progress[layer], { toValue, duration: DURATION, useNativeDriver: hasNativeDriver }),
     );
     Animated.parallel(moves).start(({ finished }) => {
       if (!finished) return;
-      setIsMoving(false);
+      setHeading(undefined);
       onEnd();
     });
   };
@@ -52,13 +55,14 @@ export function useStepLayers(): StepLayers {
 
   return {
     opened,
-    isMoving,
+    isMoving: heading !== undefined,
+    isOpening: heading === OPEN,
     progress,
     open: (layer, onEnd) => {
       // Whoever is fast moves on before the last step has quite gone.
       if (closing.current) endClosing();
       setOpened((others) => [...others.filter((other) => other !== layer), layer]);
-      move([layer], 1, onEnd);
+      move([layer], OPEN, onEnd);
     },
     closeAll: (onEnd) => {
       closing.current = onEnd;

@@ -1,7 +1,13 @@
 import { showAlert } from '@meridane/platform/alert';
 import { openAddress } from '@meridane/platform/links';
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { colors, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
@@ -35,6 +41,11 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
   const check = (offset = 0) => {
     if (isAtEnd({ ...heights, offset })) onRead();
   };
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    heights.content = nativeEvent.contentSize.height;
+    heights.visible = nativeEvent.layoutMeasurement.height;
+    check(nativeEvent.contentOffset.y);
+  };
   const jumpToEnd = () => {
     // The hint goes, and the text takes its room.
     area.current?.scrollTo({ y: heights.content - heights.visible - heights.hint });
@@ -54,11 +65,10 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
         ref={area}
         tabIndex={0}
         scrollEventThrottle={400}
-        onScroll={({ nativeEvent: { layoutMeasurement, contentOffset, contentSize } }) => {
-          heights.content = contentSize.height;
-          heights.visible = layoutMeasurement.height;
-          check(contentOffset.y);
-        }}
+        onScroll={follow}
+        // Android drops the throttled events, and the last one with them.
+        onScrollEndDrag={follow}
+        onMomentumScrollEnd={follow}
         onContentSizeChange={(_, height) => {
           heights.content = height;
           check();

@@ -3,9 +3,9 @@ import type { TextByLocale } from '@meridane/core/design/records';
 import { getInterfaceLocale, getPreferedLocale } from '@meridane/core/i18n/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 
-const inReadersLanguage = (state: RootState, texts: TextByLocale = {}): string | undefined =>
+const inReadersLanguage = (state: RootState, texts: TextByLocale | null | undefined): string | undefined =>
   [getPreferedLocale(state), getInterfaceLocale(state), 'en', 'fr']
-    .map((locale) => (locale ? texts[locale] : undefined))
+    .map((locale) => (locale ? texts?.[locale] : undefined))
     .find(Boolean);
 
 /** The organisation's terms, else those of the edition. */

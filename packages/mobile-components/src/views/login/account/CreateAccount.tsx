@@ -125,7 +125,11 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
             </Text>
           ))}
         {isLoading && (
-          <View accessibilityRole="progressbar" style={shared.loading}>
+          <View
+            accessibilityRole="progressbar"
+            accessibilityLabel={t('global-user:notifications.loadingStart')}
+            style={shared.loading}
+          >
             <ThreeBounce size={14} color="#F6B111" />
           </View>
         )}

@@ -1,0 +1,23 @@
+import { getCurrentOwnerMemberId } from '../context/organisation';
+import { plainRequest } from '../requests/request';
+import { LOGIN, LOGOUT } from '../state/actionTypes';
+import { rejectedAction } from '../state/lifecycle';
+import type { Thunk } from '../state/store';
+import { logout } from './endpoints';
+
+const ABANDONED = { message: 'The login was abandoned', isNetworkError: false, method: 'POST' } as const;
+
+/** Undoes what a login has done so far. A session from before it, with `earlierToken`, is left alone. */
+export const abandonLogin =
+  (earlierToken: string | null): Thunk =>
+  (dispatch, getState) => {
+    const { token, loading } = getState().userProfile;
+    if (token && token !== earlierToken) {
+      const _ownerMemberId = getCurrentOwnerMemberId(getState());
+      plainRequest(dispatch, getState, logout(token)).subscribe({ error: () => undefined });
+      // As when a session runs out: unsent work that the login has brought back is put aside again.
+      dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true }, _ownerMemberId });
+    } else if (loading) {
+      dispatch(rejectedAction(LOGIN, ABANDONED, undefined));
+    }
+  };

@@ -1,0 +1,25 @@
+import type { RequestPattern } from '@meridane/server/requests';
+import type { LearningServer } from '@meridane/server/server';
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+export const alert = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
+export const expectPage = (page: Page, name: string) =>
+  expect.poll(() => page.evaluate(() => meridane.getCurrentRoute()?.name), { timeout: 10_000 }).toBe(name);
+
+export async function enterAddress(page: Page, address: string): Promise<void> {
+  await field(page, 'Email').fill(address);
+  await button(page, 'Confirm').click();
+}
+
+/** The next such request waits for its answer until the function that is given is called. */
+export function holdBack(server: LearningServer, pattern: RequestPattern): () => void {
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  server.disturb(pattern, { kind: 'delay', until }, 1);
+  return answer;
+}

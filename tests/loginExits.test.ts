@@ -1,0 +1,104 @@
+import type { RequestPattern } from '@meridane/server/requests';
+import type { LearningServer } from '@meridane/server/server';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { alert, button, enterAddress, expectPage, field, holdBack } from './login';
+import { openApp } from './openApp';
+
+const loggedAs = (page: Page) =>
+  page.evaluate(() => meridane.getDispatch()((_, getState) => getState().userProfile.email ?? null));
+const refuse = (server: LearningServer, pattern: RequestPattern, times: number) =>
+  server.disturb(pattern, { kind: 'refuse', status: 503, answer: {} }, times);
+
+async function signOnAs(page: Page, name: RegExp): Promise<void> {
+  await button(page, 'I am a collaborator').click();
+  await page.frameLocator('iframe').getByRole('button', { name }).click();
+}
+
+test.each(['POST /login', 'GET /users/me/config'] as const)(
+  'going back ends a login that waits for %s, and somebody else gets in',
+  async (slow) => {
+    const { page, server } = await openApp();
+    const answer = holdBack(server, slow);
+    const isSlow = (message: { url(): string }) => message.url().endsWith(slow.split(' ')[1]);
+    await button(page, 'I am not a collaborator').click();
+    await enterAddress(page, 'theo@orlanta.example');
+    await field(page, 'Enter your password').fill('Orlanta-2025');
+    await Promise.all([page.waitForRequest(isSlow), button(page, 'Login').click()]);
+    await button(page, 'Back').click();
+    await field(page, 'Enter your password').waitFor({ state: 'detached' });
+
+    await enterAddress(page, 'ruth@orlanta.example');
+    await field(page, 'Enter your password').waitFor();
+    await Promise.all([page.waitForResponse(isSlow), answer()]);
+    await field(page, 'Enter your password').fill('Orlanta-2025');
+    expect(await loggedAs(page)).toBeNull();
+    await button(page, 'Login').click();
+    await expectPage(page, 'Content');
+    expect(await loggedAs(page)).toBe('ruth@orlanta.example');
+  },
+);
+
+test('an account is not created after going back at once, and once created it is never called a failure', async () => {
+  const { page, server } = await openApp();
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'undecided@orlanta.example');
+  await field(page, 'Choose a password').fill('Zoe-2026');
+  await expect.poll(() => button(page, 'Confirm').count()).toBe(0);
+  const presses = [
+    await button(page, 'Create an account').elementHandle(),
+    await button(page, 'Back').elementHandle(),
+  ];
+  await page.evaluate((buttons) => {
+    for (const each of buttons) if (each instanceof HTMLElement) each.click();
+  }, presses);
+  await field(page, 'Choose a password').waitFor({ state: 'detached' });
+
+  await enterAddress(page, 'decided@orlanta.example');
+  // The design, then the configuration.
+  refuse(server, 'GET /users/me/config', 2);
+  await button(page, 'Create an account').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click();
+  await button(page, 'Create an account').click();
+  await expectPage(page, 'Content');
+  expect(server.received('POST /public/users/').map(({ body }) => body)).toMatchObject([
+    { login: 'decided@orlanta.example' },
+  ]);
+});
+
+test('a sign-on whose configuration is lost can be tried again', async () => {
+  const { page, server } = await openApp();
+  let asked = 0;
+  // The design comes by the same path, and first.
+  await page.route(/me\/config/, (route) => (++asked === 2 ? route.abort() : route.continue()));
+  await signOnAs(page, /Maya/);
+  await alert(page, 'Network unavailable').waitFor();
+  await signOnAs(page, /Ivo/);
+  await expectPage(page, 'Content');
+  expect(await loggedAs(page)).toBe('ivo@orlanta.example');
+  expect(server.complaints()).toEqual([]);
+});
+
+test('a password change that the server fails at does not blame the password', async () => {
+  const { page, server } = await openApp();
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'theo@orlanta.example');
+  await page.getByRole('link', { name: /Forgotten/ }).click();
+  await field(page, 'Choose a password').fill('Another-2026');
+  refuse(server, 'POST /public/mobile/change-password', 1);
+  await button(page, 'Send').click();
+  await page.getByRole('alert').waitFor();
+  expect(await page.getByRole('alert').allInnerTexts()).toEqual(['Network unavailable']);
+});
+
+test('the back button closes a step that is still opening', async () => {
+  const { page } = await openApp();
+  await button(page, 'I am a collaborator').evaluate(async (pressed: HTMLElement) => {
+    pressed.click();
+    await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+    history.back();
+  });
+  await button(page, 'I am not a collaborator').click();
+  await field(page, 'Email').click();
+  expect(await page.locator('iframe').count()).toBe(0);
+});
