@@ -29,12 +29,16 @@ test('after one visit all pictures and films are on the device, also when it sta
 
   // Only what is new comes later.
   const { lessons } = server.state.content;
-  const helmet = { type: 'site', url: '{media}/pictures/helmet.png', mimetype: 'image/png' } as const;
+  const helmet = { type: 'site', url: '{media}/pictures/helmet.png?new', mimetype: 'image/png' } as const;
   lessons.push({ ...lessons[0], _id: 'new', lastUpdate: '2030', chapters: [], images: [helmet] });
   await goOnline();
   await restart();
   const count = async () => Object.keys(await downloadsOn(page)).length;
   await expect.poll(count, { timeout: 20_000 }).toBeGreaterThan(Object.keys(downloads).length);
-  expect(server.received('GET /media/pictures/helmet.png')).toHaveLength(1);
+  expect(
+    server
+      .received('GET /media/pictures/helmet.png')
+      .filter(({ query }) => JSON.stringify(query).includes('new')),
+  ).toHaveLength(1);
   expect(Object.keys(await downloadsOn(page))).toHaveLength(Object.keys(downloads).length + 1);
 });
