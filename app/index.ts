@@ -1,3 +1,4 @@
+import { consoleModules } from '@meridane/core/console/modules';
 import { initialize } from '@meridane/platform/crashReporting';
 import { withUpdates } from '@meridane/platform/updates';
 import { registerRootComponent } from 'expo';
@@ -11,3 +12,6 @@ const Root = withUpdates(withGallery(App));
 AppRegistry.registerComponent('Meridane', () => Root);
 // The generated native projects and the page start it under the toolkit's own name.
 registerRootComponent(Root);
+
+/** Brings the management console into the bundle. None of its modules runs before the first call. */
+export const loadConsole = () => consoleModules;

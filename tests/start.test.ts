@@ -7,6 +7,9 @@ test('the app starts in the edition’s name, and starts again without network',
   const title = () => expect.poll(() => page.title()).toBe('meridane');
   await title();
   expect(await page.evaluate(() => globalThis.crossOriginIsolated)).toBe(true);
+  expect(await page.evaluate(() => meridane.console().rights.profiles.admin.editionRights.enabled)).toBe(
+    true,
+  );
   await goOffline();
   await restart();
   await title();

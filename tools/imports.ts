@@ -25,6 +25,10 @@ const core = 'packages/core/src';
 const CONTEXT = `${core}/context`;
 const belowContext = ['context', 'state', 'common', 'config', 'design'].map((folder) => `${core}/${folder}`);
 
+const CONSOLE = `${core}/console`;
+/** They hand out the console's table of modules, inside a function; nothing else of the app may touch the console. */
+const doorsToConsole = ['app/index.ts', `${screens}/frame/remoteControl.web.ts`];
+
 /** Libraries that reach the device: only `platform` knows them. */
 const device =
   /^(expo-(?!linear-gradient|asset)|react-native-(webview|pdf|blob-util|zip-archive)|@react-native-google-signin\/|@sentry\/)/;
@@ -64,6 +68,10 @@ export function faultOf(file: string, name: string): string | undefined {
   }
   if (isIn(file, CONTEXT) && isIn(path, core) && !belowContext.some((other) => isIn(path, other))) {
     return `${file} may not import ${name}: every domain builds on the context`;
+  }
+  const isDoor = doorsToConsole.includes(file) && path === `${CONSOLE}/modules`;
+  if (isIn(path, CONSOLE) && !isIn(file, CONSOLE) && !isDoor) {
+    return `${file} may not import ${name}: the console builds on the app, and no screen runs it`;
   }
   const owner = house.find(([other]) => isIn(path, other))?.[0];
   if (owner === folder || allowed.some((other) => isIn(path, other))) return undefined;

@@ -81,6 +81,13 @@ export function changedSince<Item extends Dated>(
   return { results, deleted };
 }
 
+/** One page, and the number of the next one. */
+export function pageOf<Item>(records: readonly Item[], { size, page }: Readonly<Record<string, string>>) {
+  const end = Number(size) * Number(page);
+  const results = records.slice(end - Number(size), end);
+  return end < records.length ? { results, next: Number(page) + 1 } : { results };
+}
+
 /** What each person has ever been sent of each list. */
 const sentOf = kept(() => new Map<string, Set<string>>());
 

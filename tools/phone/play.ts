@@ -8,6 +8,7 @@ import { join } from 'node:path';
 import { inspect } from 'node:util';
 import { runInThisContext } from 'node:vm';
 import { expo } from './device';
+import { watchModules } from './modules';
 import { appears, press, renderer, SAFE_AREA, texts, type, WINDOW } from './surface';
 
 const [system = '', bundle = '', disk = '', server = '', login, password = ''] = process.argv.slice(2);
@@ -204,6 +205,7 @@ Object.assign(globalThis, {
   RN$registerCallableModule: (name: string, module: () => unknown) => callable.set(name, module),
 });
 
+const bundled = watchModules();
 runInThisContext(readFileSync(bundle, 'utf8'), { filename: system });
 call('AppRegistry').runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
 if (login) {
@@ -218,4 +220,7 @@ if (login) {
   const kept = join(disk, 'documents/persistStore/persist-root');
   await appears(() => readFileSync(kept, 'utf8').includes(login), 'The user on the disk');
 }
+const early = bundled.ofConsole().filter(({ hasRun }) => hasRun);
+if (early.length > 0) fail(`${early.length} modules of the management console have run`);
+if (!bundled.loadConsole().startUp) fail('The bundle lacks the management console');
 process.exit(0);

@@ -18,6 +18,8 @@ const families = {
   notification: '23',
   timelineRule: '24',
   page: '25',
+  /** Whatever only the management console shows. */
+  console: '50',
 } as const;
 
 /** A readable object id that stays the same from run to run. */

@@ -3,6 +3,7 @@ import { activeLessonRoutes } from './activeLessons';
 import { badgeRoutes } from './badges';
 import { battleRoutes } from './battles';
 import { configurationRoutes } from './configuration';
+import { consoleRoutes } from './console/all';
 import { discussionRoutes } from './discussions';
 import { groupRoutes } from './groups';
 import { lessonRoutes } from './lessons';
@@ -24,6 +25,7 @@ export const families: readonly (readonly Route[])[] = [
   battleRoutes,
   badgeRoutes,
   configurationRoutes,
+  consoleRoutes,
   discussionRoutes,
   groupRoutes,
   lessonRoutes,

@@ -1,7 +1,7 @@
 import { type Static, Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
 import { Refusal, route, since } from '../route';
-import { type Account, changedSince, goneFrom, kept, type LearningState, newId } from '../state';
+import { type Account, changedSince, goneFrom, kept, type LearningState, newId, pageOf } from '../state';
 import { runsOf } from './activeLessons';
 
 const online = { status: Type.Literal('online') };
@@ -71,13 +71,6 @@ function rankingOf(state: LearningState, lessonId: string) {
 
 const atMost = <Item>(items: readonly Item[], count: string | undefined) =>
   count === undefined ? items : items.slice(0, Number(count));
-
-/** One page, and the number of the next one. */
-function pageOf(lessons: readonly Lesson[], { size, page }: Readonly<Record<string, string>>) {
-  const end = Number(size) * Number(page);
-  const results = lessons.slice(end - Number(size), end);
-  return end < lessons.length ? { results, next: Number(page) + 1 } : { results };
-}
 
 const lessonsBy = (state: LearningState, account: Account, measure: (lesson: Lesson) => number | string) => ({
   results: [...lessonsOf(state, account)].sort((a, b) => (measure(a) < measure(b) ? 1 : -1)),

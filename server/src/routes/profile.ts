@@ -2,6 +2,7 @@ import { Type } from '@sinclair/typebox';
 import type { Profile } from '../content/types';
 import { Refusal, route } from '../route';
 import { type Account, configurationsOf, kept, newId } from '../state';
+import { withMemberProfile } from './console/member';
 
 const notifications = Type.Partial(Type.Object({ disabled: Type.Boolean() }));
 
@@ -27,7 +28,7 @@ function acceptTerms(account: Account, version: number): Profile {
 }
 
 export const profileRoutes = [
-  route('GET', { path: '{member}/users/me' }, ({ account }) => account.profile),
+  route('GET', { path: '{member}/users/me' }, ({ state, account }) => withMemberProfile(state, account)),
 
   // The settings page sends the whole stored profile back: what a person may not change is left alone.
   route('PUT', { path: '/user/profile', body: profileChange }, ({ account, body }) => {

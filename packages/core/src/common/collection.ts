@@ -29,6 +29,16 @@ export function filterValues<T>(
   return kept;
 }
 
+/** The records that pass, in a collection of the same kind: a list for a list, by id under the same keys. */
+export function filterCollection<T, C extends Collection<T>>(
+  collection: C & Collection<T>,
+  isKept: (record: T) => boolean,
+): C {
+  const records: Collection<T> = collection;
+  // Leaving records out changes neither the kind of a collection nor what it holds.
+  return (isList(records) ? records.filter(isKept) : filterValues(records, isKept)) as C;
+}
+
 /** Whether two collections hold the identical records in the same order. */
 export function haveSameEntries<T>(a: Collection<T>, b: Collection<T>): boolean {
   const [entries, others] = [Object.entries<T>(a), Object.entries<T>(b)];

@@ -1,11 +1,12 @@
 import { concat, defer, EMPTY, mergeMap, type Observable, of } from 'rxjs';
-import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
+import { fsaRequest, type RequestFactory, type RequestThunk, requestThunk } from '../requests/request';
 import {
   FETCH_CATEGORY_LESSONS,
   FETCH_LESSON,
   FETCH_LESSONS,
   FETCH_LESSONS_FOR_AUTHOR,
 } from '../state/actionTypes';
+import type { ListAnswer } from '../state/status';
 import type { Thunk } from '../state/store';
 import { getLesson, getLessons, getLessonsForCategory, getLessonsFromAuthor } from './endpoints';
 import type { LessonRecord } from './records';
@@ -20,11 +21,13 @@ export const fetchLessonForAuthors = (authorId: string): RequestThunk<typeof FET
   requestThunk(getLessonsFromAuthor(authorId, 200, 1), FETCH_LESSONS_FOR_AUTHOR);
 
 /** Fetches page after page. The stream gives the lessons of each page that another one follows. */
-export const fetchLessons =
-  (since?: string | null): Thunk<Observable<readonly LessonRecord[]>> =>
+export const fetchLessonPages =
+  (
+    pageAt: (page: number) => RequestFactory<ListAnswer<LessonRecord>>,
+  ): Thunk<Observable<readonly LessonRecord[]>> =>
   (dispatch, getState) => {
     const fetchPage = (page: number): Observable<readonly LessonRecord[]> =>
-      fsaRequest(dispatch, getState, getLessons(30, page, since), FETCH_LESSONS).pipe(
+      fsaRequest(dispatch, getState, pageAt(page), FETCH_LESSONS).pipe(
         mergeMap(({ body: { results, next } }) =>
           next
             ? concat(
@@ -36,3 +39,6 @@ export const fetchLessons =
       );
     return fetchPage(1);
   };
+
+export const fetchLessons = (since?: string | null) =>
+  fetchLessonPages((page) => getLessons(30, page, since));

@@ -1,6 +1,7 @@
 import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
-import { FETCH_USER_NOTIFICATIONS } from '../state/actionTypes';
+import { updateFcmToken } from '../session/endpoints';
+import { FETCH_USER_NOTIFICATIONS, SAVE_FCM_TOKEN } from '../state/actionTypes';
 import * as endpoints from './endpoints';
 
 type NotificationsThunk = RequestThunk<typeof FETCH_USER_NOTIFICATIONS>;
@@ -12,3 +13,7 @@ const guard = MaxRefresh(30);
 
 export const refreshUserNotifications = (): NotificationsThunk => (dispatch) =>
   guard(() => dispatch(fetchUserNotifications()));
+
+/** Lets the server send push messages to this device. */
+export const saveFcmToken = (token: string): RequestThunk<typeof SAVE_FCM_TOKEN> =>
+  requestThunk(updateFcmToken(token), SAVE_FCM_TOKEN, { token });

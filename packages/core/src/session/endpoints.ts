@@ -2,6 +2,7 @@ import type { HttpFields } from '@meridane/platform/http';
 import { type EndpointOptions, endpoint, path, type RequestFactory } from '../requests/endpoint';
 import { buildTimeHost } from '../requests/request';
 import type { LoginAnswer } from '../state/actions/session';
+import type { AuthorProfileRecord } from '../users/peopleRecords';
 import type { UserProfileRecord } from '../users/profile';
 
 type Login = RequestFactory<LoginAnswer | null>;
@@ -127,7 +128,7 @@ export const acceptTosVersionUrl = (tosVersion: number) =>
 
 /** The profile as a member of staff edits it: never a preview's, unlike the learner's in `users/endpoints`. */
 export const fetchUserUrl = () => endpoint<UserProfileRecord>('GET', path`member/users/me`);
-export const fetchAuthorUrl = () => endpoint('GET', path`member/authors/byuser/me`);
+export const fetchAuthorUrl = () => endpoint<AuthorProfileRecord>('GET', path`member/authors/byuser/me`);
 
 export const updateMemberProfileUrl = (profile: object) =>
   endpoint('PUT', path`member/users/me`, { json: profile });

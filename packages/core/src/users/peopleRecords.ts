@@ -22,6 +22,16 @@ export interface AuthorRecord {
   readonly totalLessonsViews?: number;
 }
 
+/** What authors say of themselves. */
+export interface AuthorProfileRecord {
+  readonly _id?: string;
+  readonly alias?: string;
+  readonly bio?: string;
+  readonly icons?: ImageList;
+  readonly expertise?: string | readonly string[];
+  readonly links?: readonly { readonly type?: string; readonly url?: string }[];
+}
+
 /** A learner's line in a ranking. */
 export interface ScoreboardEntry {
   readonly _userId: string;

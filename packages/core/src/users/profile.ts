@@ -32,6 +32,9 @@ export interface UserProfileRecord {
   readonly lastName?: string;
   readonly displayName?: string;
   readonly userName?: string;
+  /** In the management console; "demo" for a trial. */
+  readonly role?: string;
+  readonly locale?: string;
   readonly points?: number;
   /** When the account was created. */
   readonly date?: string;

@@ -1,3 +1,4 @@
+import { consoleModules } from '@meridane/core/console/modules';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { hidePortal, showPortal } from '@meridane/core/portals/portals';
 import { startLesson } from '@meridane/core/progress/run';
@@ -22,6 +23,8 @@ const remoteControl = {
     getDispatch()((dispatch, getState) => {
       dispatch(startLesson(getState().userProfile, getLessonFromId(getState(), lessonId)));
     }),
+  /** The management console's modules, which run only from the first call on. */
+  console: () => consoleModules,
   actions: {
     ...pageActions,
     ...lessonActions,

@@ -50,6 +50,12 @@ export const isLessonInOneOfDepartments = (
   creatorGroups: Collection<Identified> | null | undefined,
 ): boolean => valuesOf(creatorGroups).some(({ _id }) => _id === lesson._creatorGroupId);
 
+/** Likewise by the groups of learners that a lesson is opened to. */
+export const groupByUserGroups = groupBy(
+  ({ _accessingUserGroupIds }) => _accessingUserGroupIds,
+  ({ _accessingUserGroupIds }) => !_accessingUserGroupIds?.length,
+);
+
 /** The most discussed first. */
 export const sortByNumberOfDiscussions = memo(
   <L extends LessonRecord>(

@@ -60,6 +60,10 @@ export interface SessionRequests {
 }
 
 export interface SessionActions {
+  /** The start of the request of that name; the console's edit of its own copy carries `user` instead. */
+  [UPDATE_USER_PROFILE]:
+    | { readonly payload: UserProfileRecord; readonly user?: undefined }
+    | { readonly user: UserProfileRecord; readonly payload?: undefined };
   [UPDATE_EMAIL]: { readonly email: string };
   /** In milliseconds since the epoch. */
   [UPDATE_TARGET_TIME]: { readonly newTime: number };

@@ -1,0 +1,159 @@
+import { userCategoriesUrl } from '../categories/endpoints';
+import { saveFcmToken } from '../notifications/thunks';
+import { updateEmail, updateProfile } from '../session/account';
+import { matchSearchValue } from '../tracks/lists';
+import { getUserDisplayImage } from '../users/pictures';
+import * as authorisationsEndpoints from './authorisations/endpoints';
+import * as authorisationsThunks from './authorisations/thunks';
+import * as categoriesCategories from './categories/categories';
+import * as categoriesEndpoints from './categories/endpoints';
+import * as categoriesFetches from './categories/fetches';
+import * as categoriesSelectors from './categories/selectors';
+import * as categoriesThunks from './categories/thunks';
+import * as configEdits from './config/edits';
+import * as configEndpoints from './config/endpoints';
+import * as configGroupMappingEdits from './config/groupMappingEdits';
+import * as configGroupMappings from './config/groupMappings';
+import * as configHomeWidgets from './config/homeWidgets';
+import * as configOptions from './config/options';
+import * as configSelectors from './config/selectors';
+import * as configSettings from './config/settings';
+import * as configThunks from './config/thunks';
+import * as creatorGroupsEndpoints from './creatorGroups/endpoints';
+import * as creatorGroupsSelectors from './creatorGroups/selectors';
+import * as creatorGroupsThunks from './creatorGroups/thunks';
+import * as creatorGroupsTree from './creatorGroups/tree';
+import * as creatorGroupsTreeEdits from './creatorGroups/treeEdits';
+import * as cursusesEndpoints from './cursuses/endpoints';
+import * as cursusesThunks from './cursuses/thunks';
+import * as editorEndpoints from './editor/endpoints';
+import * as editorFetches from './editor/fetches';
+import * as lessonsDiscussions from './lessons/discussions';
+import * as lessonsFilters from './lessons/filters';
+import * as lessonsLists from './lessons/lists';
+import * as lessonsSelectors from './lessons/selectors';
+import * as notificationsEndpoints from './notifications/endpoints';
+import * as notificationsThunks from './notifications/thunks';
+import * as profileEdits from './profile/edits';
+import * as profileEndpoints from './profile/endpoints';
+import * as profileOptions from './profile/options';
+import * as profileThunks from './profile/thunks';
+import * as rightsAccount from './rights/account';
+import * as rightsAnimation from './rights/animation';
+import * as rightsAnimationSelectors from './rights/animationSelectors';
+import * as rightsDiffusion from './rights/diffusion';
+import * as rightsDiffusionSelectors from './rights/diffusionSelectors';
+import * as rightsEdition from './rights/edition';
+import * as rightsEditionSelectors from './rights/editionSelectors';
+import * as rightsOptions from './rights/options';
+import * as rightsProfiles from './rights/profiles';
+import * as rightsStatistics from './rights/statistics';
+import * as rightsStatisticsSelectors from './rights/statisticsSelectors';
+import * as startUp from './startUp';
+import * as statisticsEndpoints from './statistics/endpoints';
+import * as statisticsThunks from './statistics/thunks';
+import * as suggestionsEndpoints from './suggestions/endpoints';
+import * as suggestionsThunks from './suggestions/thunks';
+import * as tracksEndpoints from './tracks/endpoints';
+import * as tracksSelectors from './tracks/selectors';
+import * as tracksStatsTable from './tracks/statsTable';
+import * as tracksThunks from './tracks/thunks';
+import * as tracksTracks from './tracks/tracks';
+import * as tracksTracksTable from './tracks/tracksTable';
+import * as userGroupsEndpoints from './userGroups/endpoints';
+import * as userGroupsThunks from './userGroups/thunks';
+
+/**
+ * Every module of the console by subject and file, with the few functions that it shares with the learner's domains.
+ * The bundler takes only what the entry reaches, and it reaches the console through this table. Import it by name and
+ * use it inside a function: anything else would run all these modules at the app's start.
+ */
+export const consoleModules = {
+  rights: {
+    account: { ...rightsAccount, getUserDisplayImage },
+    options: rightsOptions,
+    profiles: rightsProfiles,
+    edition: rightsEdition,
+    editionSelectors: rightsEditionSelectors,
+    diffusion: rightsDiffusion,
+    diffusionSelectors: rightsDiffusionSelectors,
+    animation: rightsAnimation,
+    animationSelectors: rightsAnimationSelectors,
+    statistics: rightsStatistics,
+    statisticsSelectors: rightsStatisticsSelectors,
+  },
+  config: {
+    options: configOptions,
+    selectors: configSelectors,
+    settings: configSettings,
+    homeWidgets: configHomeWidgets,
+    groupMappings: configGroupMappings,
+    groupMappingEdits: configGroupMappingEdits,
+    edits: configEdits,
+    endpoints: configEndpoints,
+    thunks: configThunks,
+  },
+  creatorGroups: {
+    tree: creatorGroupsTree,
+    selectors: creatorGroupsSelectors,
+    treeEdits: creatorGroupsTreeEdits,
+    endpoints: creatorGroupsEndpoints,
+    thunks: creatorGroupsThunks,
+  },
+  categories: {
+    categories: categoriesCategories,
+    selectors: categoriesSelectors,
+    fetches: { ...categoriesFetches, userCategoriesUrl },
+    endpoints: categoriesEndpoints,
+    thunks: categoriesThunks,
+  },
+  lessons: {
+    filters: lessonsFilters,
+    discussions: lessonsDiscussions,
+    selectors: lessonsSelectors,
+    lists: lessonsLists,
+  },
+  tracks: {
+    tracks: tracksTracks,
+    selectors: tracksSelectors,
+    tracksTable: { ...tracksTracksTable, matchSearchValue },
+    statsTable: tracksStatsTable,
+    endpoints: tracksEndpoints,
+    thunks: tracksThunks,
+  },
+  editor: {
+    endpoints: editorEndpoints,
+    fetches: editorFetches,
+  },
+  userGroups: {
+    endpoints: userGroupsEndpoints,
+    thunks: userGroupsThunks,
+  },
+  profile: {
+    edits: { ...profileEdits, updateEmail, updateProfile },
+    options: profileOptions,
+    endpoints: profileEndpoints,
+    thunks: profileThunks,
+  },
+  authorisations: {
+    endpoints: authorisationsEndpoints,
+    thunks: authorisationsThunks,
+  },
+  notifications: {
+    endpoints: notificationsEndpoints,
+    thunks: { ...notificationsThunks, saveFcmToken },
+  },
+  statistics: {
+    endpoints: statisticsEndpoints,
+    thunks: statisticsThunks,
+  },
+  suggestions: {
+    endpoints: suggestionsEndpoints,
+    thunks: suggestionsThunks,
+  },
+  cursuses: {
+    endpoints: cursusesEndpoints,
+    thunks: cursusesThunks,
+  },
+  startUp,
+};

@@ -1,0 +1,98 @@
+import { keyBy } from '../common/collection';
+import type { Action } from '../state/actions';
+import * as Type from '../state/actionTypes';
+import { resolve } from '../state/lifecycle';
+import { initialState } from '../state/rootState';
+import type { AccessingAccountRecord, AuthorisationRecord } from './rights/records';
+import type { ConsoleSlices, ConsoleState } from './state';
+
+// For tests: the app has no reducers for the console, so here are the few that its stories need
+
+/** The app's initial state with these slices. */
+export const stateWith = (slices: ConsoleSlices): ConsoleState => ({ ...initialState, ...slices });
+
+/** The same for an "enterprise" member who acts for an account under this authorisation. */
+export const actingUnder = (
+  authorisation: AuthorisationRecord,
+  slices: ConsoleSlices = {},
+  account: AccessingAccountRecord = {},
+): ConsoleState => ({
+  ...stateWith(slices),
+  appContext: { ...initialState.appContext, actingUserId: 'account', actingAuthorisationId: 'granted' },
+  memberUserProfile: {
+    options: ['enterprise'],
+    profile: { _id: 'member' },
+    accessingAccounts: [{ _id: 'account', ...account, authorisation: { _id: 'granted', ...authorisation } }],
+  },
+});
+
+type Reducers = {
+  readonly [K in keyof ConsoleSlices | 'appContext']?: (
+    slice: NonNullable<ConsoleState[K]>,
+    action: Action,
+  ) => ConsoleState[K];
+};
+
+/** For `openStore`. The one of `appContext` runs after the app's own. */
+export const consoleReducers: Reducers = {
+  appContext: (slice, action) =>
+    action.type === Type.SELECTED_ACTING_USER_ID
+      ? { ...slice, actingUserId: action.actingUserId, actingAuthorisationId: action.actingAuthorisationId }
+      : slice,
+
+  memberUserProfile(slice = {}, action) {
+    switch (action.type) {
+      case resolve(Type.FETCH_USER_PROFILE):
+        return { ...slice, ...action.payload, profile: action.payload };
+      case Type.UPDATE_USER_PROFILE:
+        return action.user ? { ...slice, profile: action.user } : slice;
+      case resolve(Type.FETCH_AUTHOR_PROFILE):
+        return { ...slice, authorProfile: action.payload };
+      case Type.UPDATE_AUTHOR_PROFILE:
+        return { ...slice, authorProfile: action.author };
+      default:
+        return slice;
+    }
+  },
+
+  memberConfig(slice = {}, action) {
+    if (action.type === resolve(Type.FETCH_MEMBER_CONFIG)) return { data: action.payload };
+    return action.type === Type.UPDATE_CONFIG_LOCALY ? { data: action.config } : slice;
+  },
+
+  memberCreatorGroups(slice = {}, action) {
+    switch (action.type) {
+      case resolve(Type.FETCH_CREATOR_GROUPS):
+        return { ...slice, creatorGroups: action.payload };
+      case Type.UPDATE_LOCAL_CREATOR_GROUPS:
+        return { ...slice, creatorGroups: action.data };
+      case Type.TOGGLE_TREE_NODE_EXPAND_STATUS_FOR_CREATOR_GROUP: {
+        const expanded = slice.treeNodeExpandedStatusByCreatorGroupId;
+        return {
+          ...slice,
+          treeNodeExpandedStatusByCreatorGroupId: {
+            ...expanded,
+            [action.payload]: !expanded?.[action.payload],
+          },
+        };
+      }
+      default:
+        return slice;
+    }
+  },
+
+  memberCategories: (slice = {}, action) =>
+    action.type === resolve(Type.FETCH_MEMBER_CATEGORIES)
+      ? { categories: keyBy(action.payload.results, '_id') }
+      : slice,
+
+  memberTracks: (slice = {}, action) =>
+    action.type === resolve(Type.FETCH_MEMBER_TRACKS)
+      ? { tracks: keyBy(action.payload.results, '_id') }
+      : slice,
+
+  memberLesson: (slice = {}, action) =>
+    action.type === resolve(Type.FETCH_LESSONS)
+      ? { ...slice, lessons: { ...slice.lessons, ...keyBy(action.payload.results, '_id') } }
+      : slice,
+};

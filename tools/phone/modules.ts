@@ -1,0 +1,59 @@
+// Which modules a bundle holds, and which of them have run. In a release bundle they have numbers, not names.
+
+type Factory = (...args: unknown[]) => unknown;
+type Define = (factory: Factory, id: number, dependencies?: object) => void;
+
+interface BundledModule {
+  readonly id: number;
+  readonly source: string;
+  readonly dependencies: readonly unknown[];
+  hasRun: boolean;
+}
+
+/** Call it before the bundle runs: it stands between the bundle and the bundle's own way of defining modules. */
+export function watchModules() {
+  const modules = new Map<unknown, BundledModule>();
+  let define: Define | undefined;
+  const watching: Define = (factory, id, dependencies = []) => {
+    const module = { id, source: String(factory), dependencies: Object.values(dependencies), hasRun: false };
+    modules.set(id, module);
+    const watched: Factory = (...args) => {
+      module.hasRun = true;
+      return factory(...args);
+    };
+    define?.(watched, id, dependencies);
+  };
+  Object.defineProperty(globalThis, '__d', {
+    get: () => watching,
+    set: (own: Define) => {
+      define = own;
+    },
+  });
+
+  function moduleWhere(fits: (source: string) => boolean): BundledModule {
+    const found = [...modules.values()].find(({ source }) => fits(source));
+    if (!found) throw new Error('The bundle lacks the management console');
+    return found;
+  }
+  const entry = () => moduleWhere((source) => source.includes('loadConsole'));
+
+  function reachedFrom(start: BundledModule, leftOut?: BundledModule): ReadonlySet<BundledModule> {
+    const reached = new Set([start]);
+    for (const { dependencies } of reached) {
+      for (const module of dependencies.map((id) => modules.get(id)))
+        if (module && module !== leftOut) reached.add(module);
+    }
+    return reached;
+  }
+
+  return {
+    /** Those that the entry reaches only through the console's table, and the table itself. */
+    ofConsole(): readonly BundledModule[] {
+      const table = moduleWhere((source) => source.includes('consoleModules') && source.includes('startUp'));
+      const ofApp = reachedFrom(entry(), table);
+      return [...reachedFrom(table)].filter((module) => !ofApp.has(module));
+    },
+    loadConsole: (): Readonly<Record<string, unknown>> =>
+      Reflect.get(globalThis, '__r')(entry().id).loadConsole(),
+  };
+}
