@@ -4,10 +4,27 @@ import type { WebPageProps } from './types';
 
 export type { WebPageProps };
 
+/** A page of another origin keeps its document to itself. */
+function inject({ contentDocument: page }: HTMLIFrameElement, script: string): void {
+  page?.head?.append(Object.assign(page.createElement('script'), { text: script }));
+}
+
 /** See the phone's module. Our own page is isolated and may only frame others without their logins. */
-export function WebPage({ address, onLoaded, style }: WebPageProps) {
+export function WebPage({
+  address,
+  onLoaded,
+  playsMedia = false,
+  scrollEnabled = true,
+  injectedScript,
+  onMessage,
+  style,
+}: WebPageProps) {
   const place = useRef<View>(null);
-  const loaded = useEffectEvent(() => onLoaded?.());
+  const loaded = useEffectEvent((frame: HTMLIFrameElement) => {
+    if (injectedScript) inject(frame, injectedScript);
+    onLoaded?.();
+  });
+  const posted = useEffectEvent((text: string) => onMessage?.(text));
 
   useEffect(() => {
     const parent: unknown = place.current;
@@ -16,11 +33,20 @@ export function WebPage({ address, onLoaded, style }: WebPageProps) {
     if (!/^https?:/.test(protocol)) return;
     const frame = document.createElement('iframe');
     Object.assign(frame, { credentialless: true, src: address, title: host });
+    if (playsMedia) frame.allow = 'autoplay; fullscreen; encrypted-media';
+    if (!scrollEnabled) frame.setAttribute('scrolling', 'no');
     Object.assign(frame.style, { border: '0', width: '100%', height: '100%' });
-    frame.addEventListener('load', () => loaded());
+    frame.addEventListener('load', () => loaded(frame));
+    const listen = ({ source, data }: MessageEvent<unknown>) => {
+      if (source === frame.contentWindow && typeof data === 'string') posted(data);
+    };
+    window.addEventListener('message', listen);
     parent.append(frame);
-    return () => frame.remove();
-  }, [address]);
+    return () => {
+      window.removeEventListener('message', listen);
+      frame.remove();
+    };
+  }, [address, playsMedia, scrollEnabled]);
 
   return <View ref={place} style={[styles.page, style]} />;
 }

@@ -4,5 +4,17 @@ export interface WebPageProps {
   readonly address: string;
   /** The first page is there. */
   readonly onLoaded?: () => void;
+  /** Which browser the page is told that it runs in. A browser always tells the truth. */
+  readonly userAgent?: string;
+  /** The address that the page is told to be called from. A browser names the app's own. */
+  readonly referrer?: string;
+  /** Its films may start by themselves, play within the page, and take the whole screen. */
+  readonly playsMedia?: boolean;
+  readonly scrollEnabled?: boolean;
+  readonly scalesPageToFit?: boolean;
+  /** Runs in each page once it has loaded; in a browser only in pages of the app's own origin. */
+  readonly injectedScript?: string;
+  /** A text that the page has posted: on a phone with `ReactNativeWebView.postMessage`, in a browser to its parent. */
+  readonly onMessage?: (text: string) => void;
   readonly style?: StyleProp<ViewStyle>;
 }

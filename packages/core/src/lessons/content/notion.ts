@@ -65,7 +65,7 @@ export const getNotionAudioUrl = (page: MaybePage) => page?.audio?.[0]?.value ??
 export const getNotionAudioDuration = (page: MaybePage) => page?.audio?.[0]?.duration ?? null;
 
 // Packages may compare these letter by letter: the odd parenthesis and the final blank belong to them.
-const DESKTOP_AGENT =
+export const DESKTOP_AGENT =
   'Mozilla/5.0 (Macintosh; Intel Mac OS X 10_14_6) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/77.0.3865.90 Safari/537.36';
 const PHONE_AGENTS = new Map([
   [

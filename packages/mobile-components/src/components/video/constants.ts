@@ -1,0 +1,20 @@
+import { PixelRatio } from 'react-native';
+
+/** The grain of players and timelines, and the measures of the editor's timeline. */
+export const TRIMMER = {
+  /** Milliseconds between two reports of a player, two steps of its bar, two ticks of the ruler. */
+  TIME_PER_TICK: 200,
+  /** Of the position marker and the trim handles. */
+  PICKER_SIZE: 16,
+  TICK_WIDTH: 2,
+  TICK_HEIGHT: 12,
+  /** Of a tick that marks a whole second. */
+  BIG_TICK_HEIGHT: 18,
+  ONE_SECOND_WIDTH: 55,
+} as const;
+
+/** Width in pixels of a picture of the editor's strip, which has one for each second. */
+export const VIDEO_FRAME_SIZE = PixelRatio.getPixelSizeForLayoutSize(TRIMMER.ONE_SECOND_WIDTH);
+
+/** Width in pixels of the cover that is made from a tip's film. */
+export const VIDEO_PREVIEW_SIZE = 600;
