@@ -4,12 +4,16 @@ interface Drag {
   readonly by: 'finger' | 'mouse';
   readonly x?: number;
   readonly y?: number;
+  /** Milliseconds that it rests before it moves. */
+  readonly hold?: number;
+  /** It stays down at its goal until this has ended. */
+  readonly meanwhile?: () => Promise<unknown>;
 }
 
 const MOVES = 12;
 
 /** Drags from the middle of something by so much. */
-export async function drag(target: Locator, { by, x = 0, y = 0 }: Drag): Promise<void> {
+export async function drag(target: Locator, { by, x = 0, y = 0, hold, meanwhile }: Drag): Promise<void> {
   // Waits until it stands still and nothing covers it.
   await target.hover();
   const box = await target.boundingBox();
@@ -22,13 +26,18 @@ export async function drag(target: Locator, { by, x = 0, y = 0 }: Drag): Promise
   const { mouse } = target.page();
   if (by === 'mouse') {
     await mouse.down();
+    if (hold) await target.page().waitForTimeout(hold);
     for (const point of way) await mouse.move(point.x, point.y);
+    await meanwhile?.();
     return mouse.up();
   }
   const screen = await target.page().context().newCDPSession(target.page());
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at(0)] });
+  // Not awaited: on a busy machine the wait would be a hold.
+  const down = screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at(0)] });
+  if (hold) await down.then(() => target.page().waitForTimeout(hold));
   for (const point of way)
     await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [point] });
+  await meanwhile?.();
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await screen.detach();
 }

@@ -3,7 +3,8 @@ import type { Page } from 'playwright-core';
 /** Waits until the lesson has reached the device, and makes the learner's record of it. */
 export async function startLesson(page: Page, lessonId: string): Promise<void> {
   await page.waitForFunction(
-    (id) => meridane.getDispatch()((_, getState) => id in getState().lessonsPrivate.lessonsPrivate),
+    (id) =>
+      globalThis.meridane?.getDispatch()((_, getState) => id in getState().lessonsPrivate.lessonsPrivate),
     lessonId,
   );
   await page.evaluate((id) => meridane.startLesson(id), lessonId);

@@ -1,6 +1,6 @@
 import { EVERYBODY } from '../groups';
 import { sampleId } from '../ids';
-import { picture } from '../pictures';
+import { picture, STORAGE_ROOM } from '../pictures';
 import { FIRST_WEEKS, FIRST_WEEKS_PARTS } from '../tracks';
 import type { Lesson } from '../types';
 import { choices, partsOf, trueOrFalse } from './make';
@@ -101,19 +101,19 @@ export const lifting: Lesson = {
                 value: 1,
                 name: 'Box in front of the exit',
                 good: true,
-                position: { left: 1980, top: 2010, width: 800, height: 620 },
+                position: STORAGE_ROOM.exit,
               },
               {
                 value: 2,
                 name: 'Cable across the floor',
                 good: true,
-                position: { left: 360, top: 2420, width: 1420, height: 340 },
+                position: STORAGE_ROOM.cable,
               },
               {
                 value: 3,
                 name: 'Heavy boxes on the top shelf',
                 good: true,
-                position: { left: 380, top: 20, width: 1040, height: 390 },
+                position: STORAGE_ROOM.topShelf,
               },
             ],
             explanation: 'Exit free, floor clear, heavy things low.',

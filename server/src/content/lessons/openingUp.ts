@@ -1,4 +1,4 @@
-import { picture } from '../pictures';
+import { picture, STORAGE_ROOM } from '../pictures';
 import type { Lesson } from '../types';
 import { choices, partsOf, scale } from './make';
 import { lessonCover } from './short';
@@ -78,19 +78,19 @@ export const openingUp: Lesson = {
                 value: 1,
                 name: 'Box in front of the exit',
                 good: true,
-                position: { left: 1980, top: 2010, width: 800, height: 620 },
+                position: STORAGE_ROOM.exit,
               },
               {
                 value: 2,
                 name: 'Cable across the floor',
                 good: true,
-                position: { left: 360, top: 2420, width: 1420, height: 340 },
+                position: STORAGE_ROOM.cable,
               },
               {
                 value: 3,
                 name: 'The top shelf can wait',
                 good: false,
-                position: { left: 380, top: 20, width: 1040, height: 390 },
+                position: STORAGE_ROOM.topShelf,
               },
             ],
           },

@@ -77,7 +77,10 @@ export function FeedbackCard({
       style={[styles.all, { padding: margin, backgroundColor: design.mainColor }, moves.layerStyle]}
     >
       <Animated.View style={[styles.all, moves.facesStyle]}>
-        <Animated.View style={[styles.face, !isTurned && styles.onTop, innerStyle, moves.frontStyle]}>
+        <Animated.View
+          aria-hidden={isTurned}
+          style={[styles.face, !isTurned && styles.onTop, innerStyle, moves.frontStyle]}
+        >
           <Unreachable when={isTurned}>
             <View style={styles.body}>{children}</View>
             {!!explanation && (
@@ -96,7 +99,10 @@ export function FeedbackCard({
           </Unreachable>
         </Animated.View>
         {!!explanation && (
-          <Animated.View style={[styles.face, isTurned && styles.onTop, innerStyle, moves.backStyle]}>
+          <Animated.View
+            aria-hidden={!isTurned}
+            style={[styles.face, isTurned && styles.onTop, innerStyle, moves.backStyle]}
+          >
             <Unreachable when={!isTurned}>
               <ScrollView style={styles.all} contentContainerStyle={styles.explanation}>
                 <MDRender design={design} text={explanation} isActive={isActiveIndex && isTurned} />

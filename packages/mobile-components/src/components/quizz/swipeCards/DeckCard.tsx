@@ -91,6 +91,7 @@ export function DeckCard({ depth, sentTo, side, onSwiped, onGone, children }: De
   return (
     <GestureDetector gesture={pan}>
       <Animated.View
+        testID={isTop ? 'deck.top' : undefined}
         accessible={isTop}
         aria-hidden={!isTop}
         style={[styles.card, isTop ? styles.top : styles.passive, placed]}
