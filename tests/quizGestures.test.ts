@@ -148,7 +148,7 @@ test('the tutorial stays away until a logout; an order counts untouched; a missi
   await openQuiz(page);
   await tutorial(page).click();
   await restart();
-  await openQuiz(page);
+  await openLesson(page, openingUp._id);
   await topCard(page).waitFor();
   expect(await tutorial(page).count()).toBe(0);
 
@@ -160,7 +160,7 @@ test('the tutorial stays away until a logout; an order counts untouched; a missi
   await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
   const person = server.state.content.people.find(({ role }) => role === 'second learner');
   if (person) await logIn(page, person);
-  await openQuiz(page);
+  await openLesson(page, openingUp._id);
   await tutorial(page).click();
   for (const _ of SIDES) await press(page, 'Garden');
   await goOnAfter(page, 'Wrong answer');

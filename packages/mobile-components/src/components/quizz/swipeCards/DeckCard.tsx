@@ -104,6 +104,6 @@ export function DeckCard({ depth, sentTo, side, onSwiped, onGone, children }: De
 
 const styles = StyleSheet.create({
   card: { ...StyleSheet.absoluteFill },
-  top: { cursor: 'pointer', pointerEvents: 'box-only' },
+  top: { cursor: 'pointer', pointerEvents: 'auto' },
   passive: { pointerEvents: 'none' },
 });

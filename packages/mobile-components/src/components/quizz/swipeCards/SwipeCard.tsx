@@ -31,7 +31,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     ...ELEVATION_STYLES.lvl3,
   },
-  picture: { flex: 1, borderRadius: 4, backgroundColor: EMPTY_COLOR },
+  // A mouse would drag the picture itself.
+  picture: { flex: 1, pointerEvents: 'none', borderRadius: 4, backgroundColor: EMPTY_COLOR },
   name: {
     flexShrink: 1,
     margin: 12,
