@@ -45,6 +45,6 @@ export function CarouselDots({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', direction: 'ltr' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   inactive: { opacity: 0.4, transform: [{ scale: 0.8 }] },
 });

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { CLIPPED } from '../layout/clipped';
 import { Unreachable } from '../layout/Unreachable';
-import { CLIPPED } from './clipped';
 import { useSwipe } from './useSwipe';
 
 interface SnapCarouselProps<Item> {
@@ -97,7 +97,7 @@ function Slot({ isDue, isHidden, children }: SlotProps) {
 }
 
 const styles = StyleSheet.create({
-  carousel: { alignSelf: 'stretch', flexDirection: 'row', direction: 'ltr' },
+  carousel: { alignSelf: 'stretch', flexDirection: 'row' },
   box: { flex: 1, flexDirection: 'row', ...CLIPPED },
   row: { flexDirection: 'row', flexShrink: 0 },
   slot: { flex: 1 },

@@ -1,3 +1,4 @@
+import { alpha } from '@meridane/core/design/colors';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
@@ -45,7 +46,7 @@ function Verdict({ isRight, onEnd }: VerdictProps) {
   const { mainColor } = useDesign();
   const { width, height } = useWindowDimensions();
   const progress = usePlayOnce(DURATION, { easing: EASE, onEnd });
-  const veil = useAnimatedStyle(() => ({ opacity: through(progress, [0, 1], [0, 0.6]) }));
+  const veil = useAnimatedStyle(() => ({ opacity: progress.get() }));
   const growing = useAnimatedStyle(() => ({
     transform: [{ scale: through(progress, [0, 1], [0.3, FINAL_SCALE]) / FINAL_SCALE }],
   }));
@@ -56,7 +57,7 @@ function Verdict({ isRight, onEnd }: VerdictProps) {
       collapsable={false}
       style={[StyleSheet.absoluteFill, styles.layer]}
     >
-      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: mainColor }, veil]} />
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: alpha(mainColor, 0.6) }, veil]} />
       <Animated.View style={growing}>
         <Picture progress={progress} size={Math.min(width, height) * FINAL_SCALE} />
       </Animated.View>

@@ -107,7 +107,7 @@ export function Slider({
 }
 
 const styles = StyleSheet.create({
-  slider: { direction: 'ltr', pointerEvents: 'box-none' },
+  slider: { pointerEvents: 'box-none' },
   trackArea: { flex: 1, justifyContent: 'center' },
   track: { height: 2, backgroundColor: '#D6D6D6' },
   selected: { position: 'absolute', top: 0, bottom: 0 },

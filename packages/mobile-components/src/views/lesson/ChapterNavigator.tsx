@@ -1,6 +1,7 @@
 import { isLargeScreen } from '@meridane/core/context/layout';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { StyleSheet, View } from 'react-native';
+import { CLIPPED } from '../../components/layout/clipped';
 import { useAppSelector } from '../../components/state/hooks';
 import type { ContainerProps } from '../../navigation/screenProps';
 import { ChapterIndexContext } from './chapter/chapterIndex';
@@ -18,7 +19,7 @@ export function ChapterNavigator({ route, children }: ContainerProps<'LessonChap
     (state) => isLargeScreen(state) && getLessonFromId(state, lessonId)?.chapters?.length !== 1,
   );
   return (
-    <>
+    <View style={styles.page}>
       {!isFullScreen && <LessonHeader />}
       <View style={styles.row}>
         {hasColumn && !isFullScreen && (
@@ -32,7 +33,7 @@ export function ChapterNavigator({ route, children }: ContainerProps<'LessonChap
           </ChapterIndexContext>
         </View>
       </View>
-    </>
+    </View>
   );
 }
 
@@ -40,7 +41,9 @@ const GROUND = '#f8f8f8';
 const STEP = { cardStyle: { flex: 1, backgroundColor: GROUND } };
 
 const styles = StyleSheet.create({
+  // The sparks around the points reach beyond the window.
+  page: { flex: 1, ...CLIPPED },
   row: { flex: 1, flexDirection: 'row', backgroundColor: GROUND },
   column: { flexBasis: '33.33%', flexShrink: 1, padding: 8 },
-  steps: { flexBasis: '77%', flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
+  steps: { flexBasis: '77%', flexGrow: 1, flexShrink: 1, ...CLIPPED },
 });

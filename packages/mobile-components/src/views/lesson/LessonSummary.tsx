@@ -8,6 +8,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import * as Animatable from '../../components/animation/animatable';
+import { CLIPPED } from '../../components/layout/clipped';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
 import { openChapter } from './chapter/steps';
@@ -51,4 +52,4 @@ function SummaryOrChapter() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1, ...CLIPPED } });

@@ -3,6 +3,7 @@ import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserActivityTracker } from '../../../components/activity/UserActivityTracker';
+import { useDownloadBannerHeight } from '../../../components/frames/downloadBanner';
 import { useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
 import type { LessonPlay } from '../playedLesson';
@@ -20,12 +21,14 @@ export function LessonContainer(props: PlayModeProps) {
   const { lessonId, liveSessionId } = props.params;
   const isKnown = useAppSelector((state) => !!getLessonFromId(state, lessonId));
   const appIsActive = useAppSelector(isAppActive);
+  // The buttons that lead on stand at the foot, and without network the banner stays.
+  const paddingBottom = useDownloadBannerHeight();
   const isLiveCapsule = !!liveSessionId;
   useCloseWhen(!isKnown, lessonId);
   useLessonOpening(lessonId);
   if (!isKnown) return null;
   return (
-    <View style={styles.lesson}>
+    <View style={[styles.lesson, { paddingBottom }]}>
       <StandardLessonContainer {...props} />
       {!isLiveCapsule && appIsActive && <UserActivityTracker lesson={{ _id: lessonId }} />}
     </View>
