@@ -1,5 +1,6 @@
 import { openingTheShop } from '@meridane/server/content/additions/opening';
 import { complaints } from '@meridane/server/content/lessons/complaints';
+import { profile } from '@meridane/server/content/lessons/profile';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
@@ -164,5 +165,19 @@ test('a sprint shows the time left, and ends the lesson when it is up', async ()
   await page.clock.setFixedTime(start + 301_000);
   await expectPage(page, 'LessonFinish');
   expect(await answersTo(page, LESSON)).toBe(1);
+  await close();
+});
+
+test('a self-evaluation goes on without verdicts, and ends on its results', async () => {
+  const { page, close } = await openApp({ as: 'presenter' });
+  await openLesson(page, profile._id);
+  await press(page, 'Continue');
+  for (const { choices } of profile.chapters[0].quizz?.questions ?? []) {
+    await page.getByRole('radio', { name: choices[0].name }).click();
+    await press(page, 'Confirm');
+  }
+  await page.getByText(/^Self-evaluation "/).waitFor();
+  await button(page, 'Close').first().click();
+  await expectPage(page, 'LessonFinish');
   await close();
 });

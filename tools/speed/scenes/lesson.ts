@@ -1,7 +1,7 @@
 import { ONE_FRAME, type Scenes } from '../scenes';
 
 const LESSON = `${'9'.repeat(23)}1`;
-const QUESTIONS = 12;
+const QUESTIONS = 13;
 
 /** Opening a lesson, and answering in it. */
 export const scenes: Scenes = {

@@ -69,9 +69,8 @@ export function SnapCarousel<Item>({
                 key={keyOf?.(item, at) ?? at}
                 isDue={drawn === 'all' || Math.abs(at - index) <= inSight + 1}
                 isHidden={Math.abs(at - index) > inSight}
-              >
-                {renderItem(item, at)}
-              </Slot>
+                {...{ item, at, renderItem }}
+              />
             ))}
           </Animated.View>
         </View>
@@ -80,18 +79,19 @@ export function SnapCarousel<Item>({
   );
 }
 
-interface SlotProps {
+interface SlotProps<Item> extends Pick<SnapCarouselProps<Item>, 'renderItem'> {
+  readonly item: Item;
+  readonly at: number;
   readonly isDue: boolean;
   readonly isHidden: boolean;
-  readonly children: ReactNode;
 }
 
-function Slot({ isDue, isHidden, children }: SlotProps) {
+function Slot<Item>({ item, at, renderItem, isDue, isHidden }: SlotProps<Item>) {
   const [wasDue, setWasDue] = useState(isDue);
   if (isDue && !wasDue) setWasDue(true);
   return (
     <View aria-hidden={isHidden} style={styles.slot}>
-      <Unreachable when={isHidden}>{wasDue && children}</Unreachable>
+      <Unreachable when={isHidden}>{wasDue && renderItem(item, at)}</Unreachable>
     </View>
   );
 }

@@ -58,7 +58,7 @@ function Verdict({ isRight, onEnd }: VerdictProps) {
       style={[StyleSheet.absoluteFill, styles.layer]}
     >
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: alpha(mainColor, 0.6) }, veil]} />
-      <Animated.View style={growing}>
+      <Animated.View style={[styles.picture, growing]}>
         <Picture progress={progress} size={Math.min(width, height) * FINAL_SCALE} />
       </Animated.View>
     </View>
@@ -66,5 +66,7 @@ function Verdict({ isRight, onEnd }: VerdictProps) {
 }
 
 const styles = StyleSheet.create({
+  // It gets a surface of its own: a browser would paint the veil over itself wherever the drawing moves.
+  picture: { backfaceVisibility: 'hidden' },
   layer: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', zIndex: LAYERS.modal },
 });

@@ -1,6 +1,5 @@
 import { getMainContentWidth, getWindowDimensions } from '@meridane/core/context/layout';
 import { getNotionTitle } from '@meridane/core/lessons/content/pages';
-import { nbLifeLeft } from '@meridane/core/progress/lives';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { isAchieved } from '@meridane/core/progress/score';
 import { getCurrentLessonActive } from '@meridane/core/progress/selectors';
@@ -13,15 +12,14 @@ import { QUIZZ_TYPES, type QuizName, type QuizRecord } from '@meridane/core/quiz
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SnapCarousel } from '../../../components/carousel/SnapCarousel';
-import { useDesign } from '../../../components/design/useDesign';
 import { DiagnosticResultsCard } from '../../../components/diagnostic/DiagnosticResultsCard';
 import { AnswerAnimationOverlay } from '../../../components/drawings/AnswerAnimationOverlay';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Unreachable } from '../../../components/layout/Unreachable';
-import { QuestionView } from '../../../components/quizz/QuestionView';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { usePlayedLesson } from '../playedLesson';
+import { QuizzQuestion } from './QuizzQuestion';
 import { useVerdict } from './useVerdict';
 
 const isCompletedDiagnostic = (quizz: QuizRecord | undefined, record: ActiveLesson): boolean =>
@@ -40,7 +38,6 @@ interface ChapterQuizzProps {
 export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: ChapterQuizzProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
-  const design = useDesign();
   const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
   const width = useAppSelector((state) => getMainContentWidth(getWindowDimensions(state), isFullScreen));
   const { lesson, lessonActive } = usePlayedLesson();
@@ -68,8 +65,6 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
   const { overlay, onValidate } = useVerdict(chapterIdx, type, next);
 
   if (!quizz || !questions[currentIndex]) return null;
-  const isEntryQuizz = type === 'entryQuizz';
-  const livesLeft = nbLifeLeft(lesson, chapter, type, lessonActive);
   return (
     <View style={styles.player}>
       <Unreachable when={showDiagResults}>
@@ -80,15 +75,11 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
           swipeEnabled={isQuizzCompleted(quizz, lessonActive)}
           style={[styles.carousel, { width }]}
           renderItem={(question, index) => (
-            // A lost life brings the question back empty.
-            <View key={`${question._id}-${livesLeft}`} style={styles.question}>
-              <QuestionView
-                {...{ question, index, quizz, questions, isEntryQuizz, livesLeft }}
-                {...{ lesson, lessonActive, design, isFullScreen, onValidate }}
-                isActiveIndex={index === currentIndex}
-                onNext={next}
-              />
-            </View>
+            <QuizzQuestion
+              {...{ question, index, quizz, questions, chapterIdx, type, isFullScreen, onValidate }}
+              isActiveIndex={index === currentIndex}
+              onNext={next}
+            />
           )}
         />
       </Unreachable>
@@ -109,5 +100,4 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
 const styles = StyleSheet.create({
   player: { flex: 1 },
   carousel: { flex: 1, maxWidth: '100%', alignSelf: 'center' },
-  question: { flex: 1, width: '100%', maxWidth: 650, alignSelf: 'center' },
 });
