@@ -18,8 +18,12 @@ const expectPage = (page: Page, name: string) =>
 
 async function reply(page: Page, choice: string, verdict: 'success' | 'fail' = 'success') {
   await page.getByRole('radio', { name: choice }).click();
-  await press(page, 'Confirm');
-  await page.getByTestId(`answer.${verdict}`).waitFor();
+  // Looked for at every frame, from before the press: it is soon over.
+  const playing = page.waitForFunction(
+    (id) => !!document.querySelector(`[data-testid="${id}"]`),
+    `answer.${verdict}`,
+  );
+  await Promise.all([playing, press(page, 'Confirm')]);
 }
 
 async function answer(page: Page, choice: string, verdict?: 'fail') {
