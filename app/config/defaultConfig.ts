@@ -16,5 +16,9 @@ export const DEFAULT_CONFIG: AppConfig = {
   webDomain: 'meridane.example',
   termsText: PRIVACY_CHARTER,
   supportEmail: 'support@kavrimo.example',
+  storePages: {
+    android: 'https://meridane.example/store/android',
+    ios: 'https://meridane.example/store/ios',
+  },
   debugEmailDomains: ['@meridane.example', '@kavrimo.example'],
 };

@@ -114,6 +114,37 @@ const carton = (x: number, y: number, size: number) =>
 const bottle = (x: number, y: number, fill: string) =>
   box(x, y, 60, 100, fill, 10) + box(x + 18, y - 26, 24, 30, INK, 6) + box(x + 8, y + 34, 44, 36, WHITE, 4);
 
+const cloud = (x: number, y: number, scale: number) =>
+  moved(x, y, scale, box(-80, 0, 160, 36, WHITE, 18) + disc(-20, 2, 30, WHITE) + disc(24, 8, 22, WHITE));
+
+const tree = (x: number, y: number, scale: number, fill: string) =>
+  moved(
+    x,
+    y,
+    scale,
+    box(-5, -50, 10, 50, WOOD, 2) +
+      disc(0, -86, 32, fill) +
+      disc(-20, -58, 24, fill) +
+      disc(20, -58, 24, fill),
+  );
+
+const flower = (x: number, y: number, fill: string) =>
+  line(`M${x} ${y}v-18`, GREEN, 3) + leaf(x, y, 40, 10, GREEN) + disc(x, y - 22, 7, fill);
+
+const shopFront =
+  box(0, 46, 280, 170, WHITE, 8) +
+  box(0, 30, 280, 44, BLUE, 8) +
+  label('ORLANTA', 140, 63, 30, WHITE) +
+  [0, 1, 2, 3, 4, 5, 6].map((n) => shape(`M${n * 40} 74h40l-4 26h-32z`, n % 2 ? STEEL : ORANGE)).join('') +
+  box(112, 124, 56, 92, INK, 3) +
+  box(22, 126, 70, 52, '#bfe6ee', 4) +
+  box(188, 126, 70, 52, '#bfe6ee', 4);
+
+const greenhouse =
+  shape('M0 212v-110l140 -70l140 70v110z', '#bfe6ee') +
+  [46, 140, 234].map((x) => leaf(x, 208, -28, 44, GREEN) + leaf(x, 208, 28, 52)).join('') +
+  line('M0 212v-110l140 -70l140 70v110zM0 102h280M93 56v156M187 56v156', WHITE, 9);
+
 const layers: readonly (readonly [name: string, fill: string])[] = [
   ['Lid or cloth: keeps the heat in', STEEL],
   ['Kitchen scraps: never more than a hand high', LEAF],
@@ -403,6 +434,79 @@ export const drawings: Readonly<Record<string, Drawing>> = {
         [230, 480, 710].map((x) => disc(x, 460, 52, INK) + disc(x, 460, 22, STEEL)).join(''),
     ),
   ),
+  ladder: sheet(
+    scene(
+      '#dfe3f5',
+      '#bcc4e6',
+      line('M380 500l70 -390M580 500l-70 -390', INK, 20) +
+        [190, 270, 350, 430].map((y) => line(`M${466 - y * 0.17} ${y}H${494 + y * 0.17}`, INK, 16)).join('') +
+        box(420, 90, 120, 34, ORANGE, 10),
+    ),
+  ),
+  extinguisher: sheet(
+    scene(
+      '#fdf3e7',
+      '#e8d5bd',
+      line('M470 170q-130 0 -130 150v60', INK, 18) +
+        box(322, 370, 36, 70, INK, 8) +
+        box(455, 140, 50, 70, STEEL, 6) +
+        line('M470 140l110 -30M490 160h90', INK, 16) +
+        box(400, 196, 160, 310, '#d9405c', 56) +
+        box(400, 300, 160, 100, WHITE, 0) +
+        leaf(480, 386, 0, 50, ORANGE),
+    ),
+  ),
+  barrow: sheet(
+    scene(
+      '#fff3cf',
+      '#a9c9a4',
+      shape('M290 260q150 -150 330 0z', EARTH) +
+        leaf(450, 196, -30, 56) +
+        leaf(450, 196, 30, 56, GREEN) +
+        line('M300 440l330 -60l170 -130M570 392l30 106', INK, 18) +
+        shape('M230 250h450l-70 150h-260z', BLUE) +
+        disc(300, 440, 62, INK) +
+        disc(300, 440, 26, STEEL),
+    ),
+  ),
+  tag: sheet(
+    scene(
+      '#d9f1f5',
+      '#b6dfe7',
+      line('M330 230q-150 -20 -110 -130', INK, 8) +
+        turned(
+          18,
+          480,
+          290,
+          shape('M270 290l110 -120h320v240h-320z', ORANGE) +
+            disc(340, 290, 18, '#d9f1f5') +
+            label('9.90', 540, 330, 110, WHITE),
+        ),
+    ),
+  ),
+  /** The home cuts it to a wide strip, and on phones to the middle of its foot. */
+  cover: {
+    width: 1600,
+    height: 480,
+    content:
+      box(0, 0, 1600, 480, '#d9f1f5', 0) +
+      disc(1010, 96, 44, YELLOW) +
+      cloud(560, 96, 1) +
+      cloud(1090, 130, 0.7) +
+      cloud(170, 150, 0.8) +
+      cloud(1450, 90, 1) +
+      shape('M0 330q260 -120 560 -30t560 -10t480 0v190h-1600z', '#c3e3c4') +
+      [90, 290, 420, 1180, 1330, 1520]
+        .map((x, n) => tree(x, 392, n % 3 ? 0.8 : 1.1, n % 2 ? LEAF : GREEN))
+        .join('') +
+      [740, 800, 864].map((x, n) => tree(x, 376, n === 1 ? 1.2 : 0.8, n === 1 ? GREEN : LEAF)).join('') +
+      shape('M0 384q400 -26 800 -14t800 14v96h-1600z', '#a9d3a4') +
+      moved(510, 270, 0.5, shopFront) +
+      moved(950, 270, 0.5, greenhouse) +
+      [200, 400, 500, 620, 720, 880, 980, 1100, 1210, 1400]
+        .map((x, n) => flower(x, 420 + (n % 2) * 14, [ORANGE, WHITE, YELLOW][n % 3] ?? WHITE))
+        .join(''),
+  },
   chainsaw: sheet(
     scene(
       '#e4f4e1',

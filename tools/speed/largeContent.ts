@@ -64,6 +64,53 @@ const chapter = (lesson: number, index: number): Chapter => ({
 
 const dateOf = (day: number): string => new Date(Date.UTC(2022, 0, 1 + (day % 1400), 8)).toISOString();
 
+const TRACKS = 100;
+const CATEGORIES = 60;
+const ROOT_CATEGORIES = 12;
+const TIPS = 300;
+/** So many lessons, the last ones, are begun and not finished. */
+const IN_PROGRESS = 6;
+
+const trackOf = (number: number): string => idOf('7', number % TRACKS);
+const categoryOf = (number: number): string => idOf('6', number % CATEGORIES);
+
+/** Copies of the sample's tracks, categories and tips, which the lessons are spread over. */
+function shelves({ tracks, categories, tips }: Content): Pick<Content, 'tracks' | 'categories' | 'tips'> {
+  const moreTracks = list(TRACKS, (number) => {
+    const like = tracks[number % tracks.length];
+    return {
+      ...like,
+      _id: trackOf(number),
+      title: `${like.title} ${number + 1}`,
+      categories: [categoryOf(number)],
+    };
+  });
+  const moreCategories = list(CATEGORIES, (number) => {
+    const like = categories[number % categories.length];
+    const _parentIds = number < ROOT_CATEGORIES ? [] : [categoryOf(number % ROOT_CATEGORIES)];
+    return {
+      ...like,
+      _id: categoryOf(number),
+      name: `${like.name} ${number + 1}`,
+      name_i18n: [],
+      _parentIds,
+    };
+  });
+  const moreTips = list(TIPS, (number) => ({
+    ...tips[number % tips.length],
+    _id: idOf('4', number),
+    cid: `clargetip${number}`,
+    createdAt: dateOf(number),
+    _accessingUserGroupIds: [],
+    _categoryIds: [categoryOf(number)],
+  }));
+  return {
+    tracks: [...tracks, ...moreTracks],
+    categories: [...categories, ...moreCategories],
+    tips: moreTips,
+  };
+}
+
 const largeLesson = (like: readonly Lesson[], number: number): Lesson => {
   const { chapters: _, ...shell } = like[number % like.length] as Lesson;
   return {
@@ -74,6 +121,10 @@ const largeLesson = (like: readonly Lesson[], number: number): Lesson => {
     lastUpdate: dateOf(number),
     creationDate: dateOf(number),
     _accessingUserGroupIds: [EVERYBODY],
+    _accessingTrackIds: [trackOf(number)],
+    _trackOrganization: [{ _trackId: trackOf(number), rank: number }],
+    category: categoryOf(number),
+    categories: [categoryOf(number)],
     chapters: list(CHAPTERS, (index) => chapter(number, index)),
   };
 };
@@ -118,21 +169,23 @@ export function largeContent({ lessons: count, feed, discussions: threads }: Amo
       data: { lesson },
     };
   });
-  return { ...sample, lessons, discussions, timelineActions };
+  return { ...sample, ...shelves(sample), lessons, discussions, timelineActions };
 }
 
-/** Gives the first learner a finished run through each of these lessons, with an answer to each question. */
+/** Gives the first learner a run through each of these lessons: finished, but for the last few. */
 export function addRuns(state: LearningState, lessons: readonly Lesson[]): void {
   const learner = state.content.people[0]?.profile._id ?? '';
   lessons.forEach(({ _id: _lessonId, chapters }, number) => {
     const start = Date.parse(dateOf(number));
-    const questions = chapters.flatMap(({ quizz }) => quizz?.questions ?? []);
+    const isFinished = number < lessons.length - IN_PROGRESS;
+    const done = isFinished ? chapters : chapters.slice(0, 4);
+    const questions = done.flatMap(({ quizz }) => quizz?.questions ?? []);
     runsOf(state).set(`c-${number}`, {
       _id: idOf('a', number),
       clientId: `c-${number}`,
       _lessonId,
       _userId: learner,
-      achieved: 100,
+      ...(isFinished && { achieved: 100 }),
       entryQuizzAnswers: [],
       answers: questions.map(({ _id }, n) => ({
         _questionId: _id,

@@ -49,7 +49,7 @@ export interface Stage {
 export interface Scenes {
   /** The scenes are played once with each number of lessons, the smallest first. 2,000 by default. */
   readonly lessons?: readonly number[];
-  /** Titles of the sample's lessons that are there too, not yet begun. All generated lessons are finished. */
+  /** Titles of the sample's lessons that are there too, not yet begun. The generated lessons are finished, but for six. */
   readonly fromSample?: readonly string[];
   /** Changes what the server holds. */
   readonly content?: (large: Content) => Content;

@@ -43,7 +43,7 @@ const orlanta: MemberConfiguration = {
     secondaryColor: '#ff783c',
     secondaryColorText: '#ffffff',
     companyLogo: picture('logo'),
-    backgroundImageUrl: '{media}/pictures/shop-front.png',
+    backgroundImageUrl: '{media}/pictures/cover.png',
     baseline: 'Orlanta Learning',
     message: 'Good to see you. What will you try today?',
     translations: [],

@@ -24,7 +24,7 @@ export const TRAINERS = sampleId('group', 4);
 
 export const groups: UserGroup[] = [
   group(1, 'Everybody at Orlanta', 'shop'),
-  group(2, 'Brookfield shop', 'counter'),
-  group(3, 'Garden advisers', 'seedling'),
+  group(2, 'Brookfield shop', 'counter', { fluxCommunity: true }),
+  group(3, 'Garden advisers', 'seedling', { fluxCommunity: true }),
   group(4, 'Trainers', 'apron', { rankingMode: 'none' }),
 ];

@@ -1,6 +1,7 @@
 import { daysAgo } from './dates';
 import { BROOKFIELD, EVERYBODY, GARDEN, TRAINERS } from './groups';
 import { ORGANISATION, sampleId } from './ids';
+import { picture } from './pictures';
 import type { Person, Profile } from './types';
 
 type Sketch = Pick<Person, 'role'> &
@@ -59,6 +60,7 @@ export const theo = person(2, {
   name: 'Théo Marchand',
   job: 'Sales adviser, garden',
   points: 415,
+  profile: { img: picture('portrait-2') },
   groups: [EVERYBODY, BROOKFIELD, GARDEN],
 });
 
@@ -67,6 +69,7 @@ export const ruth = person(3, {
   name: 'Ruth Adeyemi',
   job: 'Shop manager, Brookfield',
   points: 620,
+  profile: { img: picture('portrait-1') },
   groups: [EVERYBODY, BROOKFIELD],
   managedGroups: [BROOKFIELD, GARDEN],
 });
@@ -76,6 +79,7 @@ export const ivo = person(4, {
   name: 'Ivo Kessler',
   job: 'Trainer',
   points: 880,
+  profile: { img: picture('portrait-5') },
   groups: [EVERYBODY, TRAINERS],
 });
 

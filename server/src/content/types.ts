@@ -202,7 +202,9 @@ export type Page = {
     readonly type: 'youtube' | 'vimeo' | 'generic' | 'libcast';
     readonly value: string;
     readonly ratio: number;
-    readonly videoMetaData: { readonly duration: number };
+    readonly coverImageUrl?: string;
+    /** A tip's also says how it is cut. */
+    readonly videoMetaData: { readonly duration: number; readonly [cut: string]: unknown };
   }[];
   readonly audio?: readonly {
     readonly type: 'generic';
@@ -282,7 +284,9 @@ export type MemberConfiguration = {
   readonly tosUrl?: Readonly<Record<string, string>>;
   readonly securityLevel: 'NONE' | 'SECURE' | 'ENTERPRISE';
   readonly support: { readonly email: string };
-  readonly nativeAppsInfos: Readonly<Record<'android' | 'ios', { readonly version: string }>>;
+  readonly nativeAppsInfos: Readonly<
+    Record<'android' | 'ios', { readonly version: string; readonly storeUrl?: string }>
+  >;
   readonly options: readonly string[];
   readonly design: Readonly<Record<string, unknown>>;
 };
@@ -324,6 +328,9 @@ export type Tip = {
   readonly updatedAt: string;
   readonly _creatorId: string;
   readonly author?: { readonly alias: string };
+  /** What was counted before the server's start. */
+  readonly views?: number;
+  readonly metrics?: { readonly likes: number; readonly usefulls: number };
   readonly [more: string]: unknown;
 };
 

@@ -18,6 +18,7 @@ import { timelineRoutes } from './timeline';
 import { tipRoutes } from './tips';
 import { trackRoutes } from './tracks';
 import { userActivityRoutes } from './userActivities';
+import { widgetRoutes } from './widgets';
 
 /** Every request that the app may send: a family of paths is a file of this folder and a line here. */
 export const families: readonly (readonly Route[])[] = [
@@ -40,4 +41,5 @@ export const families: readonly (readonly Route[])[] = [
   tipRoutes,
   trackRoutes,
   userActivityRoutes,
+  widgetRoutes,
 ];

@@ -39,7 +39,9 @@ export function withFigures(state: LearningState, tip: Tip) {
   const moods = [...moodsOf(state).values()].filter(({ tipId }) => tipId === tip._id);
   const count = (wanted: Mood) => moods.filter(({ mood }) => mood === wanted).length;
   const views = [...viewingsOf(state).values()].filter(({ _tipsId }) => _tipsId === tip._id).length;
-  return { ...tip, views, metrics: { likes: count('like'), usefulls: count('usefull') } };
+  const { likes = 0, usefulls = 0 } = tip.metrics ?? {};
+  const metrics = { likes: likes + count('like'), usefulls: usefulls + count('usefull') };
+  return { ...tip, views: (tip.views ?? 0) + views, metrics };
 }
 
 function tipOf(state: LearningState, account: Account, id: string | undefined): Tip {
@@ -48,11 +50,13 @@ function tipOf(state: LearningState, account: Account, id: string | undefined): 
   return tip;
 }
 
+/** The published tips that a person may see. */
+export const tipsFor = (state: LearningState, account: Account): readonly Tip[] =>
+  state.content.tips.filter((tip) => isPublished(tip) && isFor(tip, account));
+
 export const tipRoutes = [
   route('GET', { path: '{user}/tips' }, ({ state, account }) =>
-    state.content.tips
-      .filter((tip) => isPublished(tip) && isFor(tip, account))
-      .map((tip) => withFigures(state, tip)),
+    tipsFor(state, account).map((tip) => withFigures(state, tip)),
   ),
   route('GET', { path: '{user}/tips/metrics' }, ({ state, account }) => {
     const own = [...moodsOf(state).values()].filter(({ accountId }) => accountId === account._id);

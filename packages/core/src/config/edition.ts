@@ -2,7 +2,7 @@ import type { AppConfig } from './records';
 
 type EditionSettings = Pick<
   AppConfig,
-  'webSiteUrl' | 'webDomain' | 'termsText' | 'debugEmailDomains' | 'supportEmail'
+  'webSiteUrl' | 'webDomain' | 'termsText' | 'debugEmailDomains' | 'supportEmail' | 'storePages'
 >;
 
 let settings: EditionSettings = {};

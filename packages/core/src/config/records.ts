@@ -26,6 +26,8 @@ export interface AppConfig {
   readonly supportEmail?: string;
   /** Who has an address there sees technical details; each begins with its at sign. */
   readonly debugEmailDomains?: readonly string[];
+  /** The app's page in each store, for organisations that name none of their own. */
+  readonly storePages?: { readonly android: string; readonly ios: string };
 }
 
 export type LoginType =

@@ -146,8 +146,8 @@ export const BASE_DESIGN: Design = {
 
 /** What the stores say about the phone apps. */
 export interface NativeAppsInfos {
-  readonly android?: { readonly version?: string };
-  readonly ios?: { readonly version?: string };
+  readonly android?: { readonly version?: string; readonly storeUrl?: string };
+  readonly ios?: { readonly version?: string; readonly storeUrl?: string };
 }
 
 /** A text for each locale. */

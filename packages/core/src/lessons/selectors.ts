@@ -184,6 +184,10 @@ export const unAchievedLessonSelector = createSelector(
   (lessons): readonly LessonWithCategory[] => lessons.filter(({ lessonAchieved }) => !lessonAchieved),
 );
 
+/** `lessonsAvailable` as a list, which costs nothing to make. */
+export const getAvailablePrivateLessons = (state: RootState): readonly LessonWithCategory[] =>
+  getPrivateLists(state).available;
+
 export const hasAvailableLessons = (state: RootState): boolean => getPrivateLists(state).available.length > 0;
 
 export const hasFeaturedAvailableLessons = (state: RootState): boolean =>

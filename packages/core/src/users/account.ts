@@ -51,3 +51,9 @@ export const isAccountMergePendingAndNotSeen = (state: RootState): boolean =>
 
 export const getAccountMergeTokenId = (state: RootState): string | null =>
   getAccountMergeData(state)?._tokenId ?? null;
+
+/** The user has put off a merge of accounts: the home offers to take it up again. */
+export function canShowMergeBanner(state: RootState): boolean {
+  const merge = getAccountMergeData(state);
+  return checkIfHasDuplicateAccounts(state) && merge?.status === 'pending' && !!merge.seen;
+}

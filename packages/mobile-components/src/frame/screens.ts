@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
 import { Challenge } from '../views/challenge/Challenge';
+import { HomeContentTab } from '../views/home/HomeContentTab';
 import { ChapterContentScreen } from '../views/lesson/ChapterContentScreen';
 import { LessonSummary } from '../views/lesson/LessonSummary';
 import { LessonEndQuizz, LessonEntryQuizz } from '../views/lesson/quizzScreens';
@@ -16,6 +17,7 @@ import { getOverride } from './editionOverrides';
  * all the same. Modules are loaded when their screen first shows.
  */
 export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenProps<K>> } = {
+  Content: () => HomeContentTab,
   Login: () => getOverride('Login') ?? editionLogin(),
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,

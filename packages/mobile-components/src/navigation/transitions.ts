@@ -9,6 +9,8 @@ const plain: StackNavigationOptions = {
   headerShown: false,
   cardShadowEnabled: false,
   cardOverlayEnabled: false,
+  // In a browser a page would grow with its content, and scroll as a whole in place of its own scroller.
+  cardStyle: { flex: 1 },
   transitionSpec: { open: inTime, close: inTime },
 };
 

@@ -1,18 +1,21 @@
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
+import { home } from './home';
 import { memberTip } from './memberTip';
 import { opening } from './opening';
 import { pages } from './pages';
 import { quizzes } from './quizzes';
-
 import { range } from './range';
 import { teams } from './teams';
+import { videoTips } from './videoTips';
 
 export const additions: readonly Addition[] = [
   // One line for each, so that two that are added at once don't meet.
   range,
   colleagues,
   memberTip,
+  home,
+  videoTips,
   teams,
   pages,
   quizzes,

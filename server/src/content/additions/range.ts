@@ -1,3 +1,4 @@
+import { EVERYBODY } from '../groups';
 import { sampleId } from '../ids';
 import { type ShortLesson, shortLesson } from '../lessons/short';
 import { theo } from '../people';
@@ -17,6 +18,7 @@ const track: Track = {
   creationDate: '2025-08-04T08:00:00.000Z',
   lastUpdate: '2025-10-06T08:00:00.000Z',
   subTracks: [],
+  _recommendedUserGroupIds: [{ _userGroupIds: [EVERYBODY], startDate: '2025-08-04T08:00:00.000Z' }],
 };
 
 const sketches: readonly ShortLesson[] = [

@@ -72,11 +72,22 @@ export const filterFromGroup = memo(
     ),
 );
 
+/** One pass for all tracks: the home shows a hundred of them at once. */
+const byTrack = memo(<L extends LessonRecord>(lessons: Lessons<L>): ReadonlyMap<string, readonly L[]> => {
+  const tracks = new Map<string, L[]>();
+  for (const lesson of valuesOf(lessons)) {
+    for (const trackId of lesson._accessingTrackIds ?? []) {
+      const known = tracks.get(trackId);
+      if (!known) tracks.set(trackId, [lesson]);
+      else if (known.at(-1) !== lesson) known.push(lesson);
+    }
+  }
+  return tracks;
+});
+
 export const filterFromTrack = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, trackId: string): readonly L[] =>
-    inOrderOfRank(
-      valuesOf(lessons).filter(({ _accessingTrackIds }) => _accessingTrackIds?.includes(trackId)),
-    ),
+    inOrderOfRank(byTrack(lessons).get(trackId) ?? []),
 );
 
 const fromTracks = memo(<L extends LessonRecord>(lessons: Lessons<L>, trackIds: readonly string[]) =>

@@ -2,6 +2,8 @@ import { type ComponentType, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { ActionButton } from '../buttons/ActionButton';
 import { AnswerFailAnimation, AnswerSuccessAnimation } from '../drawings/answers';
+import { LiveAnimation } from '../drawings/live';
+import { MailSentAnimation } from '../drawings/mailSent';
 import { type DrawingProps, usePlayLoop, usePlayOnce } from '../drawings/progress';
 import { EvaluationAnimation } from '../quizz/scales/EvaluationAnimation';
 import { SatisfactionAnimation } from '../quizz/scales/SatisfactionAnimation';
@@ -42,6 +44,8 @@ export const drawings: Family = {
   controls: () => ({
     usePlayOnce: { 'tells its end': <Once Picture={AnswerSuccessAnimation} /> },
     AnswerSuccessAnimation: stagesOf(AnswerSuccessAnimation),
+    LiveAnimation: stagesOf(LiveAnimation),
+    MailSentAnimation: stagesOf(MailSentAnimation),
     AnswerFailAnimation: stagesOf(AnswerFailAnimation),
     SatisfactionAnimation: stagesOf(SatisfactionAnimation, [0.01, 0.21, 0.41, 0.61, 0.81]),
     EvaluationAnimation: stagesOf(EvaluationAnimation, [0.04, 0.5, 0.96]),

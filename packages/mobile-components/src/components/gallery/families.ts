@@ -6,6 +6,7 @@ import type { Family } from './family';
 import { fields } from './fields';
 import { filters } from './filters';
 import { gestures } from './gestures';
+import { groups } from './groups';
 import { icons } from './icons';
 import { layout } from './layout';
 import { lessons } from './lessons';
@@ -42,6 +43,7 @@ export const families: Readonly<Record<string, Family>> = {
   modals,
   sheets,
   filters,
+  groups,
   animation,
   questions,
   feedback,

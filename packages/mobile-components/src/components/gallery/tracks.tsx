@@ -6,6 +6,7 @@ import { TrackGrid } from '../tracks/TrackGrid';
 import { TrackItemLarge } from '../tracks/TrackItemLarge';
 import { TrackItemLargeLoader } from '../tracks/TrackItemLargeLoader';
 import { TrackPastille } from '../tracks/TrackPastille';
+import { TrackWithLessons } from '../tracks/TrackWithLessons';
 import { UnderlinedTab } from '../tracks/UnderlinedTab';
 import type { Family } from './family';
 import { OpenedPage } from './OpenedPage';
@@ -47,6 +48,14 @@ export const tracks: Family = {
     TrackGrid: {
       'of three': <TrackGrid tracks={TRACKS} lessons={ALL_LESSONS} design={design} style={{ width: 330 }} />,
     },
+    TrackWithLessons: Object.fromEntries(
+      [false, true].map((isLarge) => [
+        isLarge ? 'large' : 'small',
+        <View key={String(isLarge)} style={{ width: isLarge ? 560 : 330, maxWidth: '100%' }}>
+          <TrackWithLessons track={TRACKS[0]} remaining={ALL_LESSONS} isLarge={isLarge} />
+        </View>,
+      ]),
+    ),
     'navigation/actions': { 'after a press on a card': <OpenedPage /> },
     TrackPastille: {
       'some to do': (

@@ -1,5 +1,6 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import BookOpen from 'lucide-react-native/icons/book-open';
+import Brain from 'lucide-react-native/icons/brain';
 import Camera from 'lucide-react-native/icons/camera';
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
@@ -10,10 +11,13 @@ import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import Image from 'lucide-react-native/icons/image';
 import Info from 'lucide-react-native/icons/info';
+import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Lock from 'lucide-react-native/icons/lock';
 import Mail from 'lucide-react-native/icons/mail';
 import Search from 'lucide-react-native/icons/search';
 import Swords from 'lucide-react-native/icons/swords';
+import Timer from 'lucide-react-native/icons/timer';
+import Users from 'lucide-react-native/icons/users';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { lineIcon } from './lineIcon';
 
@@ -21,6 +25,10 @@ import { lineIcon } from './lineIcon';
 // They can be looked through at lucide.dev.
 export const SearchIcon = lineIcon(Search, 2.25);
 export const NoNetworkIcon = lineIcon(WifiOff);
+export const SprintIcon = lineIcon(Timer, 1.75);
+export const MemorizeIcon = lineIcon(Brain, 1.75);
+export const PeopleIcon = lineIcon(Users, 1.75);
+export const TipsIcon = lineIcon(Lightbulb, 1.75);
 export const GalleryIcon = lineIcon(Image);
 export const PhotoIcon = lineIcon(Camera);
 export const DownIcon = lineIcon(ChevronDown, 3);

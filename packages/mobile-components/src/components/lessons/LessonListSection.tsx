@@ -1,6 +1,7 @@
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { ExpandIcon } from '../icons/ExpandIcon';
 import { useAppSelector } from '../state/hooks';
 import { useSteadyHandler } from '../state/useSteadyHandler';
@@ -13,6 +14,8 @@ interface LessonListSectionProps {
   readonly additionalText?: string;
   readonly hideExpandButton?: boolean;
   readonly onItemPress?: (lesson: JoinedLesson) => void;
+  /** Makes the title a button beside the rows: a screen reader can't reach one that lies inside another. */
+  readonly onTitlePress?: () => void;
   readonly mainColor: string;
   readonly style?: StyleProp<ViewStyle>;
   readonly itemStyle?: StyleProp<ViewStyle>;
@@ -27,6 +30,7 @@ export function LessonListSection({
   additionalText,
   hideExpandButton = false,
   onItemPress,
+  onTitlePress,
   mainColor,
   style,
   itemStyle,
@@ -36,10 +40,11 @@ export function LessonListSection({
   const activities = useAppSelector(getLessonsActivities);
   const onPress = useSteadyHandler(onItemPress);
   if (!lessons?.length) return null;
+  const Title = onTitlePress ? OpacityTouchable : View;
   return (
     <View style={style}>
       {!!title && (
-        <View style={styles.title}>
+        <Title {...(onTitlePress && { onPress: onTitlePress })} style={styles.title}>
           <SectionTitle
             title={title}
             additionalText={additionalText}
@@ -47,7 +52,7 @@ export function LessonListSection({
             containerStyle={styles.texts}
           />
           {!hideExpandButton && <ExpandIcon style={styles.expand} />}
-        </View>
+        </Title>
       )}
       {lessons.map((lesson) => (
         <LessonListItem

@@ -17,7 +17,7 @@ import { MemberLogo } from '../../components/pictures/MemberLogo';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { HomeTabBar } from './HomeTabBar';
 import { useHomeScroll } from './homeScroll';
-import { canShowHomeHeaderTabs, type HomeTab } from './homeTabs';
+import { canShowHomeHeaderTabs, getHomeHeaderInset, type HomeTab } from './homeTabs';
 
 interface HomeHeaderProps {
   readonly focusedTab: HomeTab;
@@ -31,6 +31,7 @@ const HIDDEN = 40;
 export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
   const scroll = useHomeScroll();
   const hasTabs = useAppSelector(canShowHomeHeaderTabs);
+  const height = useAppSelector(getHomeHeaderInset);
   const hiding = useScrollTranslateYAnimation({
     animationValue: hasTabs ? scroll : undefined,
     from: 0,
@@ -43,7 +44,7 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
     onChoose(tab);
   };
   return (
-    <Animated.View style={[styles.header, { height: hasTabs ? 80 : 50 }, hiding]}>
+    <Animated.View style={[styles.header, { height }, hiding]}>
       <View style={styles.top}>
         <PersonButton />
         <View style={styles.logo}>

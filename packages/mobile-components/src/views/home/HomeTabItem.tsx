@@ -35,10 +35,12 @@ export function HomeTabItem({
 }: HomeTabItemProps) {
   const t = useTranslation();
   const color = isActive ? mainColor : GREY;
+  const label = t(`global-user:home.navigationTabs.${routeName}`);
   return (
     <>
       <OpacityTouchable
         accessibilityRole="tab"
+        accessibilityLabel={showPastille ? `${label}, ${t('global-user:home.hasNews')}` : label}
         aria-selected={isActive}
         onPress={() => onPress(routeName)}
         style={[isLarge ? styles.largeTab : styles.tab, style]}
@@ -46,7 +48,7 @@ export function HomeTabItem({
         <View style={[styles.content, { gap: isLarge ? 6 : 4 }]}>
           <Icon fill={color} style={isLarge ? styles.largeIcon : styles.icon} />
           <Text numberOfLines={1} style={[styles.label, isLarge && styles.largeLabel, { color }]}>
-            {t(`global-user:home.navigationTabs.${routeName}`)}
+            {label}
           </Text>
           {showPastille && <View style={styles.pastille} />}
         </View>

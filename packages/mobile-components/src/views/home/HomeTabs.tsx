@@ -6,7 +6,7 @@ import {
   type MaterialTopTabNavigationOptions,
 } from '@react-navigation/material-top-tabs';
 import { useIsFocused } from '@react-navigation/native';
-import type { ReactElement, ReactNode } from 'react';
+import type { ComponentType, ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAnimationValue } from '../../components/animation/instanceValues';
 import { useDesign } from '../../components/design/useDesign';
@@ -22,6 +22,7 @@ import { HomeHeaderLarge } from './HomeHeaderLarge';
 import { HomeScroll } from './homeScroll';
 import { getUsableHomeTabsList, HOME_TABS, type HomeTab } from './homeTabs';
 import { IntroductionTrackGate } from './IntroductionTrackGate';
+import { FluxSidebar, HomeSidebar, type SidebarProps } from './sidebar/sidebars';
 
 const Tabs = createMaterialTopTabNavigator<RouteParams>();
 
@@ -34,10 +35,10 @@ const OPTIONS: MaterialTopTabNavigationOptions = {
 };
 
 /** What stands beside each tab on a desktop. */
-const SIDEBARS: Readonly<Record<HomeTab, string>> = {
-  Content: 'HomeSidebar',
-  Flux: 'FluxSidebar',
-  Explore: 'CatalogFiltersSidebar',
+const SIDEBARS: Readonly<Record<HomeTab, ComponentType<SidebarProps>>> = {
+  Content: HomeSidebar,
+  Flux: FluxSidebar,
+  Explore: () => <ScreenPlaceholder title="CatalogFiltersSidebar" />,
 };
 
 interface HomeLayoutProps {
@@ -50,6 +51,7 @@ function HomeLayout({ focusedTab, children }: HomeLayoutProps) {
   const design = useDesign();
   const hasColumns = useAppSelector(isDesktop);
   const scroll = useAnimationValue(0);
+  const Sidebar = SIDEBARS[focusedTab];
   const header = { focusedTab, onChoose: (tab: HomeTab) => navigate(tab) };
   return (
     <HomeScroll value={hasColumns ? undefined : scroll}>
@@ -58,7 +60,7 @@ function HomeLayout({ focusedTab, children }: HomeLayoutProps) {
         <SidebarLayout
           design={design}
           hasColumns={hasColumns}
-          renderSidebar={() => <ScreenPlaceholder title={SIDEBARS[focusedTab]} />}
+          renderSidebar={() => <Sidebar design={design} />}
         >
           {children}
         </SidebarLayout>

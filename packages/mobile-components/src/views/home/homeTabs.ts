@@ -1,3 +1,4 @@
+import { isDesktop } from '@meridane/core/context/layout';
 import { isCatalogModuleEnabled, isFluxEnabled } from '@meridane/core/design/switches';
 import type { RootState } from '@meridane/core/state/rootState';
 import Compass from 'lucide-react-native/icons/compass';
@@ -33,3 +34,9 @@ export const isHomeTabShown = (state: RootState, tab: HomeTab): boolean => SWITC
 /** One page alone needs no tabs. */
 export const canShowHomeHeaderTabs = (state: RootState): boolean =>
   isFluxEnabled(state) || isCatalogModuleEnabled(state);
+
+/** How much of a tab's top the header floats over; on a desktop it stands above the tabs. */
+export function getHomeHeaderInset(state: RootState): number {
+  if (isDesktop(state)) return 0;
+  return canShowHomeHeaderTabs(state) ? 80 : 50;
+}

@@ -1,0 +1,15 @@
+import { haveSameEntries } from '@meridane/core/common/collection';
+import { filterFromTrack } from '@meridane/core/lessons/lists/filters';
+import { unAchievedLessonSelector } from '@meridane/core/lessons/selectors';
+import { useAppSelector } from '../state/hooks';
+import { TrackWithLessons, type TrackWithLessonsProps } from './TrackWithLessons';
+
+/** A track with the lessons that the learner has still to achieve in it. */
+export function TrackCardWithLessons(props: Omit<TrackWithLessonsProps, 'remaining'>) {
+  const trackId = props.track._id;
+  const remaining = useAppSelector(
+    (state) => filterFromTrack(unAchievedLessonSelector(state), trackId),
+    haveSameEntries,
+  );
+  return <TrackWithLessons {...props} remaining={remaining} />;
+}

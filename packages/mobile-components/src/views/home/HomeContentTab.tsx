@@ -1,0 +1,72 @@
+import { isDesktop } from '@meridane/core/context/layout';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
+import { refreshKnownWidgets } from '@meridane/core/widgets/thunks';
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { useDesign } from '../../components/design/useDesign';
+import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
+import { PullToRefresh } from '../../components/lists/PullToRefresh';
+import { type ScrollEvent, useIsAtTop } from '../../components/lists/useIsAtTop';
+import { useScrollFeed } from '../../components/lists/useScrollFeed';
+import { useAppSelector } from '../../components/state/hooks';
+import { useRequest } from '../../components/state/useRequest';
+import { useSteadyHandler } from '../../components/state/useSteadyHandler';
+import { HomeContent } from './content/HomeContent';
+import { useHomeScroll } from './homeScroll';
+import { getHomeHeaderInset } from './homeTabs';
+import { TopInSight } from './widgets/topInSight';
+
+/** Below this offset the first widget has left the screen, even with both notices above it. */
+const FAR = 800;
+
+/** "For me": what to learn next, tracks, tips and figures. */
+export function HomeContentTab() {
+  const design = useDesign();
+  const isFocused = useIsFocused();
+  const hasColumns = useAppSelector(isDesktop);
+  const paddingTop = useAppSelector(getHomeHeaderInset);
+  const paddingBottom = useDownloadBannerHeight();
+  const isRefreshing = useAppSelector(({ loadingStatus }) => loadingStatus.lessons === 'loading');
+  const { send } = useRequest();
+
+  // By the tab's own offset: a press on a tab sets the shared one to 0, wherever the content stands.
+  const [isAtTop, watchTop] = useIsAtTop();
+  const [isFar, setFar] = useState(false);
+  const follow = useSteadyHandler((event: ScrollEvent) => {
+    watchTop(event);
+    setFar(event.nativeEvent.contentOffset.y > FAR);
+  });
+  const headerScroll = useHomeScroll();
+  const onScroll = useScrollFeed(isFocused ? headerScroll : undefined, follow);
+
+  const refresh = () => {
+    send(fetchAll());
+    send(refreshKnownWidgets());
+  };
+  return (
+    <PullToRefresh
+      design={design}
+      isDisabled={hasColumns || !isAtTop}
+      isRefreshing={isRefreshing}
+      onRefresh={refresh}
+    >
+      <Animated.ScrollView
+        testID="home.content"
+        bounces={false}
+        overScrollMode="never"
+        scrollEnabled={isFocused}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        style={styles.page}
+        contentContainerStyle={{ paddingTop, paddingBottom }}
+      >
+        <TopInSight value={isFocused && !isFar}>
+          <HomeContent />
+        </TopInSight>
+      </Animated.ScrollView>
+    </PullToRefresh>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

@@ -1,0 +1,112 @@
+import { isTabletteMode } from '@meridane/core/context/layout';
+import type { Widget } from '@meridane/core/design/records';
+import {
+  isRecommendedTracksEnabled,
+  isTipsModuleEnabled,
+  isWidgetAuthorSmallActive,
+  isWidgetGlobalStatsSmallActive,
+  isWidgetLessonCarouselActive,
+  isWidgetLessonFeaturedActive,
+  isWidgetRankingSmallActive,
+  isWidgetTracksActive,
+} from '@meridane/core/design/switches';
+import {
+  type Condition,
+  canShowAuthorSmallWidget,
+  canShowGlobalStatsSmallWidget,
+  canShowLessonFeaturedWidget,
+  canShowLessonTabsViewerWidget,
+  canShowLiveSessionWidget,
+  canShowRankingSmallWidget,
+  canShowTipsHorizontalScrollWidget,
+  canShowTipsSmallColumnWidget,
+  canShowTrackLargeListWidget,
+  canShowTrackRecommendationsWidget,
+  hasLiveSessionWidget,
+} from '@meridane/core/widgets/conditions';
+import type { ComponentType } from 'react';
+import { AuthorSmallWidget } from '../widgets/AuthorSmallWidget';
+import { FeaturedLessonsWidget } from '../widgets/FeaturedLessonsWidget';
+import { GlobalStatsSmallWidget } from '../widgets/GlobalStatsSmallWidget';
+import { LessonCarouselWidget } from '../widgets/LessonCarouselWidget';
+import { LessonTabsViewerWidget } from '../widgets/LessonTabsViewerWidget';
+import { LiveSessionsWidget } from '../widgets/LiveSessionsWidget';
+import { OngoingLessonsWidget } from '../widgets/OngoingLessonsWidget';
+import { RankingSmallWidget } from '../widgets/RankingSmallWidget';
+import { RecommendedTracksLargeWidget, RecommendedTracksWidget } from '../widgets/RecommendedTracksWidget';
+import { TipsHorizontalScrollWidget, TipsSmallColumnWidget } from '../widgets/tipsWidgets';
+import { TrackLargeListWidget, TrackListWidget } from '../widgets/trackLists';
+import type { WideWidgetProps } from '../widgets/widget';
+
+interface Placing {
+  readonly Component: ComponentType<WideWidgetProps>;
+  readonly canShow: Condition;
+}
+
+interface ColumnPlacing extends Placing {
+  readonly name: string;
+  /** It scrolls out to the window's right edge. */
+  readonly reachesEdge?: boolean;
+}
+
+/** The column of a phone, from the top. */
+export const WIDGETS_COLUMN: readonly ColumnPlacing[] = [
+  { name: 'live', Component: LiveSessionsWidget, canShow: hasLiveSessionWidget },
+  { name: 'ongoing', Component: OngoingLessonsWidget, canShow: () => true },
+  {
+    name: 'featured',
+    Component: FeaturedLessonsWidget,
+    canShow: isWidgetLessonFeaturedActive,
+    reachesEdge: true,
+  },
+  {
+    name: 'carousel',
+    Component: LessonCarouselWidget,
+    canShow: isWidgetLessonCarouselActive,
+    reachesEdge: true,
+  },
+  { name: 'tips', Component: TipsHorizontalScrollWidget, canShow: isTipsModuleEnabled },
+  { name: 'recommended', Component: RecommendedTracksWidget, canShow: isRecommendedTracksEnabled },
+  { name: 'authors', Component: AuthorSmallWidget, canShow: isWidgetAuthorSmallActive },
+  { name: 'figures', Component: GlobalStatsSmallWidget, canShow: isWidgetGlobalStatsSmallActive },
+  { name: 'ranking', Component: RankingSmallWidget, canShow: isWidgetRankingSmallActive },
+  { name: 'tracks', Component: TrackListWidget, canShow: isWidgetTracksActive },
+];
+
+export type GridWidget = Exclude<Widget, 'catalogCategories'>;
+
+/** What the grid of a large screen can place. */
+export const WIDGETS_DATA: Readonly<Record<GridWidget, Placing>> = {
+  liveSessions: { Component: LiveSessionsWidget, canShow: canShowLiveSessionWidget },
+  lessonFeatured: { Component: FeaturedLessonsWidget, canShow: canShowLessonFeaturedWidget },
+  recommendedTracks: { Component: RecommendedTracksLargeWidget, canShow: canShowTrackRecommendationsWidget },
+  lessonTabsViewer: { Component: LessonTabsViewerWidget, canShow: canShowLessonTabsViewerWidget },
+  tipsSmallColumns: { Component: TipsSmallColumnWidget, canShow: canShowTipsSmallColumnWidget },
+  trackLargeList: { Component: TrackLargeListWidget, canShow: canShowTrackLargeListWidget },
+  tipsHorizontalScroll: { Component: TipsHorizontalScrollWidget, canShow: canShowTipsHorizontalScrollWidget },
+  // A desktop has them in its sidebar.
+  ongoingLessons: { Component: OngoingLessonsWidget, canShow: isTabletteMode },
+  authorSmall: { Component: AuthorSmallWidget, canShow: canShowAuthorSmallWidget },
+  globalStatsSmall: { Component: GlobalStatsSmallWidget, canShow: canShowGlobalStatsSmallWidget },
+  rankingSmall: { Component: RankingSmallWidget, canShow: canShowRankingSmallWidget },
+};
+
+export interface GridEntry {
+  readonly type: GridWidget;
+  /** Its share of the row's width; all of it unless given. */
+  readonly ratio?: number;
+  /** Drawn in its place when nothing else shows in the row. */
+  readonly whenAlone?: GridWidget;
+}
+
+/** The rows of the grid, from the top. */
+export const WIDGETS_LAYOUT: readonly (readonly GridEntry[])[] = [
+  [{ type: 'liveSessions' }],
+  [{ type: 'ongoingLessons' }],
+  [{ type: 'lessonFeatured' }],
+  [{ type: 'lessonTabsViewer' }],
+  [{ type: 'tipsHorizontalScroll' }],
+  [{ type: 'recommendedTracks' }],
+  [{ type: 'authorSmall', ratio: 0.5 }],
+  [{ type: 'trackLargeList' }],
+];

@@ -1,0 +1,77 @@
+import { haveSameEntries } from '@meridane/core/common/collection';
+import { canShowLoader } from '@meridane/core/common/loader';
+import { getAvailablePrivateLessons } from '@meridane/core/lessons/selectors';
+import type { RootState } from '@meridane/core/state/rootState';
+import { getTracksWithContent, hasFetchTracks, isLoadingTracks } from '@meridane/core/tracks/selectors';
+import { StyleSheet, View } from 'react-native';
+import { createNumberArray, getItemMarginStyle } from '../../../components/cards/grid';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { useInstalments } from '../../../components/lists/useInstalments';
+import { useAppSelector } from '../../../components/state/hooks';
+import { TrackGrid } from '../../../components/tracks/TrackGrid';
+import { TrackItemLarge } from '../../../components/tracks/TrackItemLarge';
+import { TrackItemLargeLoader } from '../../../components/tracks/TrackItemLargeLoader';
+import { getTrackLayout } from './trackLayout';
+import { WidgetTitle } from './WidgetTitle';
+import type { WideWidgetProps, WidgetProps } from './widget';
+
+const CARDS_PER_FRAME = 12;
+const LINES_LOADING = 2;
+
+/** The tracks to draw by now, and the lessons that their cards count. */
+function useTracks() {
+  const all = useAppSelector(getTracksWithContent, haveSameEntries);
+  const lessons = useAppSelector(getAvailablePrivateLessons);
+  const drawn = useInstalments(all.length, CARDS_PER_FRAME, CARDS_PER_FRAME);
+  return { tracks: all.slice(0, drawn), lessons };
+}
+
+/** The learner's tracks in the two columns of a phone. */
+export function TrackListWidget({ design, containerStyle }: WidgetProps) {
+  return <TrackGrid {...useTracks()} design={design} style={containerStyle} />;
+}
+
+const areTracksAwaited = (state: RootState): boolean =>
+  canShowLoader({
+    data: getTracksWithContent(state),
+    hasFetch: hasFetchTracks(state),
+    isLoading: isLoadingTracks(state),
+  });
+
+/** The learner's tracks as large cards, four to six in a line. */
+export function TrackLargeListWidget({ design, containerStyle, containerWidth }: WideWidgetProps) {
+  const t = useTranslation();
+  const { tracks, lessons } = useTracks();
+  const isLoading = useAppSelector(areTracksAwaited);
+  const layout = getTrackLayout(containerWidth);
+  if (!layout || (!isLoading && tracks.length === 0)) return null;
+
+  const nbrOfItems = isLoading ? LINES_LOADING * layout.itemNbrPerLine : tracks.length;
+  const marginsOf = (itemIdx: number) => getItemMarginStyle({ ...layout, itemIdx, nbrOfItems });
+  return (
+    <View style={containerStyle}>
+      <WidgetTitle title={t('global-user:widgets.track.title')} barColor={design.mainColor} />
+      <View style={styles.cards}>
+        {isLoading
+          ? createNumberArray(nbrOfItems).map((index) => (
+              <TrackItemLargeLoader key={index} size={layout.size} containerStyle={marginsOf(index)} />
+            ))
+          : tracks.map((track, index) => (
+              <TrackItemLarge
+                key={track._id}
+                track={track}
+                lessons={lessons}
+                design={design}
+                size={layout.size}
+                style={marginsOf(index)}
+              />
+            ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A line is exactly full: a rounding must not push its last card into the next one.
+  cards: { flexDirection: 'row', flexWrap: 'wrap', marginRight: -2 },
+});

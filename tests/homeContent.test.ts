@@ -1,0 +1,212 @@
+import { ruth } from '@meridane/server/content/people';
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { logIn, sizes } from '../tools/browser';
+import { drag } from './finger';
+import { openLesson } from './lessons';
+import { openApp } from './openApp';
+
+const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name }).first();
+const home = (page: Page) => page.getByTestId('home.content');
+const titles = (page: Page) => expect.poll(() => home(page).getByRole('heading').allInnerTexts());
+const route = (page: Page) => page.evaluate(() => globalThis.meridane?.getCurrentRoute()?.name);
+const scrollTo = (page: Page, y: number) => home(page).evaluate((element, top) => element.scroll({ top }), y);
+
+/** Presses, sees the page open, and comes back. */
+async function expectToOpen(page: Page, target: Locator, name: string) {
+  await target.click();
+  await expect.poll(() => route(page)).toBe(name);
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
+  await expect.poll(() => route(page)).toBe('Content');
+}
+
+const listFilter = (page: Page) =>
+  page.evaluate(() =>
+    meridane.getDispatch()((_, getState) => getState().appContextNatif.filters['lesson-list']?.social),
+  );
+
+test('a phone shows the widgets in a column, each leads on, and learning shows on return', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  await titles(page).toEqual([
+    'Capsules in progress',
+    'Featured capsules',
+    'Featured capsules',
+    'Best score',
+    'Tips',
+    'Recommended tracks',
+    'Authors',
+    'Facts and figures',
+    'Ranking',
+    'Tracks',
+  ]);
+  await page.getByRole('tab', { name: 'Feed, Something new' }).waitFor();
+
+  for (const [name, opened] of [
+    [/live session/, 'LiveSessionList'],
+    [/^Up the ladder/, 'LessonStart'],
+    [/^Unload a pallet/, 'ViewTipPage'],
+    ['Show all, Tips', 'ViewTipsPage'],
+    ['View all, Recommended tracks', 'TrackRecommendedList'],
+    [/^Know the range 16 remaining capsules/, 'LessonsForGroup'],
+    [/^Ivo Kessler/, 'AuthorDetail'],
+    ['Sprint', 'Challenge'],
+  ] as const) {
+    await expectToOpen(page, button(home(page), name), opened);
+  }
+
+  // The carousel goes one block on, and is back at its first one after another page.
+  const carousel = page.getByTestId('home.carousel');
+  await drag(carousel, { by: 'finger', x: -160 });
+  await button(carousel, 'Best score').click();
+  await expect.poll(() => listFilter(page)).toBe('top-rated');
+  await page.goBack();
+  await carousel.getByRole('button', { name: 'Most viewed' }).waitFor({ state: 'detached' });
+
+  const fire = server.state.content.lessons.find(({ title }) => title === 'Fire: the first minute');
+  const featured = button(page.getByTestId('home.featured'), 'Fire: the first minute');
+  await featured.waitFor();
+  await button(home(page), 'Safe at work, 2 remaining').waitFor();
+  await openLesson(page, fire?._id ?? '');
+  await expect.poll(() => route(page)).toMatch(/^Lesson/);
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
+  await page.getByText('5 capsules in progress').waitFor();
+
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLiveSessions()));
+  await page.evaluate((id) => {
+    meridane.getDispatch()((dispatch, getState) => {
+      const { lessonsActive, lessonsActiveTemp } = getState().lessonsActive;
+      const payload = { ...(lessonsActiveTemp[id] ?? lessonsActive[id]), achieved: 100 };
+      dispatch({ type: 'UPDATE_ACTIVE_LESSON', payload, timestamp: Date.now() });
+    });
+  }, fire?._id ?? '');
+  // Out of sight, the home keeps what it showed.
+  expect(await page.getByText('5 capsules in progress').count()).toBe(1);
+  await page.goBack();
+  await page.getByText('4 capsules in progress').waitFor();
+  await featured.waitFor({ state: 'detached' });
+  await button(home(page), 'Safe at work, 1 remaining').waitFor();
+  await close();
+}, 180_000);
+
+test('the header follows the scrolling, a pull fetches anew, and all of it holds without network', async () => {
+  const { page, server, goOffline, restart, close } = await openApp({ as: 'second learner' });
+  await page.getByText('Connected people').waitFor();
+  await page.getByTestId('loading.bar').waitFor({ state: 'detached' });
+  const menuTop = () => expect.poll(async () => (await button(page, 'Menu').boundingBox())?.y);
+  await scrollTo(page, 600);
+  await menuTop().toBeLessThan(-20);
+  await scrollTo(page, 500);
+  await menuTop().toBeGreaterThan(0);
+
+  const asked = () => server.received('GET /user/lessons/private/*/*').length;
+  const figuresAsked = () => server.received('GET /user/widgets/ranking-small').length;
+  const [before, figuresBefore] = [asked(), figuresAsked()];
+  const indicator = page.locator('[data-testid="pull.indicator"]:not([aria-hidden=true])');
+  const pull = async (by: 'finger' | 'mouse') => {
+    await page.getByTestId('loading.bar').waitFor({ state: 'detached' });
+    await drag(home(page), { by, y: 90 });
+    await indicator.waitFor({ state: 'detached' });
+  };
+  // A press on the tab brings the header back, but the content is not at its top for that.
+  await page.getByRole('tab', { name: 'For me' }).click();
+  await pull('mouse');
+  await scrollTo(page, 0);
+  await pull('mouse');
+  await expect.poll(asked).toBe(before + 1);
+  await pull('finger');
+  await expect.poll(asked).toBe(before + 2);
+  expect(figuresAsked()).toBe(figuresBefore + 2);
+  expect(await route(page)).toBe('Content');
+
+  await goOffline();
+  await restart();
+  await button(page.getByTestId('home.featured'), 'Fire: the first minute').waitFor();
+  await page.getByText('Connected people').waitFor();
+  await pull('finger');
+  expect(server.complaints()).toEqual([]);
+  await close();
+}, 180_000);
+
+test('a desktop has a grid beside a sidebar, a tablet the grid alone; a failed widget leaves no skeleton', async () => {
+  const { page, server, close } = await openApp({ as: 'learner', size: 'desktop' });
+  const rows = ['Featured capsules', 'Capsules', 'Tips', 'Recommended tracks', 'Authors', 'Tracks'];
+  await titles(page).toEqual(['Facts and figures', 'Ranking', ...rows]);
+  const viewer = page.getByTestId('home.lessonTabs');
+  await viewer.getByRole('tab', { name: 'Most viewed' }).click();
+  await expect.poll(() => viewer.getByRole('button', { name: /views/ }).count()).toBe(5);
+  await button(viewer, 'View all').click();
+  await expect.poll(() => listFilter(page)).toBe('most-viewed');
+  await page.goBack();
+  await expectToOpen(page, button(page, 'See more, Capsules in progress'), 'LessonList');
+  await expectToOpen(page, button(page, /^Maya Lindqvist$/), 'Progression');
+  await expectToOpen(page, button(page, /^Memorize/), 'MemorizeStart');
+
+  await page.getByRole('tab', { name: 'Feed' }).click();
+  await page.getByText('Filter on a group').waitFor();
+  await page.getByRole('tab', { name: 'For me' }).click();
+  await page.setViewportSize(sizes.tablet);
+  await titles(page).toEqual(['Capsules in progress', ...rows]);
+  await close();
+
+  let fail = () => {};
+  const until = new Promise<void>((resolve) => {
+    fail = resolve;
+  });
+  const other = await openApp({ size: 'tablet' });
+  await other.page.route('**/widgets/author-small', (request) => until.then(() => request.abort()));
+  await logIn(other.page, ruth);
+  const authors = home(other.page).getByRole('heading', { name: 'Authors' });
+  await authors.waitFor();
+  fail();
+  await authors.waitFor({ state: 'detached' });
+  expect(server.complaints()).toEqual([]);
+  await other.close();
+}, 180_000);
+
+test('a newcomer is led to the store, and asked to validate the address until that is done', async () => {
+  const { page, server, close } = await openApp({ as: 'newcomer' });
+  const opened = page.waitForEvent('popup', { timeout: 60_000 });
+  await button(page, 'Update app now').click();
+  expect((await opened).url()).toContain('store=android');
+  await (await opened).close();
+
+  const notYet = page.getByText('Your email address is not validated yet.');
+  const sent = page.getByRole('alert', { name: 'The email has been sent' });
+  const validated = button(page, 'I have validated my email address');
+  await validated.click();
+  await notYet.waitFor();
+  server.disturb('POST /user/profile/secureAccountMail', { kind: 'refuse', status: 500 }, 1);
+  await button(page, 'Resend').click();
+  await button(page, 'Resend').click({ trial: true });
+  expect([await sent.count(), await notYet.count()]).toEqual([0, 1]);
+
+  await button(page, 'Resend').click();
+  await sent.waitFor();
+  await page.getByText('Your access is currently restricted').waitFor();
+  await validated.click();
+  await validated.waitFor({ state: 'detached' });
+  await close();
+});
+
+test('the plain design has neither tabs nor what it has not switched on', async () => {
+  const { page, close } = await openApp({ as: 'plain design' });
+  await titles(page).toEqual(['Featured capsules', 'Tracks']);
+  expect(await page.getByRole('tab').count()).toBe(0);
+  expect(await page.getByText('Update app now').count()).toBe(0);
+  await close();
+});
+
+test('both choosers of a group share one choice', async () => {
+  const { page } = await openApp({ path: '/gallery/groups' });
+  await button(page, 'Main group').click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('searchbox').or(sheet.getByRole('textbox')).fill('mill');
+  await sheet.getByRole('radio', { name: 'Millbrook shop 9 users 0 contents' }).click();
+  await sheet.waitFor({ state: 'detached' });
+  await button(page, 'Millbrook shop').waitFor();
+  await page.getByText('Colney shop').first().click();
+  await expect.poll(() => page.getByText('Colney shop').count()).toBe(3);
+  await button(page, 'Main group').click();
+  await page.getByText('Main group').waitFor();
+});
