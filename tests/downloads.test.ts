@@ -24,7 +24,7 @@ test('after one visit all pictures and films are on the device, also when it sta
 
   await goOffline();
   await restart();
-  await page.getByText('Content').first().waitFor();
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
   expect(await downloadsOn(page)).toEqual(downloads);
 
   // Only what is new comes later.

@@ -110,7 +110,7 @@ test('the header follows the scrolling, a pull fetches anew, and all of it holds
   };
   // A press on the tab brings the header back, but the content is not at its top for that.
   await page.getByRole('tab', { name: 'For me' }).click();
-  await pull('mouse');
+  await pull('finger');
   await scrollTo(page, 0);
   await pull('mouse');
   await expect.poll(asked).toBe(before + 1);

@@ -20,7 +20,7 @@ export function DownloadProgressBanner() {
   useEffect(() => () => setBannerClosed(false), []);
   if (height === 0) return null;
   return (
-    <View style={[styles.banner, { height, backgroundColor: design.mainColor }]}>
+    <View testID="download.banner" style={[styles.banner, { height, backgroundColor: design.mainColor }]}>
       <View style={styles.side} />
       <View style={styles.progress}>
         <Text numberOfLines={1} style={[styles.text, { color: design.mainColorText }]}>

@@ -56,7 +56,7 @@ function HomeLayout({ focusedTab, children }: HomeLayoutProps) {
   return (
     <HomeScroll value={hasColumns ? undefined : scroll}>
       <View style={styles.home}>
-        {hasColumns && <HomeHeaderLarge {...header} />}
+        {hasColumns ? <HomeHeaderLarge {...header} /> : <HomeHeader {...header} />}
         <SidebarLayout
           design={design}
           hasColumns={hasColumns}
@@ -64,7 +64,6 @@ function HomeLayout({ focusedTab, children }: HomeLayoutProps) {
         >
           {children}
         </SidebarLayout>
-        {!hasColumns && <HomeHeader {...header} />}
       </View>
     </HomeScroll>
   );

@@ -36,7 +36,12 @@ export function CategoryProgressList({
           <Text numberOfLines={1} style={styles.name}>
             {category.name}
           </Text>
-          <ThinProgressBar progress={progress} barColor={design.mainColor} containerStyle={styles.bar} />
+          <ThinProgressBar
+            label={category.name}
+            progress={progress}
+            barColor={design.mainColor}
+            containerStyle={styles.bar}
+          />
         </View>
       ))}
     </View>
