@@ -16,8 +16,8 @@ function newTerms() {
 
 test('new terms cover the app until they have been read to the end and accepted', async () => {
   const { page, server, restart } = await openApp({ as: 'learner', content: newTerms() });
-  const terms = page.getByRole('dialog', { name: 'Terms of service' });
-  const accept = terms.getByRole('button', { name: 'Accept' });
+  let terms = page.getByRole('dialog', { name: 'Terms of service' });
+  let accept = terms.getByRole('button', { name: 'Accept' });
   await terms.getByText('Clause 1').waitFor();
   expect(await accept.isDisabled()).toBe(true);
   const opened = page.waitForEvent('popup');
@@ -26,11 +26,14 @@ test('new terms cover the app until they have been read to the end and accepted'
   expect(fullTerms.url()).toContain('/personal-data.html');
   await fullTerms.close();
 
-  // Another language: the content follows, the interface as far as it can.
+  // Another language: content and interface follow.
   await terms.getByRole('button', { name: 'English' }).click();
   await page.getByRole('searchbox').fill('fren');
   await page.getByRole('radio', { name: 'French' }).click();
+  terms = page.getByRole('dialog', { name: "Conditions générales d'utilisation" });
+  accept = terms.getByRole('button', { name: 'Accepter' });
   await terms.getByText('Alinéa 1').waitFor();
+  expect(await page.locator('html').getAttribute('lang')).toBe('fr');
   const lessons = () => server.received('GET /user/lessons/private/200/1').at(-1);
   await expect.poll(() => lessons()?.headers['accept-language']).toBe('fr');
 

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { TABLES } from '../translations/src/tables';
 
 export const sizes = {
   phone: { width: 390, height: 844 },
@@ -21,26 +22,34 @@ function findChromium(): string | undefined {
     .find((path) => existsSync(path));
 }
 
-const byHand = 'Install Chromium (on Debian: sudo apt-get install chromium) or name it in CHROMIUM.';
+/** Without any font a page has no text to find; the last two hold the scripts that the first lacks. */
+const FONTS = ['fonts-liberation', 'fonts-dejavu-core', 'fonts-wqy-microhei'];
 
-/** Installs Chromium where that is ours to do: on a Debian machine, as root. */
-export function ensureChromium(): string {
-  const found = findChromium();
-  if (found) return found;
-  if (process.getuid?.() !== 0 || !existsSync('/etc/debian_version'))
-    throw new Error(`No Chromium. ${byHand}`);
-  console.log('Installing Chromium …');
+const isDebian = existsSync('/etc/debian_version');
+const isInstalled = (name: string) => existsSync(`/var/lib/dpkg/info/${name}.list`);
+
+function install(packages: readonly string[]): void {
+  console.log(`Installing ${packages.join(', ')} …`);
   const apt = (...args: string[]) =>
     execFileSync('apt-get', args, {
       stdio: 'inherit',
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     });
   apt('update');
-  // Without any font a page has no text to find.
-  apt('install', '-y', '--no-install-recommends', 'chromium', 'fonts-liberation');
-  const installed = findChromium();
-  if (!installed) throw new Error(`Chromium could not be installed. ${byHand}`);
-  return installed;
+  apt('install', '-y', '--no-install-recommends', ...packages);
+}
+
+/** Installs Chromium and its fonts where that is ours to do: on a Debian machine, as root. */
+export function ensureChromium(): string {
+  if (isDebian && process.getuid?.() === 0) {
+    const lacking = [...(findChromium() ? [] : ['chromium']), ...FONTS.filter((font) => !isInstalled(font))];
+    if (lacking.length > 0) install(lacking);
+  }
+  const found = findChromium();
+  if (found) return found;
+  throw new Error(
+    `No Chromium. Install it (on Debian: sudo apt-get install chromium ${FONTS.join(' ')}) or name it in CHROMIUM.`,
+  );
 }
 
 export function launchBrowser(): Promise<Browser> {
@@ -53,16 +62,22 @@ export function launchBrowser(): Promise<Browser> {
 
 export type Credentials = { readonly login: string; readonly password: string };
 
+/** The name of a button of the login screen, in whichever language it speaks. */
+const named = (key: 'outsiderButtonText' | 'confirm' | 'connect') => {
+  const texts = Object.values(TABLES).flatMap((table) => table().login?.[key] ?? []);
+  return { name: new RegExp(`^(${texts.map((text) => text.replace(/[()]/g, '\\$&')).join('|')})$`) };
+};
+
 /** Goes through the login screen as a person does. */
 export async function logIn(page: Page, { login, password }: Credentials): Promise<void> {
-  const outsider = page.getByRole('button', { name: 'I am not a collaborator' });
+  const outsider = page.getByRole('button', named('outsiderButtonText'));
   const email = page.getByRole('textbox').first();
   await outsider.or(email).first().waitFor();
   if (await outsider.isVisible()) await outsider.click();
   await email.fill(login);
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', named('confirm')).click();
   const secret = page.locator('input[type=password]:visible');
   await secret.fill(password);
-  await page.getByRole('button', { name: 'Login', exact: true }).click();
+  await page.getByRole('button', named('connect')).click();
   await secret.waitFor({ state: 'detached' });
 }

@@ -3,18 +3,18 @@ import { describe, expect, it } from 'vitest';
 import { expectedKeys, findFaults } from './check';
 import { TRANSLATIONS_EN } from './en';
 import { GAPS } from './gaps';
+import { findForeignTexts } from './style';
 import type { TableCode, TranslationGroup } from './table';
 import { TABLES } from './tables';
 
 const codes = Object.keys(GAPS) as TableCode[];
 
 describe('the tables', () => {
-  it.each(codes.flatMap((code) => (TABLES[code] ? [[code, TABLES[code]()] as const] : [])))(
-    '%s',
-    (code, table) => {
-      expect(findFaults(table, TRANSLATIONS_EN, GAPS[code])).toEqual([]);
-    },
-  );
+  it.each(codes)('%s has its keys and placeholders, and is written in its own language', (code) => {
+    const table = TABLES[code]();
+    expect(findFaults(table, TRANSLATIONS_EN, GAPS[code])).toEqual([]);
+    expect(findForeignTexts(table, TRANSLATIONS_EN, code)).toEqual([]);
+  });
 
   it('are all registered', () => {
     const files = readdirSync(new URL('.', import.meta.url)).filter((name) =>
@@ -65,6 +65,16 @@ describe('the check', () => {
   ])('finds %s', (_fault, change, message) => {
     const faults = findFaults({ ...reference, ...change }, reference, []);
     expect(faults.join('\n')).toContain(message);
+  });
+
+  it.each<[TableCode, TranslationGroup, string]>([
+    ['es', { close: 'Seguro?' }, 'close: '],
+    ['fr', { close: 'Fermer?' }, 'close: '],
+    ['ru', { close: 'Ещё' }, 'close: '],
+    ['vi', { close: 'Đóng'.normalize('NFD') }, 'close: '],
+    ['ja', TRANSLATIONS_EN, '845 texts read as in English'],
+  ])('finds what %s does not write', (code, table, message) => {
+    expect(findForeignTexts(table, TRANSLATIONS_EN, code).join('\n')).toContain(message);
   });
 
   it('finds a plural without its singular, unless the singular is a gap', () => {

@@ -21,7 +21,7 @@ type Part<Group> = {
 /** A table of another language: what it lacks shows in English, and a key of its own does not compile. */
 export type TranslationTable = Part<typeof TRANSLATIONS_EN>;
 
-/** The languages that a table exists for or is planned for. */
+/** The languages that have a table. */
 export type TableCode =
   | 'ar'
   | 'da'

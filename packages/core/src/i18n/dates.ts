@@ -35,6 +35,16 @@ dayjs.extend(localizedFormat);
 dayjs.extend(relativeTime);
 dayjs.extend(updateLocale);
 
+// The library capitalises Romanian months, and has Greek ones only as they stand without a day.
+dayjs.updateLocale('ro', { months: dayjs.Ls.ro?.months?.map((month) => month.toLowerCase()) });
+dayjs.updateLocale('el', {
+  months:
+    'Ιανουαρίου Φεβρουαρίου Μαρτίου Απριλίου Μαΐου Ιουνίου Ιουλίου Αυγούστου Σεπτεμβρίου Οκτωβρίου Νοεμβρίου Δεκεμβρίου'.split(
+      ' ',
+    ),
+  meridiem: (hour: number) => (hour < 12 ? 'π.μ.' : 'μ.μ.'),
+});
+
 /** How a language words times: `future` and `past` wrap the wording of a span, such as `dd` for days. */
 export type RelativeTimes = Readonly<Record<string, string>>;
 

@@ -7,7 +7,7 @@ interface LanguageName {
 
 /** The languages to choose from. */
 export const langCodes: Readonly<Record<string, LanguageName>> = {
-  ar: { name: 'Arabic', native: 'العربية' },
+  ar: { name: 'Arabic', native: 'اللغة العربية' },
   be: { name: 'Belarusian', native: 'беларуская' },
   bg: { name: 'Bulgarian', native: 'български' },
   bn: { name: 'Bengali', native: 'বাংলা' },
@@ -19,7 +19,7 @@ export const langCodes: Readonly<Record<string, LanguageName>> = {
   da: { name: 'Danish', native: 'dansk' },
   de: { name: 'German', native: 'Deutsch' },
   dv: { name: 'Divehi', native: 'ދިވެހި' },
-  el: { name: 'Greek', native: 'Ελληνικά' },
+  el: { name: 'Greek', native: 'ελληνικά' },
   en: { name: 'English', native: 'English' },
   es: { name: 'Spanish', native: 'Español' },
   et: { name: 'Estonian', native: 'eesti' },

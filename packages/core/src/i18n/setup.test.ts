@@ -17,14 +17,6 @@ const withLocales = (locales: Partial<RootState['appContextNatif']>): RootState 
   appContextNatif: { ...initialState.appContextNatif, ...locales },
 });
 
-const french = {
-  fr: {
-    viewsWithCount: '{{count}} vue',
-    viewsWithCount_plural: '{{count}} vues',
-    relativeTime: { past: 'il y a %s', dd: '%d jours' },
-  },
-};
-
 /** Starts on a phone with this locale and state; gives the actions dispatched meanwhile. */
 async function start(device: string, stored: Partial<RootState['appContextNatif']> = {}, overrides = {}) {
   const actions: UnknownAction[] = [];
@@ -84,8 +76,20 @@ describe('the language of the run', () => {
     expect(await start(device)).toEqual([{ type: CHANGE_PREFERRED_LOCALE, locale }]);
   });
 
+  it.each([
+    ['nn', 'Lagre og avslutt'],
+    ['pt-BR', 'Salvar e sair'],
+    ['pt-PT', 'Guardar e sair'],
+    ['zh-CN', '保存并退出'],
+    ['zh-Hant-HK', '儲存並退出'],
+    ['zh_TW', '儲存並離開'],
+  ])('%s finds its table', async (device, text) => {
+    await start(device);
+    expect(t('global-user:saveAndQuit')).toBe(text);
+  });
+
   it('is the one that the user chose before', async () => {
-    expect(await start('de', { preferredLocale: 'fr' }, french)).toEqual([]);
+    expect(await start('de', { preferredLocale: 'fr' })).toEqual([]);
     expect([0, 1, 2].map((count) => t('global-user:viewsWithCount', { count }))).toEqual([
       '0 vue',
       '1 vue',
@@ -94,10 +98,10 @@ describe('the language of the run', () => {
   });
 
   it('falls back to English, with the plural rule of English', async () => {
-    await start('fr', {}, { fr: { close: 'Fermer' }, en: { 'menu-bar': { support: { subject: 'Help' } } } });
+    await start('de', {}, { en: { certificate: 'Diploma' } });
     expect(t('global-user:scorm.closeModal.title')).toBe('Leave module');
     expect(t('global-user:lesson.additionalLessonsTitle', { count: 0 })).toMatch(/^0 .*capsules/);
-    expect(t('global-user:menu-bar.support.subject')).toBe('Help');
+    expect(t('global-user:certificate')).toBe('Diploma');
   });
 
   it('tells the screens when it changes', async () => {
@@ -143,9 +147,18 @@ describe('dates', () => {
     setClock(() => date.getTime());
     expect(formatFromNow(new Date(2026, 2, 6))).toBe('4 days ago');
     expect([humanizeSeconds(20), humanizeSeconds(3600)]).toEqual(['30 sec', 'an hour']);
-    await start('fr', {}, french);
+    await start('fr');
     expect(formatFromNow(new Date(2026, 2, 6))).toBe('il y a 4 jours');
     expect(formatDate(date, 'LL')).toBe('9 mars 2026');
+  });
+
+  it.each([
+    ['ro', '9 martie 2026 15:05'],
+    ['el', '9 Μαρτίου 2026 3:05 μ.μ.'],
+    ['ar', '9 مارس 2026 15:05'],
+  ])('%s writes %s', async (locale, text) => {
+    await start(locale);
+    expect(formatDate(date, 'LLL')).toBe(text);
   });
 
   it.each(['no', 'nn', 'nb'])('%s is formatted as Norwegian', async (locale) => {

@@ -1,3 +1,4 @@
+import { declareInterfaceLanguage } from '@meridane/platform/locale';
 import { concat, defer, forkJoin, from, last, map, type Observable, tap } from 'rxjs';
 import type { TranslationOverrides } from '../config/records';
 import { CHANGE_PREFERRED_LOCALE } from '../state/appActionTypes';
@@ -39,7 +40,7 @@ export function loadLocale(locale: unknown, overrides = editionOverrides): Obser
       forkJoin(bundles),
       loadDateFormatLocale(code),
       changeDateFormatLocale(code).pipe(tap(() => setRelativeTimes(code, findRelativeTimes(code)))),
-      defer(() => from(i18n.changeLanguage(code))),
+      defer(() => from(i18n.changeLanguage(code))).pipe(tap(() => declareInterfaceLanguage(code))),
     ).pipe(
       last(),
       map(() => null),

@@ -6,3 +6,6 @@ export function getDeviceLocale(): string | undefined {
   const [first] = getLocales();
   return first && withoutTraditionalScript(first.languageTag);
 }
+
+/** On phones the screen reader chooses its voice itself. */
+export function declareInterfaceLanguage(_code: string): void {}

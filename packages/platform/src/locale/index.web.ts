@@ -12,3 +12,8 @@ export function getDeviceLocale(): string | undefined {
 export function playDeviceLocale(locale?: string): void {
   played = locale;
 }
+
+/** Screen readers take their voice from the page's language, and the browser its rules for capitals and line breaks. */
+export function declareInterfaceLanguage(code: string): void {
+  globalThis.document?.documentElement.setAttribute('lang', code);
+}
