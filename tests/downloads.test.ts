@@ -30,7 +30,16 @@ test('after one visit all pictures and films are on the device, also when it sta
   // Only what is new comes later.
   const { lessons } = server.state.content;
   const helmet = { type: 'site', url: '{media}/pictures/helmet.png?new', mimetype: 'image/png' } as const;
-  lessons.push({ ...lessons[0], _id: 'new', lastUpdate: '2030', chapters: [], images: [helmet] });
+  // The home would load the picture too, if it showed the lesson.
+  const unnoticed = { featuredDate: undefined, metrics: undefined, _accessingTrackIds: [] };
+  lessons.push({
+    ...lessons[0],
+    ...unnoticed,
+    _id: 'new',
+    lastUpdate: '2030',
+    chapters: [],
+    images: [helmet],
+  });
   await goOnline();
   await restart();
   const count = async () => Object.keys(await downloadsOn(page)).length;
