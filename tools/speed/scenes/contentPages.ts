@@ -1,0 +1,57 @@
+import { opening } from '../../../server/src/content/additions/pages';
+import { picture } from '../../../server/src/content/pictures';
+import type { Chapter } from '../../../server/src/content/types';
+import { drag } from '../../../tests/finger';
+import { startLesson } from '../../../tests/lessons';
+import type { Scenes } from '../scenes';
+
+/** The sample's text grown to 3,000 characters, then its scratch card and an infographic. */
+const reworked = ({ content = '', contentPages = [], ...chapter }: Chapter): Chapter => ({
+  ...chapter,
+  content: `${content}\n\n`.repeat(Math.ceil(3000 / content.length)),
+  contentPages: [
+    ...contentPages.filter(({ type }) => type === 'scratch-card'),
+    { _id: 'layers', type: 'infographie', name: 'Layers', icons: picture('compost-layers') },
+  ],
+});
+
+const NO_OTHER_PART = { MDRender: 0, StandardPageBody: 0, AudioPlayer: 0 };
+
+export const scenes: Scenes = {
+  content: (large) => ({
+    ...large,
+    lessons: [{ ...opening, chapters: opening.chapters?.map(reworked) }, ...large.lessons],
+  }),
+  async play({ page, measure, sees }) {
+    const press = async (name: string) => {
+      await page.getByRole('button', { name, exact: true }).first().click();
+      await page.waitForTimeout(700);
+    };
+    await startLesson(page, opening._id);
+    const open = async () => {
+      await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), opening._id);
+      await sees('Before the first customer');
+    };
+    await measure('a lesson opens on a page of 3,000 characters', open, { took: 400 });
+
+    await press('Play');
+    await measure('a sound plays', () => page.waitForTimeout(2000), { components: NO_OTHER_PART });
+
+    await press('Next');
+    const rub = () => drag(page.getByTestId('scratchCard.cover'), { by: 'finger', x: 150, y: 100 });
+    await measure('a card is rubbed', rub, { drawn: 0 });
+
+    await press('Next');
+    const screen = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove', apart: number) =>
+      screen.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: [-1, 1].map((side, id) => ({ x: 195 + side * apart, y: 400, id })),
+      });
+    await touch('touchStart', 30);
+    const pinch = async () => {
+      for (let apart = 34; apart < 150; apart += 4) await touch('touchMove', apart);
+    };
+    await measure('an infographic is pinched', pinch, { drawn: 0 });
+  },
+};
