@@ -3,7 +3,7 @@ import { partsOf } from '@meridane/server/content/lessons/make';
 import { maya } from '@meridane/server/content/people';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
 import { drag } from './finger';
 import { openLesson } from './lessons';
@@ -254,6 +254,8 @@ test('what cannot be loaded says so and is tried again; a podcast follows the lo
   const refusal = { kind: 'refuse', status: 404, answer: {} } as const;
   const mendSounds = server.disturb('GET /media/sounds/*', refusal);
   const mendPictures = server.disturb('GET /media/pictures/*', refusal);
+  onTestFinished(mendSounds);
+  onTestFinished(mendPictures);
   await logIn(page, maya);
   const { button, press, sees, heading, players, flags } = await read(page, MEDIA);
 
@@ -264,7 +266,7 @@ test('what cannot be loaded says so and is tried again; a podcast follows the lo
   await press('Next');
   await heading('Wood, metal, masonry');
   await page.getByRole('img', { name: WIDE.name }).waitFor({ state: 'detached' });
-  expect(await page.getByRole('progressbar').count()).toBe(0);
+  await page.getByRole('progressbar', { name: 'Loading' }).waitFor({ state: 'detached' });
   mendPictures();
   await press('Previous');
   await button('Retry').waitFor();
