@@ -71,6 +71,7 @@ async function read(page: Page, lessonId: string) {
       heard.keys[action] = handler;
     };
   });
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
   await openLesson(page, lessonId);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   return {
@@ -353,6 +354,7 @@ test('all pages work from their downloaded copies, and from the network where th
   await restart();
   await readAll(true);
 
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.closeLesson()));
   const damaged = await copies();
   await page.evaluate(async (names) => {
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');

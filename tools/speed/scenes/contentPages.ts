@@ -2,15 +2,22 @@ import { opening } from '../../../server/src/content/additions/pages';
 import { picture } from '../../../server/src/content/pictures';
 import type { Chapter } from '../../../server/src/content/types';
 import { drag } from '../../../tests/finger';
-import { startLesson } from '../../../tests/lessons';
+import { openLesson } from '../../../tests/lessons';
 import type { Scenes } from '../scenes';
 
-/** The sample's text grown to 3,000 characters, then its scratch card and an infographic. */
+/** The sample's scratch card, then its text grown to 3,000 characters, then an infographic. */
 const reworked = ({ content = '', contentPages = [], ...chapter }: Chapter): Chapter => ({
   ...chapter,
-  content: `${content}\n\n`.repeat(Math.ceil(3000 / content.length)),
+  content: 'A short first page',
   contentPages: [
     ...contentPages.filter(({ type }) => type === 'scratch-card'),
+    {
+      _id: 'long',
+      type: 'standard',
+      name: 'Long',
+      icons: chapter.icons,
+      content: `${content}\n\n`.repeat(Math.ceil(3000 / content.length)),
+    },
     { _id: 'layers', type: 'infographie', name: 'Layers', icons: picture('compost-layers') },
   ],
 });
@@ -27,19 +34,24 @@ export const scenes: Scenes = {
       await page.getByRole('button', { name, exact: true }).first().click();
       await page.waitForTimeout(700);
     };
-    await startLesson(page, opening._id);
-    const open = async () => {
-      await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), opening._id);
-      await sees('Before the first customer');
+    await openLesson(page, opening._id);
+    await sees('A short first page');
+    await page.waitForTimeout(2000);
+
+    // A page is drawn when the one before it comes into view.
+    const draw = async () => {
+      await page.getByRole('button', { name: 'Next', exact: true }).click();
+      await page.waitForFunction(() => document.body.textContent.includes('Before the first customer'));
     };
-    await measure('a lesson opens on a page of 3,000 characters', open, { took: 400 });
+    await measure('a page of 3,000 characters is drawn', draw, { took: 400 });
 
-    await press('Play');
-    await measure('a sound plays', () => page.waitForTimeout(2000), { components: NO_OTHER_PART });
-
-    await press('Next');
+    await page.waitForTimeout(2000);
     const rub = () => drag(page.getByTestId('scratchCard.cover'), { by: 'finger', x: 150, y: 100 });
     await measure('a card is rubbed', rub, { drawn: 0 });
+
+    await press('Next');
+    await press('Play');
+    await measure('a sound plays', () => page.waitForTimeout(2000), { components: NO_OTHER_PART });
 
     await press('Next');
     const screen = await page.context().newCDPSession(page);
