@@ -5,6 +5,8 @@ import { drag } from '../../../tests/finger';
 import { openLesson } from '../../../tests/lessons';
 import type { Scenes } from '../scenes';
 
+const PARAGRAPH = `\n\n${'Some **strong** words among plain ones make a sentence of the usual length. '.repeat(4)}`;
+
 /** The sample's scratch card, then its text grown to 3,000 characters, then an infographic. */
 const reworked = ({ content = '', contentPages = [], ...chapter }: Chapter): Chapter => ({
   ...chapter,
@@ -16,7 +18,7 @@ const reworked = ({ content = '', contentPages = [], ...chapter }: Chapter): Cha
       type: 'standard',
       name: 'Long',
       icons: chapter.icons,
-      content: `${content}\n\n`.repeat(Math.ceil(3000 / content.length)),
+      content: content.padEnd(3000, PARAGRAPH),
     },
     { _id: 'layers', type: 'infographie', name: 'Layers', icons: picture('compost-layers') },
   ],
@@ -51,6 +53,7 @@ export const scenes: Scenes = {
 
     await press('Next');
     await press('Play');
+    await sees('/ 00:06');
     await measure('a sound plays', () => page.waitForTimeout(2000), { components: NO_OTHER_PART });
 
     await press('Next');
