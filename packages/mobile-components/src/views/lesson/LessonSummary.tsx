@@ -41,7 +41,10 @@ function SummaryOrChapter() {
   const isFocused = useIsFocused();
   const instead = useAppSelector((state) => getChapterInstead(state, play));
   useEffect(() => {
-    if (isFocused && instead !== undefined) dispatch(openChapter(play, instead));
+    if (!isFocused || instead === undefined) return;
+    // Not at once: a navigator that mounts together with this page then writes its first state over the move.
+    const timer = setTimeout(() => dispatch(openChapter(play, instead)));
+    return () => clearTimeout(timer);
   }, [dispatch, play, isFocused, instead]);
   if (instead !== undefined) return null;
   return (
