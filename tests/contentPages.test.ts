@@ -5,6 +5,7 @@ import { sampleContent } from '@meridane/server/content/sample';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
+import { downloadsOn } from './downloadsOn';
 import { drag } from './finger';
 import { openLesson } from './lessons';
 import { openApp } from './openApp';
@@ -326,7 +327,7 @@ test('all pages work from their downloaded copies, and from the network where th
       .filter(([url]) => MEDIA_FILES.some((name) => url.endsWith(`/${name}`)))
       .map(([, { localFileName }]) => localFileName);
   };
-  await expect.poll(copies, { timeout: 40_000 }).toHaveLength(MEDIA_FILES.length);
+  await expect.poll(() => downloadsOn(page), { timeout: 40_000 }).toHaveProperty('complete');
 
   const readAll = async (isCopy: boolean) => {
     const { press, players } = await read(page, MEDIA);
@@ -356,6 +357,7 @@ test('all pages work from their downloaded copies, and from the network where th
 
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.closeLesson()));
   const damaged = await copies();
+  expect(damaged).toHaveLength(MEDIA_FILES.length);
   await page.evaluate(async (names) => {
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
     const folder = await documents.getDirectoryHandle('offline');
@@ -370,5 +372,7 @@ test('all pages work from their downloaded copies, and from the network where th
   await goOnline();
   await restart();
   await readAll(false);
+  // Each sound has tried its copy first.
+  expect(await page.evaluate(() => heard.players.length)).toBe(4);
   expect((await copies()).filter((name) => damaged.includes(name))).toEqual([]);
 });

@@ -1,11 +1,11 @@
 import { linkUnPressed } from '@meridane/core/context/actions';
-import { allowRotation, getWindowDimensions, largeScreen } from '@meridane/core/context/layout';
+import { getWindowDimensions, largeScreen } from '@meridane/core/context/layout';
 import { getDocsReaderUrl } from '@meridane/core/session/docsReader';
 import type { RootState } from '@meridane/core/state/rootState';
 import { isAndroid } from '@meridane/platform/device';
 import { canOpenAddress, openAddress } from '@meridane/platform/links';
 import { WebPage } from '@meridane/platform/webPage';
-import { lockToPortrait, unlockOrientation } from '@meridane/platform/window';
+import { unlockOrientation } from '@meridane/platform/window';
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
@@ -13,6 +13,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
+import { restorePortrait } from '../../components/device/orientation';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { CloseIcon } from '../../components/icons/CloseIcon';
@@ -50,9 +51,7 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
 
   useEffect(() => {
     unlockOrientation();
-    return () => {
-      if (!allowRotation()) lockToPortrait();
-    };
+    return restorePortrait;
   }, []);
 
   const close = () => dispatch(linkUnPressed());
