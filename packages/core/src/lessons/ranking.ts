@@ -4,6 +4,7 @@ import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import type { RootState } from '../state/rootState';
 import type { GroupScoreRecord, ScoreboardEntry } from '../users/peopleRecords';
+import type { Person } from '../users/person';
 
 type Entries = readonly ScoreboardEntry[] | null | undefined;
 
@@ -42,6 +43,39 @@ export const getUserRank = (
   ranking: Ranking,
   userId: string | null | undefined,
 ): ScoreboardEntry | undefined => ranking?.[getUserRankPosition(ranking, userId)] ?? undefined;
+
+export interface RankingExcerpt {
+  /** From the first place on. */
+  readonly first: readonly ScoreboardEntry[];
+  /** The learner, who stands further down. */
+  readonly own?: { readonly entry: ScoreboardEntry; readonly index: number };
+}
+
+/** What so many rows show of a ranking: the last one goes to a learner who would be cut off. */
+export function getRankingExcerpt(
+  ranking: readonly ScoreboardEntry[],
+  userId: string | null | undefined,
+  rows: number,
+): RankingExcerpt {
+  if (rows < 1) return { first: [] };
+  const index = getUserRankPosition(ranking, userId);
+  if (index < rows) return { first: ranking.slice(0, rows) };
+  return { first: ranking.slice(0, rows - 1), own: { entry: ranking[index], index } };
+}
+
+/** The ranking as fetched before a run, with the points of that run; an external result is in it already. */
+export function withPointsWon(
+  ranking: readonly ScoreboardEntry[],
+  user: Pick<Person, '_id' | 'email' | 'userImg'>,
+  points: number,
+  isExternal: boolean,
+): readonly ScoreboardEntry[] {
+  const known = getUserRank(ranking, user._id);
+  const own = known
+    ? { ...known, score: (known.score ?? 0) + (isExternal ? 0 : points) }
+    : { _userId: user._id ?? '', userName: user.email, score: points, userImg: user.userImg };
+  return sortByScore([...ranking.filter((entry) => entry !== known), own]);
+}
 
 export const getScoreboardUserImageUrl = (
   entry: Pick<ScoreboardEntry, 'userImg'> | null | undefined,

@@ -25,3 +25,9 @@ export interface LessonRating {
   readonly type: 'review';
   readonly score: number;
 }
+
+export const createStarRating = (
+  user: { readonly _id?: string },
+  lesson: { readonly _id: string },
+  score: number,
+): LessonRating => ({ _memberId: user._id ?? '', type: 'review', score, _lessonId: lesson._id });

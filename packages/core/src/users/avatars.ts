@@ -33,6 +33,18 @@ export function getAvatarProgress(points: MaybePoints, current: MaybeAvatar, nex
   return ((points - current.points) / (next.points - current.points)) * 100;
 }
 
+/** Where the learner stood in the present level before winning some of these points, and the way made since, in percent. */
+export function getAvatarGain(
+  points: number,
+  won: number,
+  current: MaybeAvatar,
+  next: MaybeAvatar,
+): { readonly before: number; readonly arc: number } {
+  // Whoever has just reached the level stood below its beginning.
+  const before = Math.max(0, getAvatarProgress(points - won, current, next) || 0);
+  return { before, arc: (getAvatarProgress(points, current, next) || 0) - before };
+}
+
 export const isAvatarWon = (user: MaybePerson, avatar: MaybeAvatar): boolean =>
   !!avatar && (user?.points ?? 0) >= avatar.points;
 

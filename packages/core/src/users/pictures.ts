@@ -15,6 +15,12 @@ export const getUserProfilePicture = (user: MaybePerson): string | null =>
   user?.img?.[0]?.url ||
   null;
 
+/** The photo that the profile's fields name, without the mark that its address may carry. */
+export function getUserPhoto(user: MaybePerson): string | null {
+  const url = addressIn(user?.fields?.thumbnail_url);
+  return (url && (url.replace('~', '') || addressIn(user?.fields?.thumbnail_url_base64))) || null;
+}
+
 /** Any picture with an address will do; the type only lets one without an address count. */
 export const getUserImageByType = (user: MaybePerson, type?: ImageType | null): string | null =>
   user?.userImg?.find((image) => image.type === type || image.url)?.url ?? null;

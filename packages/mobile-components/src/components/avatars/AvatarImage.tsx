@@ -1,9 +1,11 @@
 import type { AvatarRecord } from '@meridane/core/users/avatarRecords';
 import { Picture } from '@meridane/platform/picture';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Svg } from 'react-native-svg';
 import { SvgFromXml } from '../icons/SvgFromXml';
 import { DefaultLevel, levelPictures } from './levels/levelPictures';
+import { round } from './round';
 
 interface AvatarImageProps {
   readonly avatar: AvatarRecord | null | undefined;
@@ -24,11 +26,42 @@ export function AvatarImage({ avatar, style }: AvatarImageProps) {
 function LevelPicture({ avatar }: { readonly avatar: AvatarRecord }) {
   const picture = avatar.base64 || avatar.base64Image;
   if (picture) return <Picture source={picture} style={StyleSheet.absoluteFill} />;
+  return <LevelDrawing avatar={avatar} />;
+}
 
-  const drawing = avatar.svgImage || avatar.svgIcon;
-  if (drawing) return <SvgFromXml key={avatar._id} xml={drawing} style={styles.all} />;
+/** The picture of a level among the results of a lesson: there the app's drawing comes before the organisation's. */
+export function getAvatarSvg(
+  avatar: AvatarRecord | null | undefined,
+  size: { readonly width: number; readonly height: number },
+): ReactNode {
+  if (typeof avatar !== 'object' || !avatar) return null;
+  if (avatar.base64Image) {
+    return (
+      <View style={[round(size.width), styles.disc]}>
+        <Picture source={avatar.base64Image} resizeMode="contain" style={StyleSheet.absoluteFill} />
+      </View>
+    );
+  }
+  return (
+    <View style={[size, styles.centred]}>
+      <View style={round(Math.min(size.width, size.height))}>
+        <LevelDrawing avatar={avatar} isBuiltInFirst />
+      </View>
+    </View>
+  );
+}
 
-  const Drawing = levelPictures.get(avatar.name ?? '') ?? DefaultLevel;
+interface LevelDrawingProps {
+  readonly avatar: AvatarRecord;
+  readonly isBuiltInFirst?: boolean;
+}
+
+function LevelDrawing({ avatar, isBuiltInFirst = false }: LevelDrawingProps) {
+  const builtIn = levelPictures.get(avatar.name ?? '');
+  const xml = avatar.svgImage || avatar.svgIcon;
+  if (xml && !(isBuiltInFirst && builtIn)) return <SvgFromXml key={avatar._id} xml={xml} style={styles.all} />;
+
+  const Drawing = builtIn ?? DefaultLevel;
   return (
     <Svg viewBox="0 0 200 200" width="100%" height="100%">
       <Drawing />
@@ -38,5 +71,7 @@ function LevelPicture({ avatar }: { readonly avatar: AvatarRecord }) {
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
+  disc: { borderWidth: 1, borderColor: 'white', backgroundColor: 'white' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
   all: { width: '100%', height: '100%' },
 });

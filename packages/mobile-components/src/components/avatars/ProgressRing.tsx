@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { Circle, type CircleProps, G, Svg } from 'react-native-svg';
 import { useAnimationValue } from '../animation/instanceValues';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ProgressRingProps {
   /** Outer diameter. */
@@ -10,7 +11,13 @@ interface ProgressRingProps {
   /** Per cent; below 0 the ring is empty, above 100 full. */
   readonly progress: number;
   readonly color: string;
-  readonly trackColor: string;
+  readonly trackColor?: string;
+  /** Degrees from the top at which the arc begins. */
+  readonly startAngle?: number;
+  /** It appears empty and moves to its first value too. */
+  readonly fillsFromEmpty?: boolean;
+  /** A move has reached its value. */
+  readonly onFilled?: () => void;
 }
 
 /** A browser's circle knows nothing of the mark that every animated view gets. */
@@ -20,10 +27,11 @@ const Arc = ({ collapsable: _, ...props }: CircleProps & { readonly collapsable?
 const AnimatedArc = Animated.createAnimatedComponent(Arc);
 
 /** A ring that fills clockwise from the top and moves on to each new value. It lies over its parent. */
-export function ProgressRing({ size, thickness, progress, color, trackColor }: ProgressRingProps) {
+export function ProgressRing({ size, thickness, progress, color, trackColor, startAngle = 0, fillsFromEmpty = false, onFilled }: ProgressRingProps) {
   const filled = Math.min(100, Math.max(0, progress));
-  const shown = useRef(filled);
-  const position = useAnimationValue(filled);
+  const shown = useRef(fillsFromEmpty ? undefined : filled);
+  const position = useAnimationValue(fillsFromEmpty ? 0 : filled);
+  const reportEnd = useSteadyHandler(() => onFilled?.());
   useEffect(() => {
     if (shown.current === filled) return;
     shown.current = filled;
@@ -33,16 +41,16 @@ export function ProgressRing({ size, thickness, progress, color, trackColor }: P
       duration: 500,
       easing: Easing.out(Easing.ease),
       useNativeDriver: false,
-    }).start();
-  }, [filled, position]);
+    }).start(({ finished }) => finished && reportEnd());
+  }, [filled, position, reportEnd]);
 
   const radius = (size - thickness) / 2;
   const length = 2 * Math.PI * radius;
   const circle = { cx: size / 2, cy: size / 2, r: radius, fill: 'none', strokeWidth: thickness };
   return (
     <Svg width={size} height={size} pointerEvents="none" style={StyleSheet.absoluteFill}>
-      <Circle {...circle} stroke={trackColor} />
-      <G transform={`rotate(-90 ${size / 2} ${size / 2})`}>
+      {!!trackColor && <Circle {...circle} stroke={trackColor} />}
+      <G transform={`rotate(${startAngle - 90} ${size / 2} ${size / 2})`}>
         <AnimatedArc
           {...circle}
           stroke={color}

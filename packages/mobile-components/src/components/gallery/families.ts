@@ -18,6 +18,7 @@ import { pictures } from './pictures';
 import { progress } from './progress';
 import { feedback, questions } from './questions';
 import { requests } from './requests';
+import { results } from './results';
 import { sheets } from './sheets';
 import { texts } from './texts';
 import { tips } from './tips';
@@ -49,4 +50,5 @@ export const families: Readonly<Record<string, Family>> = {
   feedback,
   gestures,
   drawings,
+  results,
 };

@@ -1,0 +1,96 @@
+import { type ReactNode, useState } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type SceneRendererProps, TabView } from 'react-native-tab-view';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { DIVIDER_COLOR, TEXT_COLOR } from '../design/colors';
+import { useDesign } from '../design/useDesign';
+import { Unreachable } from '../layout/Unreachable';
+import { Text } from '../text/Text';
+
+export interface PageTab {
+  readonly key: string;
+  readonly title: string;
+  readonly content: ReactNode;
+}
+
+interface PageTabsProps {
+  /** They may come and go: the chosen one stays chosen, and the others stay mounted. */
+  readonly tabs: readonly PageTab[];
+  /** The key of the first one to show; the first of the list unless given. */
+  readonly initialTab?: string;
+  readonly onTabChange?: (key: string) => void;
+  /** Of the chosen title and of the line under it; the design's main colour unless given. */
+  readonly activeColor?: string;
+  readonly inactiveColor?: string;
+  readonly swipeEnabled?: boolean;
+  readonly barStyle?: StyleProp<ViewStyle>;
+  readonly style?: StyleProp<ViewStyle>;
+}
+
+/** Tabs inside a page, which they fill. Each is first drawn when it comes into view; a single one has no bar. */
+export function PageTabs({ tabs, initialTab, onTabChange, swipeEnabled, style, ...bar }: PageTabsProps) {
+  const [chosen, setChosen] = useState(initialTab);
+  const index = Math.max(
+    0,
+    tabs.findIndex(({ key }) => key === chosen),
+  );
+  const choose = (at: number) => {
+    const key = tabs[at]?.key;
+    setChosen(key);
+    if (key !== undefined) onTabChange?.(key);
+  };
+  return (
+    <TabView
+      lazy
+      navigationState={{ index, routes: [...tabs] }}
+      onIndexChange={choose}
+      swipeEnabled={swipeEnabled}
+      renderTabBar={(pager) => tabs.length > 1 && <TabBar {...bar} {...pager} tabs={tabs} index={index} />}
+      renderScene={({ route }) => (
+        <Unreachable when={route.key !== tabs[index]?.key}>{route.content}</Unreachable>
+      )}
+      style={style}
+    />
+  );
+}
+
+interface TabBarProps
+  extends SceneRendererProps,
+    Pick<PageTabsProps, 'tabs' | 'activeColor' | 'inactiveColor' | 'barStyle'> {
+  readonly index: number;
+}
+
+function TabBar({ tabs, index, position, layout, jumpTo, activeColor, inactiveColor, barStyle }: TabBarProps) {
+  const { mainColor } = useDesign();
+  const color = activeColor ?? mainColor;
+  const width = layout.width / tabs.length;
+  const translateX = Animated.multiply(position, width);
+  return (
+    <View accessibilityRole="tablist" style={[styles.bar, barStyle]}>
+      {tabs.map(({ key, title }, at) => (
+        <OpacityTouchable
+          key={key}
+          accessibilityRole="tab"
+          aria-selected={at === index}
+          onPress={() => jumpTo(key)}
+          style={styles.tab}
+        >
+          <Text
+            numberOfLines={1}
+            style={[styles.title, { color: at === index ? color : (inactiveColor ?? TEXT_COLOR) }]}
+          >
+            {title}
+          </Text>
+        </OpacityTouchable>
+      ))}
+      <Animated.View style={[styles.line, { width, backgroundColor: color, transform: [{ translateX }] }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 44, flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: DIVIDER_COLOR },
+  tab: { flex: 1, paddingHorizontal: 2, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 13, fontWeight: '600' },
+  line: { position: 'absolute', left: 0, bottom: -1, height: 2 },
+});
