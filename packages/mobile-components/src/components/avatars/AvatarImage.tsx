@@ -59,7 +59,8 @@ interface LevelDrawingProps {
 function LevelDrawing({ avatar, isBuiltInFirst = false }: LevelDrawingProps) {
   const builtIn = levelPictures.get(avatar.name ?? '');
   const xml = avatar.svgImage || avatar.svgIcon;
-  if (xml && !(isBuiltInFirst && builtIn)) return <SvgFromXml key={avatar._id} xml={xml} style={styles.all} />;
+  if (xml && !(isBuiltInFirst && builtIn))
+    return <SvgFromXml key={avatar._id} xml={xml} style={styles.all} />;
 
   const Drawing = builtIn ?? DefaultLevel;
   return (

@@ -27,7 +27,16 @@ const Arc = ({ collapsable: _, ...props }: CircleProps & { readonly collapsable?
 const AnimatedArc = Animated.createAnimatedComponent(Arc);
 
 /** A ring that fills clockwise from the top and moves on to each new value. It lies over its parent. */
-export function ProgressRing({ size, thickness, progress, color, trackColor, startAngle = 0, fillsFromEmpty = false, onFilled }: ProgressRingProps) {
+export function ProgressRing({
+  size,
+  thickness,
+  progress,
+  color,
+  trackColor,
+  startAngle = 0,
+  fillsFromEmpty = false,
+  onFilled,
+}: ProgressRingProps) {
   const filled = Math.min(100, Math.max(0, progress));
   const shown = useRef(fillsFromEmpty ? undefined : filled);
   const position = useAnimationValue(fillsFromEmpty ? 0 : filled);

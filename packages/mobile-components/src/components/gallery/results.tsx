@@ -46,7 +46,9 @@ export const results: Family = {
     },
     RankingExcerpt: { 'room for three': inBlock(140, <RankingExcerpt ranking={RANKING} margin={12} />) },
     PointsWonScoreArea: {
-      'with a level': <PointsWonScoreArea {...run(100)} avatar={{ _id: 'a', points: 0, name: 'Egg' }} size={90} />,
+      'with a level': (
+        <PointsWonScoreArea {...run(100)} avatar={{ _id: 'a', points: 0, name: 'Egg' }} size={90} />
+      ),
     },
     NotionsAndPoints: {
       succeeded: inBlock(120, <NotionsAndPoints {...run(100)} />),
@@ -57,7 +59,9 @@ export const results: Family = {
     PageTabs: {
       three: inBlock(
         140,
-        <PageTabs tabs={['One', 'Two', 'Three'].map((key) => ({ key, title: key, content: <Text>{key}</Text> }))} />,
+        <PageTabs
+          tabs={['One', 'Two', 'Three'].map((key) => ({ key, title: key, content: <Text>{key}</Text> }))}
+        />,
       ),
     },
   }),

@@ -40,7 +40,10 @@ export const ScoreboardRow = memo(function ScoreboardRow({
   const ink = { color: mark?.ink ?? '#232332' };
   return (
     <View accessible testID="scoreboard.row" style={[styles.row, { backgroundColor: mark?.ground }]}>
-      <CachedImage url={getScoreboardUserImageUrl(scoreBoard)} style={[styles.picture, mark && styles.framed]} />
+      <CachedImage
+        url={getScoreboardUserImageUrl(scoreBoard)}
+        style={[styles.picture, mark && styles.framed]}
+      />
       <Text style={[styles.rank, ink]}>{index + 1}.</Text>
       <Text numberOfLines={1} style={[styles.name, ink]}>
         {getUserName(scoreBoard)}

@@ -46,7 +46,13 @@ const Half = ({ title, color, hasLine = false, children }: HalfProps) => (
 );
 
 const styles = StyleSheet.create({
-  halves: { flex: 1, minHeight: 96, flexDirection: 'row', borderRadius: RESULT_BLOCK_RADIUS, overflow: 'hidden' },
+  halves: {
+    flex: 1,
+    minHeight: 96,
+    flexDirection: 'row',
+    borderRadius: RESULT_BLOCK_RADIUS,
+    overflow: 'hidden',
+  },
   half: { flex: 1 },
   upper: { flex: 1, paddingHorizontal: 4, justifyContent: 'flex-end' },
   lower: { flex: 2, paddingHorizontal: 4, justifyContent: 'center', borderColor: 'white' },

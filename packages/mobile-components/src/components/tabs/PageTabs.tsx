@@ -1,9 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
 import { type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { DIVIDER_COLOR, TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
+import { useDragGuard } from '../gestures/useDragGuard';
 import { Unreachable } from '../layout/Unreachable';
 import { Text } from '../text/Text';
 
@@ -39,18 +41,23 @@ export function PageTabs({ tabs, initialTab, onTabChange, swipeEnabled, style, .
     setChosen(key);
     if (key !== undefined) onTabChange?.(key);
   };
+  const area = useRef<View>(null);
+  const hasDragged = useSharedValue(false);
+  useDragGuard(area, hasDragged);
   return (
-    <TabView
-      lazy
-      navigationState={{ index, routes: [...tabs] }}
-      onIndexChange={choose}
-      swipeEnabled={swipeEnabled}
-      renderTabBar={(pager) => tabs.length > 1 && <TabBar {...bar} {...pager} tabs={tabs} index={index} />}
-      renderScene={({ route }) => (
-        <Unreachable when={route.key !== tabs[index]?.key}>{route.content}</Unreachable>
-      )}
-      style={style}
-    />
+    <View ref={area} style={[styles.area, style]}>
+      <TabView
+        lazy
+        navigationState={{ index, routes: [...tabs] }}
+        onIndexChange={choose}
+        swipeEnabled={swipeEnabled}
+        renderTabBar={(pager) => tabs.length > 1 && <TabBar {...bar} {...pager} tabs={tabs} index={index} />}
+        renderScene={({ route }) => (
+          <Unreachable when={route.key !== tabs[index]?.key}>{route.content}</Unreachable>
+        )}
+        onSwipeStart={() => hasDragged.set(true)}
+      />
+    </View>
   );
 }
 
@@ -60,7 +67,16 @@ interface TabBarProps
   readonly index: number;
 }
 
-function TabBar({ tabs, index, position, layout, jumpTo, activeColor, inactiveColor, barStyle }: TabBarProps) {
+function TabBar({
+  tabs,
+  index,
+  position,
+  layout,
+  jumpTo,
+  activeColor,
+  inactiveColor,
+  barStyle,
+}: TabBarProps) {
   const { mainColor } = useDesign();
   const color = activeColor ?? mainColor;
   const width = layout.width / tabs.length;
@@ -89,6 +105,7 @@ function TabBar({ tabs, index, position, layout, jumpTo, activeColor, inactiveCo
 }
 
 const styles = StyleSheet.create({
+  area: { flex: 1 },
   bar: { height: 44, flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: DIVIDER_COLOR },
   tab: { flex: 1, paddingHorizontal: 2, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 13, fontWeight: '600' },
