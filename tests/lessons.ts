@@ -2,6 +2,8 @@ import type { Page } from 'playwright-core';
 
 /** Waits until the lesson has reached the device, and makes the learner's record of it. */
 export async function startLesson(page: Page, lessonId: string): Promise<void> {
+  // After a start the state is there before the pages are.
+  await page.waitForFunction(() => globalThis.meridane?.getCurrentRoute());
   await page.waitForFunction(
     (id) =>
       globalThis.meridane?.getDispatch()((_, getState) => id in getState().lessonsPrivate.lessonsPrivate),

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
 import { drag } from './finger';
-import { openLesson } from './lessons';
+import { startLesson } from './lessons';
 import { openApp } from './openApp';
 import { button, downloadsDone, expectValues, goOnAfter, press, recordOf, verdict } from './quizzes';
 
@@ -20,9 +20,12 @@ const topCard = (page: Page) => page.getByTestId('deck.top');
 const picture = (page: Page) => page.locator('[data-testid=image-map][aria-busy=false]').first();
 
 async function openQuiz(page: Page) {
-  await openLesson(page, openingUp._id);
+  await startLesson(page, openingUp._id);
   await downloadsDone(page);
-  await press(page, 'Continue');
+  await page.evaluate(
+    (_id) => meridane.getDispatch()(meridane.actions.goToEndQuizz({ _id }, 0)),
+    openingUp._id,
+  );
 }
 
 /** The names of the rows as they stand on the screen. */
@@ -132,7 +135,7 @@ test.each([
   await openQuiz(page);
   for (const text of ['Correct answer', 'Wrong answer', 'Correct answer'] as const) {
     await verdict(page, text).waitFor();
-    await drag(button(page, 'Next'), { by, x: -170 });
+    await drag(button(page, 'Next'), { by, x: -sizes[size].width / 3 });
   }
   await drag(marker(/early shift/), { by, x: 280 });
   await drag(marker(/early shift/), { by, x: -200 });
@@ -144,23 +147,25 @@ test.each([
 });
 
 test('the tutorial stays away until a logout; an order counts untouched; a missing picture takes no tap', async () => {
-  const { page, server, restart, close } = await openApp({ as: 'second learner' });
-  await openQuiz(page);
-  await tutorial(page).click();
-  await restart();
-  await openLesson(page, openingUp._id);
-  await topCard(page).waitFor();
-  expect(await tutorial(page).count()).toBe(0);
-
+  const { page, server, restart, close } = await openApp();
   const mend = server.disturb('GET /media/pictures/storage-room.png', {
     kind: 'refuse',
     status: 404,
     answer: {},
   });
-  await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
   const person = server.state.content.people.find(({ role }) => role === 'second learner');
-  if (person) await logIn(page, person);
-  await openLesson(page, openingUp._id);
+  if (!person) throw new Error('The sample has no second learner');
+  await logIn(page, person);
+  await openQuiz(page);
+  await tutorial(page).click();
+  await restart();
+  await openQuiz(page);
+  await topCard(page).waitFor();
+  expect(await tutorial(page).count()).toBe(0);
+
+  await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
+  await logIn(page, person);
+  await openQuiz(page);
   await tutorial(page).click();
   for (const _ of SIDES) await press(page, 'Garden');
   await goOnAfter(page, 'Wrong answer');

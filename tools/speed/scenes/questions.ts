@@ -71,7 +71,7 @@ export const scenes: Scenes = {
     await measure(
       'a card is dragged and comes back',
       () => drag(card, { by: 'mouse', x: 90, y: 40 }).then(wait(600)),
-      NOTHING,
+      { components: { DeckCard: 0 } },
     );
     await measure(
       'a card is sent, with its flash',
