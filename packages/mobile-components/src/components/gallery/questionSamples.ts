@@ -139,6 +139,12 @@ export const QUESTIONS = {
   ),
 } as const;
 
+export const WITHOUT_PICTURES: QuestionRecord = {
+  ...QUESTIONS['multiple, pictures'].question,
+  icons: picture('missing'),
+  choices: pictures('*missing', 'lost'),
+};
+
 const MORE = ' and so on, in many more words than anybody would expect in this place';
 
 /** The same question with texts that fit nowhere. */

@@ -8,7 +8,7 @@ import { ActionButton } from '../buttons/ActionButton';
 import { QuestionFeedback } from '../quizz/QuestionFeedback';
 import { QuestionView } from '../quizz/QuestionView';
 import type { Family, States } from './family';
-import { QUESTIONS, type QuestionSample, withLongTexts } from './questionSamples';
+import { QUESTIONS, type QuestionSample, WITHOUT_PICTURES, withLongTexts } from './questionSamples';
 
 interface Shown {
   readonly question: QuestionRecord;
@@ -74,7 +74,14 @@ export const questions: Family = {
     ...bySample(({ question }) => ({
       open: <Playable question={question} design={design} />,
       'long texts': <Playable question={withLongTexts(question)} design={design} />,
+      'nothing but its type': (
+        <Playable question={{ _id: question._id, type: question.type }} design={design} />
+      ),
     })),
+    'Of no known type, without its pictures': onScreens('odd', {
+      type: <Playable question={{ ...QUESTIONS.simple.question, type: undefined }} design={design} />,
+      pictures: <Playable question={WITHOUT_PICTURES} design={design} />,
+    }),
     QuestionTimerBar: onScreens('timer', {
       '20 seconds': (
         <Playable question={{ ...QUESTIONS.simple.question, maxDelay: 20_000 }} design={design} />
@@ -125,6 +132,7 @@ export const feedback: Family = {
         right: card(question, right),
         wrong: card(question, NO_REPLY),
         neutral: card({ ...question, survey: true, explanation: undefined }, right),
+        'nothing but its type': card({ type: question.type }, right),
         'long texts': card(withLongTexts(question), right),
       })),
       "With a room's answers": onScreens(
