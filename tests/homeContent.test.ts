@@ -50,10 +50,17 @@ test('a phone shows the widgets in a column, each leads on, and learning shows o
     ['View all, Recommended tracks', 'TrackRecommendedList'],
     [/^Know the range 16 remaining capsules/, 'LessonsForGroup'],
     [/^Ivo Kessler/, 'AuthorDetail'],
+    ['View all, Authors', 'AuthorList'],
     ['Sprint', 'Challenge'],
+    ['Memorize', 'MemorizeStart'],
   ] as const) {
     await expectToOpen(page, button(home(page), name), opened);
   }
+
+  await button(home(page), /avatar/i).click();
+  await page.getByRole('dialog').waitFor();
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   // The carousel goes one block on, and is back at its first one after another page.
   const carousel = page.getByTestId('home.carousel');

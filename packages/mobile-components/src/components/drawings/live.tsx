@@ -31,10 +31,12 @@ function Bar({ progress, size, x, height, beats }: BarProps) {
 
 /**
  * A white microphone between the bars of a level meter. It is whole at the start, so that it can stand still there;
- * in the middle of a round it fades and is drawn anew.
+ * in the middle of a round it pales and is drawn anew.
  */
 export function LiveAnimation({ progress, size }: DrawingProps) {
-  const fading = useAnimatedStyle(() => ({ opacity: through(progress, [0.46, 0.5, 0.95, 1], [1, 0, 0, 1]) }));
+  const fading = useAnimatedStyle(() => ({
+    opacity: through(progress, [0.46, 0.5, 0.95, 1], [1, 0.3, 0.3, 1]),
+  }));
   const pen = { stroke: 'white', strokeWidth: 4, progress };
   return (
     <Drawing size={size}>
