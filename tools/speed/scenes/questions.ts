@@ -97,6 +97,6 @@ export const scenes: Scenes = {
     await measure('the marker passes two steps', () => drag(slider, { by: 'mouse', x: 280 }), {
       components: { QuestionView: 2 },
     });
-    await measure('the face plays', wait(1000), NOTHING);
+    await measure('the face plays', wait(1000), { components: { Features: 0, ScaleInput: 0 } });
   },
 };
