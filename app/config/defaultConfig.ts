@@ -14,6 +14,9 @@ export const DEFAULT_CONFIG: AppConfig = {
   environment: 'prod',
   webSiteUrl: SERVER_ADDRESS,
   webDomain: 'meridane.example',
+  appId: expo.android.package,
+  youtubeEmbedUrl: SERVER_ADDRESS,
+  vimeoPlayerUrl: SERVER_ADDRESS,
   termsText: PRIVACY_CHARTER,
   supportEmail: 'support@kavrimo.example',
   storePages: {

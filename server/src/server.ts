@@ -21,6 +21,7 @@ import { families } from './routes/families';
 import { signOnPages } from './signOn';
 import { createState, type LearningState } from './state';
 import { serveUploads } from './uploads';
+import { videoHosts } from './videoHosts';
 
 export type ServerOptions = {
   /** 0, the default, takes any free port. */
@@ -230,6 +231,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     const archive = packageArchive(request.params.name);
     return archive ? reply.type('application/zip').send(Buffer.from(archive)) : reply.callNotFound();
   });
+  videoHosts(app, state);
   signOnPages(app, state);
   docsReader(app, state, `${api()}/user/docs-reader`);
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });

@@ -3,26 +3,41 @@ import { drawings, svgOf } from './drawings';
 
 type Shot = { readonly drawing: string; readonly text: string };
 
-/** A film is a few drawings, each with a sentence under it and a slow move towards it. */
-export const films: Readonly<Record<string, readonly Shot[]>> = {
-  'lift-a-box': [
+type Film = { readonly width: number; readonly height: number; readonly shots: readonly Shot[] };
+
+const wide = (...shots: readonly Shot[]): Film => ({ width: 640, height: 360, shots });
+const upright = (...shots: readonly Shot[]): Film => ({ width: 360, height: 640, shots });
+const silent = (...names: readonly string[]) => names.map((drawing) => ({ drawing, text: '' }));
+
+/** A film is a few drawings, each with a slow move towards it and perhaps a sentence under it. */
+export const films: Readonly<Record<string, Film>> = {
+  'lift-a-box': wide(
     { drawing: 'delivery', text: 'Delivery day. Forty boxes.' },
     { drawing: 'lifting', text: 'Bend the knees, keep the back straight.' },
     { drawing: 'lifting', text: 'Hold the box close. Lift with the legs.' },
     { drawing: 'helmet', text: 'Over 25 kg? Ask a colleague.' },
-  ],
-  'prune-a-rose': [
+  ),
+  'prune-a-rose': wide(
     { drawing: 'rose', text: 'In March, when the forsythia blooms.' },
     { drawing: 'rose-cut-right', text: 'Cut a finger above a bud, sloping away.' },
     { drawing: 'rose-cut-high', text: 'Too high: the stump dies back.' },
     { drawing: 'secateurs', text: 'Wipe the blades between two bushes.' },
-  ],
+  ),
+  // Its texts are laid over it by the app.
+  'round-the-shop': wide(
+    ...silent('shop', 'keys', 'lamp', 'counter', 'delivery', 'storage-room'),
+    ...silent('paint', 'drill', 'seedling', 'watering', 'rose', 'apron'),
+  ),
+  'water-seedlings': upright(
+    { drawing: 'seedling', text: 'Feel the soil first.' },
+    { drawing: 'watering', text: 'Water from below.' },
+  ),
 };
 
 const SECONDS = 3;
 
 /** Plays the film on a canvas of the page and records it. */
-export async function record(page: Page, shots: readonly Shot[]): Promise<Buffer> {
+export async function record(page: Page, { shots, ...size }: Film): Promise<Buffer> {
   const pictures = shots.map(({ drawing, text }) => {
     const drawn = drawings[drawing];
     if (!drawn) throw new Error(`No drawing is called ${drawing}`);
@@ -31,10 +46,9 @@ export async function record(page: Page, shots: readonly Shot[]): Promise<Buffer
   // The compiler wraps named functions in a helper that the page does not have.
   await page.evaluate('globalThis.__name = (named) => named');
   const base64 = await page.evaluate(
-    async ({ pictures, seconds }) => {
+    async ({ pictures, seconds, size }) => {
       const canvas = document.createElement('canvas');
-      canvas.width = 640;
-      canvas.height = 360;
+      Object.assign(canvas, size);
       const pen = canvas.getContext('2d');
       if (!pen) throw new Error('No canvas');
       const images = await Promise.all(
@@ -63,15 +77,18 @@ export async function record(page: Page, shots: readonly Shot[]): Promise<Buffer
           const image = images[index];
           if (!image) return resolve();
           const zoom = 1 + ((time % seconds) / seconds) * 0.06;
-          const width = 640 * zoom;
-          const height = 400 * zoom;
-          pen.drawImage(image, (640 - width) / 2, (360 - height) / 2, width, height);
-          pen.fillStyle = '#17434ddd';
-          pen.fillRect(0, 300, 640, 60);
-          pen.fillStyle = '#ffffff';
-          pen.font = '600 24px sans-serif';
-          pen.textAlign = 'center';
-          pen.fillText(pictures[index]?.text ?? '', 320, 338);
+          const scale = zoom * Math.max(size.width / image.width, size.height / image.height);
+          const [width, height] = [image.width * scale, image.height * scale];
+          pen.drawImage(image, (size.width - width) / 2, (size.height - height) / 2, width, height);
+          const text = pictures[index]?.text;
+          if (text) {
+            pen.fillStyle = '#17434ddd';
+            pen.fillRect(0, size.height - 60, size.width, 60);
+            pen.fillStyle = '#ffffff';
+            pen.font = '600 24px sans-serif';
+            pen.textAlign = 'center';
+            pen.fillText(text, size.width / 2, size.height - 22);
+          }
           requestAnimationFrame(draw);
         };
         draw();
@@ -83,7 +100,7 @@ export async function record(page: Page, shots: readonly Shot[]): Promise<Buffer
       for (const byte of bytes) text += String.fromCharCode(byte);
       return btoa(text);
     },
-    { pictures, seconds: SECONDS },
+    { pictures, seconds: SECONDS, size },
   );
   return Buffer.from(base64, 'base64');
 }

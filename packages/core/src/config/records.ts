@@ -20,6 +20,11 @@ export interface AppConfig {
   readonly webSiteUrl?: string;
   /** The maker's domain, such as "example.com": a single sign-on may end on it and on those below it. */
   readonly webDomain?: string;
+  /** What the stores know the app by, such as "com.example.app". */
+  readonly appId?: string;
+  /** Where the players of the two video platforms are, without a slash at the end. */
+  readonly youtubeEmbedUrl?: string;
+  readonly vimeoPlayerUrl?: string;
   /** Stands in for the terms of use of an organisation that has none of its own. */
   readonly termsText?: string;
   /** Where users write to whose organisation names no address of its own. */

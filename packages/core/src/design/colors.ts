@@ -9,6 +9,10 @@ export const brighten = memo((color: string, amount: number): string => read(col
 
 export const halfLuminance = memo((color: string): string => read(color).luminance(0.5).hex());
 
+/** False where a text of this colour would be lost on that ground. */
+export const standsOut = (color: string, ground: string): boolean =>
+  chroma.contrast(read(color), read(ground)) >= 1.5;
+
 const fade = memo((color: string, opacity: number): string => {
   const [red, green, blue] = read(color).rgb();
   return `rgba(${red}, ${green}, ${blue}, ${opacity})`;

@@ -20,6 +20,8 @@ export const DEFAULT_TEXTS = {
   'secureAccountMsg.mailSent': 'The email has been sent',
   'menu-bar.title': 'Menu',
   'player.play': 'Play',
+  'player.replay': 'Replay',
+  'player.stop': 'Stop',
   'player.mute': 'Mute',
   'player.unmute': 'Unmute',
   'player.position': 'Position',

@@ -3,6 +3,7 @@ import type { Collection } from '../common/collection';
 import type { ImageList } from '../common/images';
 import type { QuizRecord } from '../quizzes/records';
 import type { EditorContent, I18nValueList, Translated } from '../recordTexts/records';
+import type { TipVideoMetaData } from '../tips/records';
 import type { LessonStatus, LessonType } from './vocabulary';
 
 /** Every type that a page may carry. */
@@ -65,8 +66,8 @@ export interface PageVideo {
   /** Width to height. */
   readonly ratio?: number;
   readonly coverImageUrl?: string;
-  /** The duration is in seconds. */
-  readonly videoMetaData?: { readonly duration?: number };
+  /** Estimates of a lesson's length read the duration as seconds, the player of parts as milliseconds. */
+  readonly videoMetaData?: TipVideoMetaData;
 }
 
 export interface PageAudio {

@@ -95,8 +95,7 @@ interface Place extends PartPlace {
 }
 
 /** Whatever lies before the beginning or beyond the end shows the first or the last picture. */
-function placeAt(tip: MaybeTip, position: number): Place | null {
-  const parts = partsOf(tip);
+export function placeIn(parts: readonly TipTimelinePart[], position: number): Place | null {
   const [last, total] = [parts.at(-1), durationOfParts(parts)];
   if (!last) return null;
   const within = Math.min(Math.max(position, 0), total);
@@ -107,6 +106,11 @@ function placeAt(tip: MaybeTip, position: number): Place | null {
   };
   return { ...found, position: within };
 }
+
+const placeAt = (tip: MaybeTip, position: number): Place | null => placeIn(partsOf(tip), position);
+
+export const clipPositionOf = ({ part, start, position }: Place): number =>
+  part.startPos + getTimelinePartSpeedRatio(part) * (position - start);
 
 export const getTimelinePartAtPos = (tip: MaybeTip, position = 0): TipTimelinePart | null =>
   placeAt(tip, position)?.part ?? null;
@@ -122,9 +126,7 @@ export const getTimeBeforeAssetAtPos = (tip: MaybeTip, position = 0): number | n
 /** The position in the clip whose picture is shown. */
 export function getAssetPositionAtPos(tip: MaybeTip, position = 0): number | null {
   const place = placeAt(tip, position);
-  return (
-    place && place.part.startPos + getTimelinePartSpeedRatio(place.part) * (place.position - place.start)
-  );
+  return place && clipPositionOf(place);
 }
 
 /** The still picture that stands at a position once another part has been taken away. */

@@ -1,6 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { loadableAddress } from '../fileAddress';
+import { useLoadable } from '../fileAddress/useLoadable';
 import type { LoadedPicture, PictureProps } from './types';
 
 export type { LoadedPicture, PictureProps };
@@ -29,27 +28,4 @@ export function Picture({
       accessibilityLabel={accessibilityLabel}
     />
   );
-}
-
-/** The source as the view takes it; nothing while the address of a local file is being found. */
-function useLoadable(source: PictureProps['source'], onError?: () => void) {
-  const answer = useMemo(() => (typeof source === 'string' ? loadableAddress(source) : source), [source]);
-  const [found, setFound] = useState<{ readonly answer: unknown; readonly address: string }>();
-
-  const fail = useEffectEvent(() => onError?.());
-
-  useEffect(() => {
-    if (!(answer instanceof Promise)) return;
-    let isAsked = true;
-    answer.then(
-      (address) => isAsked && setFound({ answer, address }),
-      () => isAsked && fail(),
-    );
-    return () => {
-      isAsked = false;
-    };
-  }, [answer]);
-
-  if (!(answer instanceof Promise)) return answer;
-  return found?.answer === answer ? found.address : undefined;
 }

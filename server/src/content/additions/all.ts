@@ -8,6 +8,7 @@ import { quizzes } from './quizzes';
 import { range } from './range';
 import { teams } from './teams';
 import { videoTips } from './videoTips';
+import { videos } from './videos';
 
 export const additions: readonly Addition[] = [
   // One line for each, so that two that are added at once don't meet.
@@ -20,4 +21,5 @@ export const additions: readonly Addition[] = [
   pages,
   quizzes,
   opening,
+  videos,
 ];

@@ -28,7 +28,8 @@ const EXITS = {
 } as const satisfies Record<string, Hidden>;
 
 export interface AnimatableProps {
-  readonly mounted: boolean;
+  /** Shown unless false. */
+  readonly mounted?: boolean;
   /** How the content comes, and for how many milliseconds. */
   readonly animation?: keyof typeof ENTRIES;
   readonly duration?: number;
@@ -52,7 +53,7 @@ function lookOf(shown: Animated.Value, { fades = false, x = 0, y = 0 }: Hidden) 
 /** Lets a view enter when `mounted` turns true, and leave before it is unmounted. */
 export function animatableUnmountable<P extends { readonly style?: unknown }>(Animatable: ComponentType<P>) {
   return function Unmountable({
-    mounted,
+    mounted = true,
     animation = 'fadeIn',
     duration = 375,
     delay = 0,

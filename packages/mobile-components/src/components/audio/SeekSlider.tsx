@@ -6,7 +6,7 @@ import { formatTime } from './formatTime';
 interface SeekSliderProps
   extends Pick<
     SliderProps,
-    'max' | 'step' | 'length' | 'height' | 'touchArea' | 'trackStyle' | 'disabled' | 'style'
+    'max' | 'step' | 'length' | 'height' | 'touchArea' | 'trackStyle' | 'disabled' | 'style' | 'onStart'
   > {
   /** In milliseconds, as `max` and `step` are. */
   readonly time: number;

@@ -23,6 +23,7 @@ import { sheets } from './sheets';
 import { texts } from './texts';
 import { tips } from './tips';
 import { tracks } from './tracks';
+import { overlays, videos } from './videos';
 
 /** The gallery's pages by their address. A new family is a file beside this one and a line here. */
 export const families: Readonly<Record<string, Family>> = {
@@ -51,4 +52,6 @@ export const families: Readonly<Record<string, Family>> = {
   gestures,
   drawings,
   results,
+  overlays,
+  videos,
 };

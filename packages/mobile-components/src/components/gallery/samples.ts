@@ -7,9 +7,11 @@ import type { AuthorRecord } from '@meridane/core/users/peopleRecords';
 
 // Records like those of the sample organisation, whose pictures the learning server has.
 
+// biome-ignore lint/style/noRestrictedGlobals: the gallery is only in the browser's bundle
+export const media = (path: string): string => `${location.origin}/media/${path}`;
+
 export const picture = (name: string): ImageList => {
-  // biome-ignore lint/style/noRestrictedGlobals: the gallery is only in the browser's bundle
-  const url = `${location.origin}/media/pictures/${name}.png`;
+  const url = media(`pictures/${name}.png`);
   return [
     { type: 'mobile', url },
     { type: 'site', url },

@@ -24,6 +24,12 @@ export const PauseIcon = ({ fill = '#000', style }: IconProps) => (
   </Svg>
 );
 
+export const StopIcon = ({ fill = '#000', style }: IconProps) => (
+  <Svg viewBox="0 0 100 100" style={style} {...sizeOf(style)}>
+    <Rect x={18} y={18} width={64} height={64} rx={8} fill={fill} />
+  </Svg>
+);
+
 const TenSeconds = ({ fill = '#000', style, arrow }: IconProps & { readonly arrow: string }) => (
   <Svg viewBox="0 0 24 24" style={style} {...sizeOf(style)}>
     <G fill="none" stroke={fill} strokeLinecap="round" strokeLinejoin="round">

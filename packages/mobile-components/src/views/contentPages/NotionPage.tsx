@@ -9,6 +9,7 @@ import { PodcastPage } from './podcast/PodcastPage';
 import { ScratchCardPage } from './scratchCard/ScratchCardPage';
 import { SlideshowPage } from './slideshow/SlideshowPage';
 import { StandardPage } from './standard/StandardPage';
+import { VideoNotionPage } from './video/VideoNotionPage';
 
 type DrawPage = (props: PageProps) => ReactNode;
 
@@ -22,6 +23,7 @@ const PAGES = new Map<ContentPageRecord['type'], DrawPage>([
   ['infographie', (props) => props.isActive && <InfographicPage {...props} />],
   ['podcast', (props) => <PodcastPage {...props} />],
   ['scratch-card', (props) => <ScratchCardPage {...props} />],
+  ['video', (props) => <VideoNotionPage {...props} />],
 ]);
 
 interface NotionPageProps extends Omit<PageProps, 'notion'> {

@@ -1,0 +1,93 @@
+import type { TipOverlay } from '@meridane/core/tips/records';
+import type { VideoProps } from '@meridane/platform/video';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { RatioBox } from '../cards/RatioBox';
+import { useDesign } from '../design/useDesign';
+import { useTranslation } from '../i18n/useTranslation';
+import { Text } from '../text/Text';
+import { DEFAULT_VIDEO_RATIO } from './constants';
+import { type ShownControls, VideoControls } from './controls/VideoControls';
+import { useFilePlayback } from './file/useFilePlayback';
+import { useVideoFullScreen } from './file/useVideoFullScreen';
+import { KeepAwakeVideo } from './KeepAwakeVideo';
+import { OverlaysAtTime } from './overlays/OverlaysAtTime';
+import { VideoSpinner } from './VideoSpinner';
+
+export interface VideoPlayerProps
+  extends ShownControls,
+    Pick<VideoProps, 'source' | 'resizeMode' | 'onLoadStart' | 'onError'> {
+  /** From here to `endTime`, in milliseconds of the file. Another start pauses the player there. */
+  readonly startTime?: number;
+  readonly endTime?: number;
+  readonly autoplay?: boolean;
+  /** Width to height. */
+  readonly videoRatio?: number | null;
+  /** Their times are those of the file. */
+  readonly overlays?: readonly TipOverlay[] | null;
+  readonly hideVideoControls?: boolean;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly cameraStyle?: StyleProp<ViewStyle>;
+  readonly onLoad?: () => void;
+}
+
+/** Plays one file, or a stretch of it. Give it another key with another source. */
+export function VideoPlayer({
+  source,
+  startTime = 0,
+  endTime,
+  autoplay = false,
+  videoRatio,
+  resizeMode,
+  overlays,
+  hideVideoControls = false,
+  style,
+  cameraStyle,
+  onLoad,
+  onError,
+  onLoadStart,
+  ...shownControls
+}: VideoPlayerProps) {
+  const t = useTranslation();
+  const design = useDesign();
+  const ratio = videoRatio || DEFAULT_VIDEO_RATIO;
+  const { isFullscreen, toggleFullScreen } = useVideoFullScreen(ratio);
+  const { state, send, view, controls } = useFilePlayback({
+    startTime,
+    endTime,
+    autoplay,
+    onReady: onLoad,
+    onError(error) {
+      // The only way out of the full screen goes with the controls.
+      if (isFullscreen) toggleFullScreen();
+      onError?.(error);
+    },
+  });
+  const { isReady, hasError, currentTime } = state;
+  return (
+    <RatioBox ratio={ratio} style={[styles.box, style]}>
+      {!hasError && <KeepAwakeVideo {...view} {...{ source, resizeMode, onLoadStart }} style={cameraStyle} />}
+      {isReady && !hasError && <OverlaysAtTime overlays={overlays} time={currentTime} />}
+      <VideoControls
+        {...controls}
+        {...shownControls}
+        isVisible={controls.isVisible && !hideVideoControls}
+        design={design}
+        isFullscreen={isFullscreen}
+        onFullscreenToggle={toggleFullScreen}
+      />
+      <VideoSpinner isVisible={!isReady && !hasError} />
+      {hasError && (
+        <OpacityTouchable onPress={() => send({ kind: 'retry' })} style={styles.failed}>
+          <Text style={styles.retry}>{t('global-user:retry')}</Text>
+        </OpacityTouchable>
+      )}
+    </RatioBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%', maxWidth: '100%', maxHeight: '100%', overflow: 'hidden', backgroundColor: 'black' },
+  failed: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  retry: { fontSize: 16, fontWeight: 'bold', color: 'red' },
+});
