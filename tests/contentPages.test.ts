@@ -5,6 +5,7 @@ import { sampleContent } from '@meridane/server/content/sample';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
+import { damage } from './damage';
 import { downloadsOn } from './downloadsOn';
 import { drag } from './finger';
 import { openLesson } from './lessons';
@@ -358,17 +359,7 @@ test('all pages work from their downloaded copies, and from the network where th
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.closeLesson()));
   const damaged = await copies();
   expect(damaged).toHaveLength(MEDIA_FILES.length);
-  await page.evaluate(async (names) => {
-    const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
-    const folder = await documents.getDirectoryHandle('offline');
-    for (const name of names) {
-      const file = await (await folder.getFileHandle(name)).createWritable();
-      await file.write('rubbish');
-      await file.close();
-    }
-    // No fresh copy comes in between.
-    meridane.getDispatch()({ type: 'UPDATE_ALLOWED_MAX_FILE_SIZE', size: 0 });
-  }, damaged);
+  await damage(page, damaged);
   await goOnline();
   await restart();
   await readAll(false);

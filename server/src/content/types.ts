@@ -200,11 +200,12 @@ export type Page = {
   readonly slideshow?: readonly { readonly value: string; readonly icons: Pictures }[];
   readonly video?: readonly {
     readonly type: 'youtube' | 'vimeo' | 'generic' | 'libcast';
-    readonly value: string;
-    readonly ratio: number;
+    /** One that is made of parts may have none. */
+    readonly value?: string;
+    readonly ratio?: number;
     readonly coverImageUrl?: string;
     /** A tip's also says how it is cut. */
-    readonly videoMetaData: { readonly duration: number; readonly [cut: string]: unknown };
+    readonly videoMetaData?: { readonly duration?: number; readonly [cut: string]: unknown };
   }[];
   readonly audio?: readonly {
     readonly type: 'generic';

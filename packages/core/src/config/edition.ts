@@ -2,7 +2,15 @@ import type { AppConfig } from './records';
 
 type EditionSettings = Pick<
   AppConfig,
-  'webSiteUrl' | 'webDomain' | 'termsText' | 'debugEmailDomains' | 'supportEmail' | 'storePages'
+  | 'webSiteUrl'
+  | 'webDomain'
+  | 'termsText'
+  | 'debugEmailDomains'
+  | 'supportEmail'
+  | 'appId'
+  | 'youtubeEmbedUrl'
+  | 'vimeoPlayerUrl'
+  | 'storePages'
 >;
 
 let settings: EditionSettings = {};

@@ -1,3 +1,5 @@
+// The library's player extends a global that only this module makes, and it doesn't ask for it.
+import 'expo-modules-core';
 import { createVideoPlayer, type VideoPlayer } from 'expo-video';
 
 export const createPlayer = (uri: string): VideoPlayer => createVideoPlayer({ uri });

@@ -7,8 +7,8 @@ import { pages } from './pages';
 import { quizzes } from './quizzes';
 import { range } from './range';
 import { teams } from './teams';
-import { videoTips } from './videoTips';
 import { videos } from './videos';
+import { videoTips } from './videoTips';
 
 export const additions: readonly Addition[] = [
   // One line for each, so that two that are added at once don't meet.

@@ -19,8 +19,5 @@ export const VIDEO_FRAME_SIZE = PixelRatio.getPixelSizeForLayoutSize(TRIMMER.ONE
 /** Width in pixels of the cover that is made from a tip's film. */
 export const VIDEO_PREVIEW_SIZE = 600;
 
-/** How far the buttons beside "play" jump, in milliseconds. */
-export const JUMP = 10_000;
-
 /** Of a video that names none. */
 export const DEFAULT_VIDEO_RATIO = 16 / 9;

@@ -25,4 +25,7 @@ export function TipNotFound({ style }: { readonly style?: StyleProp<ViewStyle> }
   );
 }
 
-const styles = StyleSheet.create({ text: { maxWidth: 200 }, close: { minWidth: 150, ...ELEVATION_STYLES.lvl2 } });
+const styles = StyleSheet.create({
+  text: { maxWidth: 200 },
+  close: { minWidth: 150, ...ELEVATION_STYLES.lvl2 },
+});

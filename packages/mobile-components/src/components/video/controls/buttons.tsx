@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PulseIconButton } from '../../buttons/PulseIconButton';
 import { useTranslation } from '../../i18n/useTranslation';
 import type { IconComponent } from '../../icons/iconProps';
+import { RetryIcon } from '../../icons/icons';
 import {
   BackTenIcon,
   ForwardTenIcon,
@@ -11,7 +12,6 @@ import {
   PlayIcon,
   SoundIcon,
 } from '../../icons/playerIcons';
-import { RetryIcon } from '../../icons/icons';
 
 interface ButtonProps {
   readonly onPress: () => void;

@@ -1,4 +1,4 @@
-import { JUMP } from '../constants';
+import { JUMP } from '../controls/jump';
 
 /** The playing of one file. Times are milliseconds of the file. */
 export interface FilePlayback {

@@ -6,16 +6,23 @@ import { type IconComponent, type IconProps, sizeOf } from '../../icons/iconProp
 type Drawn = (main: string, secondary: string) => ReactNode;
 
 /** A layout over a landscape. `fill` and `fillSecondary` stand for the design's two colours. */
-const Miniature = ({ draw, fill = '#4a5a66', fillSecondary = '#8c9aa5', style }: IconProps & { readonly draw: Drawn }) => (
-      <Svg viewBox="0 0 60 60" style={style} {...sizeOf(style, 60)}>
-        <Rect width={60} height={60} fill="#d3dce2" />
-        <Circle cx={45} cy={21} r={5} fill="#eef2f5" />
-        <Path d="M0 60V46l18-22 15 19 9-10 18 17v10z" fill="#b0bdc6" />
-        {draw(fill, fillSecondary)}
-      </Svg>
+const Miniature = ({
+  draw,
+  fill = '#4a5a66',
+  fillSecondary = '#8c9aa5',
+  style,
+}: IconProps & { readonly draw: Drawn }) => (
+  <Svg viewBox="0 0 60 60" style={style} {...sizeOf(style, 60)}>
+    <Rect width={60} height={60} fill="#d3dce2" />
+    <Circle cx={45} cy={21} r={5} fill="#eef2f5" />
+    <Path d="M0 60V46l18-22 15 19 9-10 18 17v10z" fill="#b0bdc6" />
+    {draw(fill, fillSecondary)}
+  </Svg>
 );
 
-const miniature = (draw: Drawn): IconComponent => (props) => <Miniature {...props} draw={draw} />;
+const miniature =
+  (draw: Drawn): IconComponent =>
+  (props) => <Miniature {...props} draw={draw} />;
 
 /** Lines of text of these widths, centred on `x`, from `y` down. */
 const lines = (x: number, y: number, widths: readonly number[], color: string) => (

@@ -1,6 +1,6 @@
 import type { TipAsset, TipOverlay, TipTimelinePart } from '@meridane/core/tips/records';
 import { isTimelinePausedPart } from '@meridane/core/tips/timeline';
-import { JUMP } from '../constants';
+import { JUMP } from '../controls/jump';
 
 /** A video of parts, whatever record it comes from. Positions are milliseconds from its start. */
 export interface Timeline {
