@@ -103,6 +103,17 @@ it('leaves out a battle that the server has, with the moves that it knows of', (
   expect(getKeptAside()).toEqual({});
 });
 
+it('does not bring a battle back as it began when its moves were confirmed after the organisation was left', () => {
+  const battle = { clientId: 'battle', _lessonId: 'lesson', users: [] };
+  const side = { _lessonId: 'lesson', type: 'battle' as const, battleId: 'battle' };
+  workFor('one');
+  store.dispatch({ type: CREATE_BATTLE, battle, timestamp: 1 });
+  store.dispatch(clearSelectedParentConfig());
+  store.dispatch(resolvedAction(SEND_UPDATE_BATTLE, battle, side));
+  workFor('one');
+  expect(store.getState().battles.tempBattles).toEqual({});
+});
+
 it('keeps nothing of a user who logs out', () => {
   workFor('one');
   work();

@@ -43,7 +43,7 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
     add(`suggestion ${clientId}`, 'made');
   }
   for (const { _ownerUserId, startTimeStamp, answers } of revisionsOf(state)) {
-    if (_ownerUserId === learner) add(`revision ${startTimeStamp}`, answers.length);
+    if (_ownerUserId === learner) add(`revision ${startTimeStamp} of ${answers.length}`, 'made');
   }
   for (const { accountId, tipId, mood } of moodsOf(state).values()) {
     if (accountId === learner) add(`mood ${tipId}`, mood);

@@ -151,7 +151,8 @@ const memorize: Deed = ({ store, chance, note, lessons }) => {
     store.dispatch(addAnswerToRevisionSession(lesson, { _id: 'c' }, { _id: 'q' }, answer));
   }
   store.dispatch(finishRevision(10));
-  note(`revision ${now()}`, count);
+  // A clock that was set back may show the same time twice.
+  note(`revision ${now()} of ${count}`, 'made');
 };
 
 const watchTip: Deed = ({ store, chance, note, check, tips }) => {

@@ -77,6 +77,8 @@ export const battles = sliceReducer(initialBattles, (on) => {
     if (queued && isOtherCopy(queued.updateTimeStamp, originalData.updateTimeStamp)) return state;
     return {
       ...withConfirmed(state, payload),
+      // The server has the battle, whatever became of the answer to its creation; that copy lacks the moves.
+      tempBattles: without(state.tempBattles, [payload.clientId]),
       battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [payload.clientId]),
     };
   });

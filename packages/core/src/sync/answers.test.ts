@@ -9,7 +9,8 @@ import { finishBattle, startBattle } from '../battles/thunks';
 import { createDiscussion } from '../discussions/factories';
 import * as discussions from '../discussions/thunks';
 import { createLessonSuggestion, createLessonToShare } from '../lessons/thunks';
-import { startLesson } from '../progress/run';
+import { retryLesson, startLesson } from '../progress/run';
+import { selectActiveLesson } from '../progress/selectors';
 import { createRevision, finishRevision } from '../revisions/thunks';
 import { fastUpdatePersitedData } from '../state/persistence';
 import { createNewTip } from '../tips/factories';
@@ -153,4 +154,16 @@ test('a mood that reached the server just before the app was killed can be taken
   feel('REMOVE_MOOD', getTipsUserMetrics(store.getState(), tipsId())?.like ? 'like' : 'usefull');
   await pass();
   expect([...moodsOf(server.state).values()].filter(({ accountId }) => accountId === me()._id)).toEqual([]);
+});
+
+test('a run that the server has put aside just before the app was killed is not taken up again', async () => {
+  const current = () => store.getState().lessonsActive.lessonsActiveTemp[lesson()._id];
+  store.dispatch(startLesson(me(), lesson()));
+  await fastUpdatePersitedData();
+  const first = current();
+  store.dispatch(retryLesson(lesson(), first));
+  await pass();
+  await killApp();
+  await startApp(server.url);
+  expect(selectActiveLesson(store.getState(), lesson()._id)?.clientId).not.toBe(first.clientId);
 });

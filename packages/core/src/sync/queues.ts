@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { concatMap, defer, EMPTY, type Observable, tap } from 'rxjs';
+import { defer, EMPTY, type Observable, tap } from 'rxjs';
 import { userActivitiesToCreate } from '../activity/selectors';
 import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
@@ -10,7 +10,6 @@ import { sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { archiveActiveLesson, updateActiveLessonAndSendRequest } from '../progress/thunks';
 import { revisionToSynchronisze } from '../revisions/selectors';
 import { sendRevisionSession } from '../revisions/thunks';
-import { fastUpdatePersitedData } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { getTipsActiveToUpdate } from '../tips/activeTips';
@@ -37,15 +36,11 @@ type Send = Thunk<Observable<unknown>>;
 /** What sends each record that waits in a queue, in the queue's order. */
 type Queue = (state: RootState) => readonly Send[];
 
-/**
- * Changes of one mood only make sense in their order: those after one that failed wait with it. And each is stored
- * before it leaves: an app that was killed would not know the server's mood, and would take back another one.
- */
+/** Changes of one mood only make sense in their order: those after one that failed wait with it. */
 function moodSends(actions: readonly TipsMetricAction[]): readonly Send[] {
   const failed = new Set<string>();
   return actions.map((action) => (dispatch) => {
-    const request = dispatch(handleTipsMetricsAction(action));
-    const sent = defer(fastUpdatePersitedData).pipe(concatMap(() => request));
+    const sent = dispatch(handleTipsMetricsAction(action));
     const { tipsId } = action;
     return defer(() => (failed.has(tipsId) ? EMPTY : sent.pipe(tap({ error: () => failed.add(tipsId) }))));
   });

@@ -54,6 +54,14 @@ const pass = async () => {
 const share = (...lessons: readonly string[]) => {
   for (const lesson of lessons) store.dispatch(createLessonToShare(lesson, 'u'));
 };
+/** Does something while the next request is on its way. */
+function duringNextSend(deed: () => void): void {
+  const answer = fetch.getMockImplementation() ?? fetch;
+  fetch.mockImplementationOnce((...request) => {
+    deed();
+    return answer(...request);
+  });
+}
 const shareOf = (lesson: string) => `POST user/lessons/${lesson}/share/u`;
 
 beforeEach(() => {
@@ -178,23 +186,28 @@ it('sends nothing more for a user who has left meanwhile', async () => {
   const logIn = (token: string) => store.dispatch(resolvedAction(LOGIN, { token }, undefined));
   logIn('zoe’s');
   share('a', 'b');
-  const passed = pass();
-  store.dispatch({ type: LOGOUT });
-  logIn('tom’s');
-  expect(await passed).toEqual([shareOf('a')]);
+  duringNextSend(() => {
+    store.dispatch({ type: LOGOUT });
+    logIn('tom’s');
+  });
+  expect(await pass()).toEqual([shareOf('a')]);
 });
 
 it('hears the answer to what was on its way when it was stopped, and sends nothing more', async () => {
   share('a', 'b');
+  duringNextSend(() => store.dispatch(stopSynchronisation()));
   store.dispatch(startSynchronisation());
-  store.dispatch(stopSynchronisation());
   await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(1));
   expect(sent).toEqual([shareOf('a')]);
 });
 
 it('sends nothing twice when it starts anew during a pass', async () => {
   share('a', 'b');
-  for (let i = 0; i < 3; i++) store.dispatch(resetSynchronisation());
+  duringNextSend(() => {
+    store.dispatch(resetSynchronisation());
+    store.dispatch(resetSynchronisation());
+  });
+  store.dispatch(startSynchronisation());
   await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(0));
   expect(sent).toEqual([shareOf('a'), shareOf('b')]);
 });

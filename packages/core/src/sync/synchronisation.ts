@@ -2,6 +2,7 @@ import { reportException, reportMessage } from '@meridane/platform/crashReportin
 import {
   catchError,
   concat,
+  concatMap,
   defer,
   EMPTY,
   ignoreElements,
@@ -22,6 +23,7 @@ import { now } from '../common/clock';
 import { formatDate } from '../i18n/dates';
 import { isDefiniteRefusal } from '../requests/refusals';
 import type { RequestError } from '../state/lifecycle';
+import { fastUpdatePersitedData } from '../state/persistence';
 import type { Dispatch, Thunk } from '../state/store';
 import { countWaiting, QUEUES } from './queues';
 
@@ -106,7 +108,10 @@ export const syncTempData =
       const queues = dispatch(getSynchronisationActions()).filter(({ length }) => length > 0);
       if (queues.length === 0) return EMPTY;
       lastNeed = now();
-      return merge(...queues.map((queue) => sendInOrder(queue, isStopped))).pipe(
+      // What leaves is stored first. Else the server could know of a change that the app, killed meanwhile, has forgotten:
+      // it would go on with a run that is put aside, or take back another mood than the server has.
+      return defer(fastUpdatePersitedData).pipe(
+        concatMap(() => merge(...queues.map((queue) => sendInOrder(queue, isStopped)))),
         tap(() => {
           lastSuccess = now();
         }),
