@@ -20,8 +20,8 @@ import { type RawCall, Refusal, type Route, WrongRequest } from './route';
 import { families } from './routes/families';
 import { signOnPages } from './signOn';
 import { createState, type LearningState } from './state';
-import { serveUploads } from './uploads';
 import { videoHosts } from './videoHosts';
+import { serveUploads, uploadComplaint } from './uploads';
 
 export type ServerOptions = {
   /** 0, the default, takes any free port. */
@@ -210,8 +210,13 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   }
 
   app.addHook('onRequest', async (request, reply) => {
-    if (!request.url.startsWith('/media/')) return;
+    if (!/^\/(media|uploads)\//.test(request.url)) return;
     const entry = note(request);
+    reply.raw.once('finish', () => {
+      entry.status = reply.statusCode;
+    });
+    const complaint = uploadComplaint(request);
+    if (complaint) return fail(request, reply, entry, new WrongRequest(complaint, 403));
     const disturbance = disturbances.take(entry.method, entry.path);
     if (disturbance?.kind === 'delay') await disturbance.until;
     if (disturbance?.kind === 'refuse') {
@@ -219,7 +224,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     }
     if (disturbance?.kind === 'answer') return sendInstead(reply, entry, disturbance);
     if (disturbance?.kind !== 'lose') return;
-    if (disturbance.when === 'before') return lose(request, reply, entry);
+    if (disturbance.when === 'before' || request.method === 'PUT') return lose(request, reply, entry);
     // The file has begun to arrive.
     entry.status = 'lost';
     reply.hijack();

@@ -46,8 +46,8 @@ function withUploadedFile(tip: TipRecord, entry: TipUploadEntry, url: string): T
   if (entry.type === 'notion-image') {
     const chosen = tip.notion?.icons?.[0]?.localUrl;
     const localUrl = entry.sourceFilePath;
-    // The author may have taken another picture since: this one must not go out in its place.
-    if (chosen && chosen !== localUrl) return tip;
+    // The author may have removed the picture since, or taken another: this one must not go out.
+    if (chosen !== localUrl) return tip;
     return { ...tip, notion: { ...tip.notion, icons: createTipIconList({ url, localUrl }) } };
   }
   if (!getTipsAsset(tip, entry.assetCid)) return tip;

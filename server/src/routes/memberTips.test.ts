@@ -41,12 +41,16 @@ test('an author’s tip reaches learners, until someone who leads people refuses
   };
   const seen = async () =>
     (await ask(learner, 'GET', '/user/tips')).body.some(({ cid }: { readonly cid: string }) => cid === 'c1');
+  const own = async () =>
+    (await ask(author, 'GET', '/member/tips')).body.filter(
+      ({ cid }: { readonly cid: string }) => cid === 'c1',
+    );
 
   const { body: stored } = await ask(author, 'PUT', '/member/tips/c1', tip);
   expect(stored).toMatchObject({ cid: 'c1', _creatorId: author, validationStatus: 'validated' });
   expect(stored.notion.quizz.questions[0]._id).toMatch(/^[0-9a-f]{24}$/);
   expect((await ask(author, 'PUT', '/member/tips/c1', tip)).body._id).toBe(stored._id);
-  expect((await ask(author, 'GET', '/member/tips')).body).toHaveLength(1);
+  expect(await own()).toHaveLength(1);
   expect(await seen()).toBe(true);
 
   expect((await ask(learner, 'PUT', '/member/tips/c1', tip)).status).toBe(403);
@@ -54,7 +58,7 @@ test('an author’s tip reaches learners, until someone who leads people refuses
   expect((await ask(leader, 'PUT', '/member/tips/unpublish/c1', {})).status).toBe(200);
   expect(await seen()).toBe(false);
   expect((await ask(author, 'DELETE', '/member/tips/delete/c1')).status).toBe(200);
-  expect((await ask(author, 'GET', '/member/tips')).body).toEqual([]);
+  expect(await own()).toEqual([]);
 });
 
 test('a tip that still holds what only its author’s device knows is refused', async () => {
@@ -75,9 +79,10 @@ test('a film goes to an address of its own', async () => {
     'GET',
     path,
   );
+  expect((await fetch(address.signedRequest, { method: 'PUT', body: 'film' })).status).toBe(403);
   const put = await fetch(address.signedRequest, {
     method: 'PUT',
-    headers: { 'content-type': 'video/mp4' },
+    headers: { 'content-type': 'video/mp4', 'x-amz-acl': 'public-read' },
     body: 'film',
   });
   expect(put.status).toBe(200);

@@ -3,6 +3,7 @@ import { type Static, Type } from '@sinclair/typebox';
 import type { Question, Tip } from '../content/types';
 import { acting, Refusal, route, WrongRequest } from '../route';
 import { type Account, configurationsOf, type LearningState, newId } from '../state';
+import { TIP_FILE } from '../uploads';
 import { withFigures } from './tips';
 
 type Film = NonNullable<Tip['notion']['video']>[number];
@@ -126,7 +127,7 @@ export const memberTipRoutes = [
       query: { fileName: Type.String({ minLength: 1 }), mimeType: Type.String({ minLength: 1 }) },
     },
     ({ query, origin }) => {
-      const url = `${origin}/uploads/film-${newId()}${encodeURIComponent(extname(query.fileName))}`;
+      const url = `${origin}/uploads/${TIP_FILE}${newId()}${encodeURIComponent(extname(query.fileName))}`;
       return { signedRequest: `${url}?signature=${newId()}`, url };
     },
   ),

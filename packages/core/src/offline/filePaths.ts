@@ -31,7 +31,7 @@ export const getLocalFileUrlFromName = (name: string): string =>
   getFilePathWithPrefixAndroid(`${documentFolder()}/${getFileNameFromUrl(name)}`);
 
 /** The work has begun whether anybody looks at its outcome or not. */
-function begun<T>(work: Promise<T>): Observable<T> {
+export function begun<T>(work: Promise<T>): Observable<T> {
   work.catch(() => undefined);
   return from(work);
 }
@@ -45,6 +45,14 @@ async function keep(path: string): Promise<string> {
 /** Moves a file to where the system never clears it away; emits its new path. */
 export const moveFileToFileDir = (path: string): Observable<string> =>
   begun(keep(getFilePathWithoutPrefix(path)));
+
+/** The plain path at which a file is now: it may have been moved to the document folder, which moves with an iPhone's updates. */
+export async function findLocalFile(file: string): Promise<string | undefined> {
+  for (const path of [file, getLocalFileUrlFromName(file)].map(getFilePathWithoutPrefix)) {
+    if (await exists(path)) return path;
+  }
+  return undefined;
+}
 
 export const checkIfFileExist = (path: string): Observable<boolean> =>
   begun(exists(getFilePathWithoutPrefix(path)));

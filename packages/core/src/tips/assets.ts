@@ -65,4 +65,4 @@ export const getTipsFrameList = memo(
 );
 
 export const allTipsAssetsHaveFrames = (tip: MaybeTip, frames: Frames): boolean =>
-  getTipAssets(tip).every(({ cid }) => !!frames?.[cid]);
+  getTipAssets(tip).every(({ cid }) => !!frames?.[cid]?.length);

@@ -106,7 +106,7 @@ test('a film goes out once it is confirmed, complete and uploaded, whatever fail
   expect(edited(cid).notion?.name).toBe('Old roses');
   await run(deleteTip(edited(cid)));
   await run(fetchEditTips());
-  expect(store.getState().memberTips.tips).toEqual({});
+  expect(store.getState().memberTips.tips).not.toHaveProperty(cid);
 });
 
 test('a clip is uploaded once, also when it is added again or to an older copy of the tip', () => {

@@ -3,7 +3,7 @@ import { removeLessonLanguageContentFromChapter } from '../authoring/languages';
 import type { QuestionRecord } from '../quizzes/records';
 import { getTipVideo, getTipVideoMetaData } from './display';
 import { createNewTip } from './factories';
-import type { MaybeTip, TipRecord, TipVideo, TipVideoMetaData } from './records';
+import type { MaybeTip, TipPage, TipRecord, TipVideo, TipVideoMetaData } from './records';
 
 // Each gives the tip with what was missing; without a tip a new one
 
@@ -34,7 +34,23 @@ export function withVideoMetaData(tip: TipRecord, fields: Partial<TipVideoMetaDa
   return { ...tip, notion: { ...tip.notion, video: [{ ...video, videoMetaData }, ...others] } };
 }
 
+export const withNotion = (tip: TipRecord, fields: Partial<TipPage>): TipRecord => ({
+  ...tip,
+  notion: { ...tip.notion, ...fields },
+});
+
+export function withVideoCover(tip: TipRecord, coverImageUrl: string): TipRecord {
+  const whole = ensureTipVideoDataExist(tip);
+  const [video, ...others] = whole.notion?.video ?? [];
+  return withNotion(whole, { video: [{ ...video, coverImageUrl }, ...others] });
+}
+
 // Question
+
+export function getTipsWithoutQuestion(tip: TipRecord): TipRecord {
+  const quizz = tip.notion?.quizz;
+  return withNotion(tip, { quizz: { ...quizz, questions: quizz?.questions?.slice(1) ?? [] } });
+}
 
 export function getTipsWithEditedQuestion(
   tip: TipRecord,

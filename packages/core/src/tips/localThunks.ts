@@ -12,6 +12,7 @@ import {
 import type { Thunk } from '../state/store';
 import { getAssetUrl, getTipAssets, getTipsAsset } from './assets';
 import { getTipCoverImageUrl } from './display';
+import { getCurrentEditedTip } from './editList';
 import { ensureTipVideoDataExist, withVideoMetaData } from './edits';
 import type { TipAsset, TipRecord, TipTimelinePart, TipUploadType } from './records';
 import { getTipsWithAssociatedColorInTimeline, getTipsWithTimelinePartsInsertedAtPos } from './timelineEdits';
@@ -103,6 +104,14 @@ export const updateLocalTip =
       dispatch(createTipsFileUpload({ filePath, tipCid: tip.cid, uploadType: 'notion-image' }));
     }
     dispatch({ type: UPDATE_TIP_LOCAL, tip: withAddresses(tip, getState().memberTips.tempTips[tip.cid]) });
+  };
+
+/** Changes the tip as it is stored at this moment, so that late changes don't undo each other; nothing once it is gone. */
+export const changeLocalTip =
+  (tipCid: string, change: (tip: TipRecord) => TipRecord): Thunk =>
+  (dispatch, getState) => {
+    const tip = getCurrentEditedTip(getState(), tipCid);
+    if (tip) dispatch(updateLocalTip(change(tip)));
   };
 
 export const deleteMultipleLocalTips =

@@ -4,6 +4,8 @@ import type { ContainerProps } from '../navigation/screenProps';
 import { HomeTabs } from '../views/home/HomeTabs';
 import { ChapterNavigator } from '../views/lesson/ChapterNavigator';
 import { LessonNavigator } from '../views/lesson/LessonNavigator';
+import { InformationTipSteps, TipsEditSteps } from '../views/tipsEditor/stepNavigators';
+import { TipsEdit } from '../views/tipsEditor/TipsEdit';
 import { getOverride } from './editionOverrides';
 import { MainDrawer } from './MainDrawer';
 
@@ -13,4 +15,7 @@ export const CONTAINERS: { readonly [K in RouteName]?: () => ComponentType<Conta
   main: () => HomeTabs,
   Lesson: () => LessonNavigator,
   LessonChapter: () => ChapterNavigator,
+  TipsEdit: () => TipsEdit,
+  TipsEditMain: () => TipsEditSteps,
+  TipsEditInformation: () => InformationTipSteps,
 };

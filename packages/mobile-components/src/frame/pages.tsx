@@ -1,10 +1,15 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, ReactElement } from 'react';
-import { type Navigator, navigatorOf, ROOT, routeNames } from '../navigation/navigators';
+import { type Navigator, navigatorOf, ROOT, routeNames, TIPS_EDITOR } from '../navigation/navigators';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
-import { buildTransitionConfig, buildTransitionConfigCustom, crossFade } from '../navigation/transitions';
+import {
+  buildTransitionConfig,
+  buildTransitionConfigCustom,
+  crossFade,
+  tipsEditorTransition,
+} from '../navigation/transitions';
 import { CONTAINERS } from './containers';
 import { guarded } from './FailedPage';
 import { PagePlaceholder } from './PagePlaceholder';
@@ -35,6 +40,7 @@ function componentOf<K extends RouteName>(name: K, parent: Navigator): Component
 
 function transitionOf(name: RouteName, parent: Navigator): StackNavigationOptions {
   if (parent === ROOT) return crossFade;
+  if (parent === TIPS_EDITOR || name === 'TipsEdit') return tipsEditorTransition(name);
   return parent.bottom ? buildTransitionConfigCustom(name) : buildTransitionConfig();
 }
 

@@ -10,6 +10,12 @@ import { ChangePassword } from '../views/login/account/ChangePassword';
 import { CreateAccount } from '../views/login/account/CreateAccount';
 import { LoginExternal } from '../views/login/account/LoginExternal';
 import { editionLogin } from '../views/login/buildLoginScreen';
+import { EditTipsListRoot } from '../views/tipsEditor/EditTipsListRoot';
+import {
+  InformationTipContentScreen,
+  TipContentStepScreen,
+  TipsEditQuizzScreen,
+} from '../views/tipsEditor/stepScreens';
 import { getOverride } from './editionOverrides';
 
 /**
@@ -27,4 +33,10 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   LessonContent: () => ChapterContentScreen,
   LessonEndQuizz: () => LessonEndQuizz,
   Challenge: () => Challenge,
+  TipsEditList: () => EditTipsListRoot,
+  TipsEditListMenu: () => EditTipsListRoot,
+  TipsEditQuizz: () => TipsEditQuizzScreen,
+  TipsEditContent: () => TipContentStepScreen,
+  content: () => InformationTipContentScreen,
+  quizz: () => TipsEditQuizzScreen,
 };

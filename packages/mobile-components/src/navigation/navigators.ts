@@ -31,14 +31,14 @@ const memorize: Navigator = {
   routes: { MemorizeStart: 'page', MemorizeFollow: 'page', MemorizeFinish: 'page' },
 };
 
-const tipsEdit: Navigator = {
+export const TIPS_EDITOR: Navigator = {
   kind: 'stack',
   routes: {
     TipsEditMain: {
       kind: 'tabs',
       routes: { TipsEditHome: 'page', TipsEditQuizz: 'page', TipsEditContent: 'page' },
     },
-    TipsEditInformation: 'page',
+    TipsEditInformation: { kind: 'tabs', routes: { content: 'page', quizz: 'page' } },
     TipsEditOverlay: 'page',
     TipsEditInsert: 'page',
     TipsEditAddTimeline: 'page',
@@ -63,7 +63,7 @@ const logged: Navigator = {
     ViewTipPage: 'page',
     ViewTipsCategory: 'page',
     TipsEditList: 'page',
-    TipsEdit: tipsEdit,
+    TipsEdit: TIPS_EDITOR,
     Lesson: lesson,
     Challenge: 'page',
     Memorize: memorize,

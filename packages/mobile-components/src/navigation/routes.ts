@@ -111,6 +111,10 @@ export type RouteParams = {
   TipsEditInsert: Marker & { readonly insertId: string };
   TipsEditAddTimeline: Marker | undefined;
   TipsEditTimeline: { readonly timelinePartId: string };
+
+  /** The steps of an information tip. */
+  content: undefined;
+  quizz: undefined;
 };
 
 export type RouteName = keyof RouteParams;

@@ -20,10 +20,23 @@ interface Marked extends EditedTip {
   readonly markerPosition?: number;
 }
 
+/** Where an open editor came from lasts until it closes. */
 const inEditor =
-  (params: TipsEditParams, page: navigationService.Step): Thunk =>
-  () =>
-    navigationService.navigateDeep([{ routeName: 'TipsEdit', params }, page]);
+  (
+    { sourcePage, sourceUserGroupId, ...tip }: TipsEditParams,
+    ...pages: readonly navigationService.Step[]
+  ): Thunk =>
+  () => {
+    const params = {
+      ...tip,
+      ...(sourcePage && { sourcePage }),
+      ...(sourceUserGroupId && { sourceUserGroupId }),
+    };
+    navigationService.navigateDeep([{ routeName: 'TipsEdit', params }, ...pages]);
+  };
+
+/** Left under the steps, the recorder would come back in their place at the next clip. */
+const STEPS = { routeName: 'TipsEditMain', insteadOf: 'TipsEditAddTimeline' } as const;
 
 /** Opens the recorder, which adds a clip at the marker. */
 export const goToEditTipsAddTimeline = ({
@@ -49,7 +62,7 @@ export const goToEditTipsEditTimeline = ({
   );
 
 export const goToEditTipsHome = ({ tipsCid = NEW, markerPosition }: Marked = {}): Thunk =>
-  inEditor({ tipsCid, tipsType: 'tips' }, { routeName: 'TipsEditHome', params: { markerPosition } });
+  inEditor({ tipsCid, tipsType: 'tips' }, STEPS, { routeName: 'TipsEditHome', params: { markerPosition } });
 
 export const goToEditTipsQuizz = (tipsCid: string = NEW): Thunk =>
   inEditor({ tipsCid }, { routeName: 'TipsEditQuizz' });
@@ -89,5 +102,9 @@ export const goToEditTips =
     const params = { tipsCid: tip.cid, tipsType: type, sourcePage, sourceUserGroupId };
     if (type === 'tips' && !getTipsTimeline(tip)?.length) dispatch(goToEditTipsAddTimeline(params));
     else if (type === 'information') dispatch(inEditor(params, { routeName: 'TipsEditInformation', params }));
-    else dispatch(inEditor(params, { routeName: 'TipsEditHome', params }));
+    else dispatch(inEditor(params, STEPS, { routeName: 'TipsEditHome', params }));
   };
+
+/** The list of the user's own tips, as the side menu opens it. */
+export const goToOwnTips = (): Thunk => () =>
+  navigationService.drawerNavigate('TipsEditListMenu', { fromMenu: true });

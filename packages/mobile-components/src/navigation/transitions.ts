@@ -31,6 +31,14 @@ const COMING_FROM_BELOW: readonly RouteName[] = ['LessonsForGroup', 'LessonList'
 export const buildTransitionConfigCustom = (page: RouteName): StackNavigationOptions =>
   COMING_FROM_BELOW.includes(page) ? fromBelow : fromTheSide;
 
+const OVER_THE_TIMELINE: readonly RouteName[] = ['TipsEditOverlay', 'TipsEditInsert', 'TipsEditTimeline'];
+
+/** How a page of the tips editor opens. A swipe there moves what is being edited, never the page. */
+export const tipsEditorTransition = (page: RouteName): StackNavigationOptions => ({
+  ...(OVER_THE_TIMELINE.includes(page) ? fromBelow : fromTheSide),
+  gestureEnabled: false,
+});
+
 /** The old page fades away while the new one appears. */
 export const crossFade: StackNavigationOptions = {
   ...plain,

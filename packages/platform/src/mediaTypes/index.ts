@@ -8,3 +8,6 @@ export function extensionOfType(mediaType: string | null | undefined): string | 
   const extension = mediaType ? mime.getExtension(mediaType) : null;
   return extension ? (COMMON[extension] ?? extension) : undefined;
 }
+
+/** The media type of a file, by its extension; plain bytes for one that the table does not know. */
+export const typeOfFile = (path: string): string => mime.getType(path) ?? 'application/octet-stream';

@@ -6,7 +6,7 @@ import {
   Orientation as PhoneOrientation,
   unlockAsync,
 } from 'expo-screen-orientation';
-import { Dimensions, StatusBar } from 'react-native';
+import { Dimensions, PixelRatio, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import type { Orientation, WindowDimensions } from './types';
 
@@ -62,3 +62,6 @@ export function onOrientationChange(listener: (orientation: Orientation) => void
   );
   return () => subscription.remove();
 }
+
+/** How many of the screen's own pixels a length of the layout takes. */
+export const toPixels = (length: number): number => PixelRatio.getPixelSizeForLayoutSize(length);

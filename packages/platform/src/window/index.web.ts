@@ -47,3 +47,5 @@ export function onOrientationChange(listener: (orientation: Orientation) => void
     listener(known);
   });
 }
+
+export const toPixels = (length: number): number => Math.round(length * (globalThis.devicePixelRatio ?? 1));

@@ -3,6 +3,7 @@ import { colleagues } from './colleagues';
 import { home } from './home';
 import { memberTip } from './memberTip';
 import { opening } from './opening';
+import { ownTips } from './ownTips';
 import { pages } from './pages';
 import { quizzes } from './quizzes';
 import { range } from './range';
@@ -22,4 +23,5 @@ export const additions: readonly Addition[] = [
   quizzes,
   opening,
   videos,
+  ownTips,
 ];

@@ -70,3 +70,11 @@ type MaybeList = readonly unknown[] | null | undefined;
 
 export const judgeList = (list: MaybeList, { minItemCount }: ListLimits, code: QualityCode): Verdict =>
   (list?.length ?? 0) < minItemCount ? error(code) : VALID;
+
+/** The items on fields of this name, wherever they stand. */
+export const itemsOn = (report: QualityReport, field: string): QualityReport =>
+  report.filter(({ path }) => path.at(-1) === field);
+
+/** Whether the first field of this name keeps its record from being published. */
+export const hasErrorOn = (report: QualityReport, field: string): boolean =>
+  itemsOn(report, field)[0]?.status === 'ERROR';

@@ -2,6 +2,7 @@ import { type ComponentType, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { ActionButton } from '../buttons/ActionButton';
 import { AnswerFailAnimation, AnswerSuccessAnimation } from '../drawings/answers';
+import { PublishAnimation, VideoProcessingAnimation } from '../drawings/editor';
 import { LiveAnimation } from '../drawings/live';
 import { MailSentAnimation } from '../drawings/mailSent';
 import { type DrawingProps, usePlayLoop, usePlayOnce } from '../drawings/progress';
@@ -49,6 +50,8 @@ export const drawings: Family = {
     AnswerFailAnimation: stagesOf(AnswerFailAnimation),
     SatisfactionAnimation: stagesOf(SatisfactionAnimation, [0.01, 0.21, 0.41, 0.61, 0.81]),
     EvaluationAnimation: stagesOf(EvaluationAnimation, [0.04, 0.5, 0.96]),
+    PublishAnimation: stagesOf(PublishAnimation, [0.22, 0.5]),
+    VideoProcessingAnimation: stagesOf(VideoProcessingAnimation, [0.08, 0.5]),
     SwipeAnimation: stagesOf(SwipeAnimation, [0.1, 0.25, 0.75]),
   }),
 };

@@ -1,10 +1,14 @@
+import { createDefaultQuestion, createEmptyQuestion } from '@meridane/core/authoring/factories';
+import { withQuestionChoices, withQuestionType } from '@meridane/core/authoring/questionEdits';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { useDesign } from '../design/useDesign';
 import { CompactSearchField } from '../fields/CompactSearchField';
 import { FloatingLabelField } from '../fields/FloatingLabelField';
 import { RevealButton } from '../fields/RevealButton';
 import { SearchField } from '../fields/SearchField';
 import type { SearchFieldProps } from '../fields/SearchInput';
+import { QuestionEditor } from '../questionFields/QuestionEditor';
 import type { Family } from './family';
 
 interface TypedFieldProps {
@@ -32,6 +36,22 @@ function PasswordField() {
   );
 }
 
+function EditedQuestion() {
+  const design = useDesign();
+  const [question, setQuestion] = useState(() => createDefaultQuestion());
+  return (
+    <View style={{ width: 350 }}>
+      <QuestionEditor
+        design={design}
+        question={question}
+        onTypeChange={(type) => setQuestion(type ? withQuestionType(question, type) : createEmptyQuestion())}
+        onTitleChange={(title) => setQuestion({ ...question, title })}
+        onChoicesChange={(choices) => setQuestion(withQuestionChoices(question, choices))}
+      />
+    </View>
+  );
+}
+
 const onColor = (field: ReactNode, backgroundColor: string) => (
   <View style={{ width: 270, padding: 12, backgroundColor }}>{field}</View>
 );
@@ -42,6 +62,7 @@ export const fields: Family = {
   controls: ({ mainColor }) => ({
     SearchField: states(SearchField),
     CompactSearchField: states(CompactSearchField),
+    QuestionEditor: { 'the fields of a question': <EditedQuestion /> },
     FloatingLabelField: {
       'keeps what is typed': onColor(<FloatingLabelField label="Email" />, mainColor),
       'with a text': onColor(<FloatingLabelField label="Email" value="maya@orlanta.example" />, mainColor),

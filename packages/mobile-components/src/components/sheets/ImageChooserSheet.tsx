@@ -6,14 +6,10 @@ import {
   type PictureOptions,
 } from '@meridane/platform/imagePicker';
 import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { RippleTouchable } from '../buttons/RippleTouchable';
-import { TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { GalleryIcon, PhotoIcon } from '../icons/icons';
-import { Text } from '../text/Text';
-import { BottomSheet } from './BottomSheet';
+import { MenuSheet } from './MenuSheet';
 
 interface ImageChooserSheetProps {
   readonly pictureOptions?: PictureOptions;
@@ -43,8 +39,6 @@ const CAMERA: Source = {
   open: openCamera,
 };
 
-const ROW_HEIGHT = 45;
-
 /** Offers the picture library and the camera. It stays open until a picture is chosen or the user leaves it. */
 export function ImageChooserSheet({
   pictureOptions,
@@ -67,22 +61,10 @@ export function ImageChooserSheet({
     onChoose(picture);
     onClose();
   };
-  return (
-    <BottomSheet height={40 + ROW_HEIGHT * sources.length} onSwipeClose={onClose} onOverlayPress={onClose}>
-      {sources.map(({ labelKey, Icon, iconSize, open }) => (
-        <RippleTouchable key={labelKey} onPress={() => pick(open)} style={styles.row}>
-          <View style={styles.icon}>
-            <Icon fill={TEXT_COLOR} style={{ width: iconSize, height: iconSize }} />
-          </View>
-          <Text style={styles.label}>{t(labelKey)}</Text>
-        </RippleTouchable>
-      ))}
-    </BottomSheet>
-  );
+  const rows = sources.map(({ labelKey, open, ...icon }) => ({
+    ...icon,
+    label: t(labelKey),
+    onPress: () => pick(open),
+  }));
+  return <MenuSheet rows={rows} onClose={onClose} />;
 }
-
-const styles = StyleSheet.create({
-  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
-  icon: { width: 35, alignItems: 'center' },
-  label: { marginLeft: 12, fontSize: 16, color: TEXT_COLOR },
-});

@@ -1,0 +1,88 @@
+import { documentFolder, isFolder, remove } from '@meridane/platform/files';
+import { firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
+import {
+  begun,
+  checkIfFileExist,
+  findLocalFile,
+  getFileNameFromUrl,
+  getLocalFileUrlFromName,
+  moveFileToFileDir,
+} from '../offline/filePaths';
+import type { Thunk } from '../state/store';
+import { allTipsAssetsHaveLocalUrl, getAssetFrameList, getAssetUrl, getTipAssets } from './assets';
+import { createTipAsset } from './factories';
+import { deleteMultipleLocalTips } from './localThunks';
+import type { MaybeTip, TipAsset, TipRecord } from './records';
+import { getCurrentUploadsForTip } from './uploads';
+
+// The files of tips lie directly in the document folder, and are known there by their names.
+
+/** Where the file of an address belongs. Nothing for a name, which may come from the server, that leads to a folder. */
+export async function placeOfFile(address: string): Promise<string | undefined> {
+  const name = getFileNameFromUrl(address);
+  const path = `${documentFolder()}/${name}`;
+  return ['', '.', '..'].includes(name) || (await isFolder(path)) ? undefined : path;
+}
+
+export function checkIfAllTipsAssetsAreLocal(tip: MaybeTip): Observable<boolean> {
+  const assets = getTipAssets(tip);
+  if (assets.length === 0 || !allTipsAssetsHaveLocalUrl(tip)) return of(false);
+  return forkJoin(
+    assets.map(({ localUrl = '' }) => checkIfFileExist(getLocalFileUrlFromName(localUrl))),
+  ).pipe(map((found) => found.every(Boolean)));
+}
+
+// From the camera
+
+export interface RecordedClip {
+  /** The file, as the camera names it. */
+  readonly url: string;
+  /** Milliseconds; whole seconds. */
+  readonly duration: number;
+}
+
+async function keepClip({ url, duration }: RecordedClip): Promise<TipAsset> {
+  // An earlier try may have moved it already.
+  const path = (await findLocalFile(url)) ?? url;
+  return createTipAsset({ duration, localUrl: await firstValueFrom(moveFileToFileDir(path)) });
+}
+
+export const createLocalAssetFromVideoData = (clip: RecordedClip): Observable<TipAsset> =>
+  begun(keepClip(clip));
+
+export const createLocalAssetsFromMultipleVideoData = (
+  clips: readonly RecordedClip[],
+): Observable<readonly TipAsset[]> =>
+  clips.length > 0 ? forkJoin(clips.map(createLocalAssetFromVideoData)) : of([]);
+
+// Deleting, which begins at the dispatch
+
+async function deleteNamed(address: string): Promise<void> {
+  const path = await placeOfFile(address);
+  if (path) await remove(path);
+}
+
+/** Deletes the tip's clips with their pictures, and the pictures that its author picked for it. */
+export const deleteTipAssets =
+  (tip: MaybeTip): Thunk<Observable<unknown>> =>
+  (_dispatch, getState) => {
+    if (!tip) return of(null);
+    const state = getState();
+    const clips = getTipAssets(tip).flatMap((asset) => [
+      getAssetUrl(asset) ?? '',
+      ...getAssetFrameList(state.memberTips.frames, asset.cid),
+    ]);
+    const picked = getCurrentUploadsForTip(state, tip.cid)
+      .filter(({ type }) => type === 'notion-image')
+      .map(({ sourceFilePath }) => sourceFilePath);
+    return begun(Promise.all([...clips, ...picked].map(deleteNamed)));
+  };
+
+/** The working copies go at once, their files after them. */
+export const deleteLocalTips =
+  (tips: readonly TipRecord[] | null | undefined): Thunk<Observable<unknown>> =>
+  (dispatch) => {
+    if (!tips?.length) return of(null);
+    dispatch(deleteMultipleLocalTips(tips.map(({ cid }) => cid)));
+    return forkJoin(tips.map((tip) => dispatch(deleteTipAssets(tip))));
+  };

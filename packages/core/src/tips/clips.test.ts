@@ -1,0 +1,125 @@
+import { cacheFolder, documentFolder, exists, list, makeFolder, writeText } from '@meridane/platform/files';
+import { readDuration, saveFrames } from '@meridane/platform/videoFrames';
+import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { getFilePathWithoutPrefix } from '../offline/filePaths';
+import { getTipAssets } from './assets';
+import { downloadTipsAssetToLocal } from './clipDownloads';
+import { deleteLocalTips } from './clipFiles';
+import { generateTipsCoverImageFromTimelineAndAssets } from './clipPictures';
+import { getEditTipList } from './editList';
+import { withVideoMetaData } from './edits';
+import { createNewTip, createTipAsset, createTipTimeline } from './factories';
+import { createLocalTip } from './localThunks';
+import { fetchEditTips } from './memberThunks';
+import { prepareTipForEdition } from './preparation';
+import { addRecordedClips } from './recording';
+import { getTipsTimeline } from './timeline';
+import { getVideoDuration } from './videoFrames';
+
+// Node decodes no film: the browser's tests make real pictures.
+vi.mock('@meridane/platform/videoFrames');
+
+const PUBLISHED = 'corlantatip460';
+
+let store: OpenedStore['store'];
+let server: OpenedStore['server'];
+beforeEach(async () => {
+  ({ store, server } = await openStore({ as: 'learner' }));
+  await Promise.all([makeFolder(documentFolder()), makeFolder(cacheFolder())]);
+  vi.mocked(saveFrames)
+    .mockReset()
+    .mockImplementation(async (film, frames) => {
+      if (!(await exists(film))) throw new Error('No film');
+      await Promise.all(frames.map(({ path }) => writeText(path, '')));
+    });
+});
+
+const stored = (cid: string) => getEditTipList(store.getState())[cid];
+const filesLike = async (pattern: RegExp) =>
+  (await list(documentFolder())).filter((name) => pattern.test(name));
+
+async function record(name: string, seconds: number) {
+  await writeText(`${cacheFolder()}/${name}.mp4`, name);
+  return { url: `file://${cacheFolder()}/${name}.mp4`, duration: seconds * 1000 };
+}
+
+it('fetches and frames a published tip, through a refusal; again once its draft was deleted', async () => {
+  await run(fetchEditTips());
+  server.disturb('GET /media/films/lift-a-box.mp4', { kind: 'refuse', status: 500 }, 1);
+  expect(await runAll(prepareTipForEdition(stored(PUBLISHED)))).toEqual([0, 25, 50, 75, 100]);
+  expect(server.received('GET /media/films/*')).toHaveLength(3);
+  expect([await filesLike(/mp4$/), await filesLike(/jpg$/)]).toMatchObject([{ length: 2 }, { length: 24 }]);
+  expect(await runAll(prepareTipForEdition(stored(PUBLISHED)))).toEqual([]);
+
+  const withPaths = stored(PUBLISHED);
+  await run(deleteLocalTips([withPaths]));
+  expect(await filesLike(/(mp4|jpg)$/)).toEqual([]);
+  // The copy that was sent from this device still names the files.
+  expect((await runAll(prepareTipForEdition(withPaths))).at(-1)).toBe(100);
+  const pictures = Object.values(store.getState().memberTips.frames).flat();
+  expect(await Promise.all(pictures.map((path) => exists(getFilePathWithoutPrefix(path))))).toEqual(
+    Array(24).fill(true),
+  );
+});
+
+it.each(['', '.', '..', 'own'])(
+  'neither replaces nor deletes a folder for a clip named "%s"',
+  async (name) => {
+    await makeFolder(`${documentFolder()}/own`);
+    const asset = createTipAsset({ url: `${server.url}/media/films/lift-a-box.mp4?/${name}` });
+    const tip = withVideoMetaData(createNewTip(), { assets: [asset] });
+    store.dispatch(createLocalTip(tip));
+    await expect(run(downloadTipsAssetToLocal(tip, asset))).rejects.toThrow('names no file');
+    await run(deleteLocalTips([tip]));
+    expect(await list(`${documentFolder()}/own`)).toEqual([]);
+  },
+);
+
+it('adds recorded clips once, however often the processing fails, and splits the part at the marker', async () => {
+  const { cid } = createNewTip();
+  store.dispatch(createLocalTip({ cid }));
+  const clips = [await record('a', 4), await record('b', 2)];
+  const works = vi.mocked(saveFrames).getMockImplementation() ?? saveFrames;
+  vi.mocked(saveFrames).mockRejectedValue(new Error('No cover'));
+  await expect(run(addRecordedClips(cid, clips, 0))).rejects.toThrow('No cover');
+  vi.mocked(saveFrames).mockImplementationOnce(works);
+  await expect(run(addRecordedClips(cid, clips, 0))).rejects.toThrow();
+  expect(stored(cid)).toEqual({ cid });
+
+  vi.mocked(saveFrames).mockImplementation(works);
+  expect(await runAll(addRecordedClips(cid, clips, 0))).toEqual([40, 50, 75, 100]);
+  await run(addRecordedClips(cid, [await record('c', 3)], 1000));
+  expect(getTipsTimeline(stored(cid))?.map(({ duration }) => duration)).toEqual([1000, 3000, 3000, 2000]);
+  expect(stored(cid).status).toBe('draft');
+  expect(Object.keys(store.getState().memberTips.uploads)).toEqual(
+    getTipAssets(stored(cid)).map(({ localUrl }) => localUrl),
+  );
+});
+
+it.each([
+  [2400, 9000, [3, 2, 0, 0, 0]],
+  [10_500, 20_000, [12, 11, 9, 6, 2]],
+  [0, 800, [0, 0, 0, 0, 0]],
+])(
+  'looks for the cover of a part from %i to %i at the seconds %j, three times each',
+  async (startPos, endPos, times) => {
+    const asset = createTipAsset({ localUrl: '/none.mp4' });
+    const part = createTipTimeline({ assetId: asset.cid, startPos, endPos });
+    expect(await run(generateTipsCoverImageFromTimelineAndAssets([part], [asset]))).toBeNull();
+    expect(vi.mocked(saveFrames).mock.calls.map(([, [{ time }]]) => time)).toEqual(
+      times.flatMap((time) => [time, time, time]),
+    );
+  },
+);
+
+it.each([
+  [12.999, 12],
+  [0.9, 'fails'],
+  [Number.NaN, 'fails'],
+  [Number.POSITIVE_INFINITY, 'fails'],
+])('a film of %f s: %s', async (seconds, expected) => {
+  vi.mocked(readDuration).mockResolvedValue(seconds);
+  expect(await firstValueFrom(getVideoDuration('/a.mp4')).catch(() => 'fails')).toBe(expected);
+});

@@ -1,0 +1,101 @@
+import { typeOfFile } from '@meridane/platform/mediaTypes';
+import { upload } from '@meridane/platform/uploader';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  from,
+  type Observable,
+  of,
+  repeat,
+  type Subscription,
+} from 'rxjs';
+import { now } from '../common/clock';
+import { findLocalFile, getFileNameFromUrl } from '../offline/filePaths';
+import type { UploadAddress } from '../state/actions/session';
+import type { Thunk } from '../state/store';
+import {
+  tipFileUploadError,
+  tipFileUploadProgress,
+  tipFileUploadSuccess,
+  tipStartFileUpload,
+} from './localThunks';
+import { getLargeFileSignedRequest } from './memberThunks';
+import { getLocalUploadFiles, getRemainingFilesToUpload } from './uploads';
+
+// In milliseconds.
+const BETWEEN_PASSES = 3000;
+const BETWEEN_REPORTS = 250;
+
+const FILE_IS_GONE = 'The file is gone';
+
+interface Attempt {
+  /** The file's public address; empty when the server gave none. */
+  readonly url: string;
+}
+
+const transfer =
+  (sourceFilePath: string, path: string, address: Partial<UploadAddress> | null): Thunk<Promise<Attempt>> =>
+  async (dispatch) => {
+    const { signedRequest, url = '' } = address ?? {};
+    if (!signedRequest || !url) {
+      dispatch(tipFileUploadError({ sourceFilePath, error: 'The server gave no address' }));
+      return { url: '' };
+    }
+    let reportedAt = Number.NEGATIVE_INFINITY;
+    const outcome = await upload({
+      path,
+      url: signedRequest,
+      headers: { 'content-type': typeOfFile(path), 'x-amz-acl': 'public-read' },
+      onProgress: (progress) => {
+        if (now() - reportedAt < BETWEEN_REPORTS) return;
+        reportedAt = now();
+        dispatch(tipFileUploadProgress({ sourceFilePath, progress }));
+      },
+    });
+    const status = outcome.kind === 'answered' ? outcome.status : 0;
+    dispatch(
+      status >= 200 && status < 300
+        ? tipFileUploadSuccess({ sourceFilePath, finalUrl: url })
+        : tipFileUploadError({ sourceFilePath, error: status ? String(status) : 'No answer' }),
+    );
+    return { url };
+  };
+
+/** One attempt. Its outcome is in the file's entry; only a failed request for the address fails the stream. */
+export const uploadFile =
+  (sourceFilePath: string): Thunk<Observable<Attempt>> =>
+  (dispatch, getState) =>
+    defer(() => findLocalFile(sourceFilePath)).pipe(
+      concatMap((path) => {
+        const entry = getLocalUploadFiles(getState())[sourceFilePath];
+        // Its user has left since the pass began: the file must not go up under the next one's login.
+        if (!entry) return EMPTY;
+        if (!path) {
+          if (entry.error !== FILE_IS_GONE)
+            dispatch(tipFileUploadError({ sourceFilePath, error: FILE_IS_GONE }));
+          return of({ url: '' });
+        }
+        dispatch(tipStartFileUpload({ sourceFilePath }));
+        return dispatch(getLargeFileSignedRequest(getFileNameFromUrl(sourceFilePath), typeOfFile(path))).pipe(
+          concatMap(({ body }) => dispatch(transfer(sourceFilePath, path, body))),
+        );
+      }),
+    );
+
+/** One pass: what is pending when it begins, one file after the other, whatever becomes of each. */
+export const uploadPendingFiles = (): Thunk<Observable<Attempt>> => (dispatch, getState) =>
+  defer(() => from(getRemainingFilesToUpload(getState()))).pipe(
+    concatMap(({ sourceFilePath }) => dispatch(uploadFile(sourceFilePath)).pipe(catchError(() => EMPTY))),
+  );
+
+let loop: Subscription | undefined;
+
+/** From the first call on, passes follow each other until the app ends. */
+export const startTipUploadProcess = (): Thunk<Subscription> => (dispatch) => {
+  loop ??= dispatch(uploadPendingFiles())
+    .pipe(repeat({ delay: BETWEEN_PASSES }))
+    .subscribe();
+  return loop;
+};

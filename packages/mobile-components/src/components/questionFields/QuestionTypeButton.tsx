@@ -1,0 +1,62 @@
+import type { QuestionType } from '@meridane/core/quizzes/records';
+import { StyleSheet } from 'react-native';
+import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { useTranslation } from '../i18n/useTranslation';
+import { Text } from '../text/Text';
+
+type OfferedType = 'order' | 'simple' | 'truefalse';
+
+interface QuestionTypeButtonProps {
+  /** The type that the question has. */
+  readonly value?: QuestionType;
+  /** The type that the button stands for; without one it stands for no question. */
+  readonly type?: OfferedType;
+  /** In place of the type's name. */
+  readonly text?: string;
+  /** Lights it whatever the value. */
+  readonly isSelected?: boolean;
+  readonly mainColor: string;
+  readonly onPress: (type: OfferedType | undefined) => void;
+}
+
+const UNLIT = '#9B9B9B';
+
+export function QuestionTypeButton({
+  value,
+  type,
+  text,
+  isSelected,
+  mainColor,
+  onPress,
+}: QuestionTypeButtonProps) {
+  const t = useTranslation();
+  const isLit = !!isSelected || type === (value ?? undefined);
+  return (
+    <OpacityTouchable
+      accessibilityRole="radio"
+      aria-checked={isLit}
+      hitSlop={10}
+      onPress={() => onPress(type)}
+      style={[styles.pill, isLit && { backgroundColor: mainColor, borderColor: mainColor }]}
+    >
+      <Text style={[styles.label, isLit && styles.lit]}>
+        {text ?? (type && t(`global-user:createQuestion.questionType.${type}`))}
+      </Text>
+    </OpacityTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    height: 50,
+    minWidth: 90,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 25,
+    borderColor: UNLIT,
+  },
+  label: { fontSize: 13, color: UNLIT },
+  lit: { color: 'white' },
+});

@@ -1,0 +1,57 @@
+import { hideTipsValidationModel } from '@meridane/core/tips/actions';
+import type { TipRecord } from '@meridane/core/tips/records';
+import { startTipUploadProcess } from '@meridane/core/tips/uploadProcess';
+import { createStackNavigator } from '@react-navigation/stack';
+import { memo, type ReactElement, useLayoutEffect, useState } from 'react';
+import { Unreachable } from '../../../components/layout/Unreachable';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import type { RouteParams } from '../../../navigation/routes';
+import { type TipEdition, TipEditionContext } from '../editedTip';
+import { PreparationView } from './PreparationView';
+import { TipPublishModal } from './TipPublishModal';
+import { usePreparation } from './usePreparation';
+
+const Stack = createStackNavigator<RouteParams>();
+
+const PAGE = { cardStyle: { flex: 1, backgroundColor: 'white' } };
+
+interface Pages {
+  readonly children: readonly ReactElement[];
+}
+
+/** A keystroke, which changes the tip, does not draw it again. */
+const TipsNavigator = memo(function TipsNavigator({ children }: Pages) {
+  return <Stack.Navigator screenOptions={PAGE}>{children}</Stack.Navigator>;
+});
+
+interface EditTipsRootProps extends Pages, Pick<TipEdition, 'sourcePage'> {
+  readonly tip: TipRecord;
+}
+
+export function EditTipsRoot({ tip, sourcePage, children }: EditTipsRootProps) {
+  const dispatch = useAppDispatch();
+  const showPublishModal = useAppSelector(({ appContext }) => !!appContext.showPublishTipsModal);
+  const preparation = usePreparation(tip);
+  const [fields] = useState(() => new Set<() => void>());
+  const tipId = tip.cid;
+
+  useLayoutEffect(() => {
+    dispatch(startTipUploadProcess());
+    // Left up by an editor that was closed or killed, the modal would offer to publish another, unfinished tip.
+    const hideModal = () => void dispatch(hideTipsValidationModel());
+    hideModal();
+    return hideModal;
+  }, [dispatch]);
+
+  if (preparation.kind === 'working')
+    return <PreparationView progress={preparation.progress} sourcePage={sourcePage} />;
+  if (preparation.kind === 'checking') return null;
+  return (
+    <TipEditionContext value={{ tipId, sourcePage, fields }}>
+      <Unreachable when={showPublishModal}>
+        <TipsNavigator>{children}</TipsNavigator>
+      </Unreachable>
+      {showPublishModal && <TipPublishModal />}
+    </TipEditionContext>
+  );
+}

@@ -1,0 +1,58 @@
+import { createEmptyQuestion } from '@meridane/core/authoring/factories';
+import { withQuestionChoices, withQuestionType } from '@meridane/core/authoring/questionEdits';
+import type { QuestionRecord } from '@meridane/core/quizzes/records';
+import { getTipQuestion } from '@meridane/core/tips/display';
+import { getTipsWithEditedQuestion, getTipsWithoutQuestion } from '@meridane/core/tips/edits';
+import { StyleSheet, View } from 'react-native';
+import { useDesign } from '../../components/design/useDesign';
+import { KeyboardScrollView } from '../../components/fields/KeyboardScrollView';
+import { QuestionEditor } from '../../components/questionFields/QuestionEditor';
+import { CoverChooser } from './content/CoverChooser';
+import { TipContentForm } from './content/TipContentForm';
+import { useChangeTip, useEditedTip } from './editedTip';
+
+const NO_QUESTION = createEmptyQuestion();
+
+/** The question of either kind of tip. Every keystroke is stored. */
+export function TipsEditQuizzScreen() {
+  const design = useDesign();
+  const question = getTipQuestion(useEditedTip()) ?? NO_QUESTION;
+  const changeTip = useChangeTip();
+  const change = (edit: (stored: QuestionRecord) => QuestionRecord) =>
+    changeTip((tip) => getTipsWithEditedQuestion(tip, edit(getTipQuestion(tip) ?? NO_QUESTION)));
+  return (
+    <KeyboardScrollView>
+      <View style={styles.form}>
+        <QuestionEditor
+          design={design}
+          question={question}
+          onTypeChange={(type) =>
+            type ? change((stored) => withQuestionType(stored, type)) : changeTip(getTipsWithoutQuestion)
+          }
+          onTitleChange={(title) => change((stored) => ({ ...stored, title }))}
+          onChoicesChange={(choices) => change((stored) => withQuestionChoices(stored, choices))}
+        />
+      </View>
+    </KeyboardScrollView>
+  );
+}
+
+/** Title, text and categories of a video tip, above its film. */
+export function TipContentStepScreen() {
+  return (
+    <KeyboardScrollView>
+      <TipContentForm containerStyle={styles.form} />
+    </KeyboardScrollView>
+  );
+}
+
+/** Title, text, cover and categories of an information tip. */
+export const InformationTipContentScreen = () => (
+  <KeyboardScrollView>
+    <TipContentForm containerStyle={styles.form} cover={<CoverChooser />} />
+  </KeyboardScrollView>
+);
+
+const styles = StyleSheet.create({
+  form: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingVertical: 24 },
+});
