@@ -20,8 +20,8 @@ import { type RawCall, Refusal, type Route, WrongRequest } from './route';
 import { families } from './routes/families';
 import { signOnPages } from './signOn';
 import { createState, type LearningState } from './state';
-import { videoHosts } from './videoHosts';
 import { serveUploads, uploadComplaint } from './uploads';
+import { videoHosts } from './videoHosts';
 
 export type ServerOptions = {
   /** 0, the default, takes any free port. */

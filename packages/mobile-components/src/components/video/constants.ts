@@ -1,4 +1,4 @@
-import { PixelRatio } from 'react-native';
+import { ONE_SECOND_WIDTH } from '@meridane/core/tips/pictureSizes';
 
 /** The grain of players and timelines, and the measures of the editor's timeline. */
 export const TRIMMER = {
@@ -10,14 +10,8 @@ export const TRIMMER = {
   TICK_HEIGHT: 12,
   /** Of a tick that marks a whole second. */
   BIG_TICK_HEIGHT: 18,
-  ONE_SECOND_WIDTH: 55,
+  ONE_SECOND_WIDTH,
 } as const;
-
-/** Width in pixels of a picture of the editor's strip, which has one for each second. */
-export const VIDEO_FRAME_SIZE = PixelRatio.getPixelSizeForLayoutSize(TRIMMER.ONE_SECOND_WIDTH);
-
-/** Width in pixels of the cover that is made from a tip's film. */
-export const VIDEO_PREVIEW_SIZE = 600;
 
 /** Of a video that names none. */
 export const DEFAULT_VIDEO_RATIO = 16 / 9;
