@@ -16,6 +16,7 @@ import {
   TipContentStepScreen,
   TipsEditQuizzScreen,
 } from '../views/tipsEditor/stepScreens';
+import { TipsEditAddTimeline } from '../views/tipsEditor/TipsEditAddTimeline';
 import { getOverride } from './editionOverrides';
 
 /**
@@ -35,6 +36,7 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   Challenge: () => Challenge,
   TipsEditList: () => EditTipsListRoot,
   TipsEditListMenu: () => EditTipsListRoot,
+  TipsEditAddTimeline: () => TipsEditAddTimeline,
   TipsEditQuizz: () => TipsEditQuizzScreen,
   TipsEditContent: () => TipContentStepScreen,
   content: () => InformationTipContentScreen,

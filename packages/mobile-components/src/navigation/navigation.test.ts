@@ -4,6 +4,9 @@ import { computeWindowBreakPoint } from '@meridane/core/context/device';
 import type { ChapterRecord, LessonRecord } from '@meridane/core/lessons/records';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import type { Thunk } from '@meridane/core/state/store';
+import { withVideoMetaData } from '@meridane/core/tips/edits';
+import { createTipTimeline } from '@meridane/core/tips/factories';
+import { changeLocalTip } from '@meridane/core/tips/localThunks';
 import { StackRouter } from '@react-navigation/routers';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import * as pages from './actions';
@@ -248,4 +251,15 @@ it('makes the tip that is to be edited, and asks for a first clip', () => {
   service.reset('main');
   go(tips.goToEditTips());
   expect(open()).toBe('main TipsEdit(TipsEditAddTimeline)');
+});
+
+it('keeps where the editor came from, and puts its steps in the place of the recorder', () => {
+  go(tips.goToEditTips({ sourcePage: 'flux' }));
+  const [tipsCid] = Object.keys(store.getState().memberTips.tempTips);
+  go(changeLocalTip(tipsCid, (tip) => withVideoMetaData(tip, { timeline: [createTipTimeline()] })));
+  go(tips.goToEditTips({ tipsCid }));
+  go(tips.goToEditTipsAddTimeline({ tipsCid }));
+  expect(open()).toBe('main TipsEdit(TipsEditMain(TipsEditHome) TipsEditAddTimeline)');
+  const editor = service.getDrawerCurrentPage()?.state?.routes.at(-1);
+  expect(editor?.params).toMatchObject({ sourcePage: 'flux' });
 });

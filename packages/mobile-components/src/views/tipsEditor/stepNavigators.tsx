@@ -3,6 +3,7 @@ import {
   type MaterialTopTabNavigationOptions,
 } from '@react-navigation/material-top-tabs';
 import type { ReactElement } from 'react';
+import { CLIPPED } from '../../components/layout/clipped';
 import { Unreachable } from '../../components/layout/Unreachable';
 import { useHasFocus } from '../../components/state/useHasFocus';
 import type { RouteParams } from '../../navigation/routes';
@@ -29,6 +30,7 @@ interface Pages {
 
 const StepTabs = ({ steps, children }: Pages & { readonly steps: readonly EditorStep[] }) => (
   <Tabs.Navigator
+    style={CLIPPED}
     screenOptions={OPTIONS}
     screenLayout={({ children: page }) => <Step>{page}</Step>}
     tabBar={({ state }) => <TipsEditStepsHeader steps={steps} stepName={state.routes[state.index].name} />}

@@ -7,6 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { KeyboardScrollView } from '../../components/fields/KeyboardScrollView';
 import { QuestionEditor } from '../../components/questionFields/QuestionEditor';
+import { TipsTimelinePlayer } from '../../components/video/TipsTimelinePlayer';
 import { CoverChooser } from './content/CoverChooser';
 import { TipContentForm } from './content/TipContentForm';
 import { useChangeTip, useEditedTip } from './editedTip';
@@ -39,9 +40,16 @@ export function TipsEditQuizzScreen() {
 
 /** Title, text and categories of a video tip, above its film. */
 export function TipContentStepScreen() {
+  const design = useDesign();
+  const tip = useEditedTip();
   return (
     <KeyboardScrollView>
       <TipContentForm containerStyle={styles.form} />
+      <View style={styles.band}>
+        <View style={styles.film}>
+          <TipsTimelinePlayer tips={tip} design={design} hideVideoControlsBar showScreenControls={false} />
+        </View>
+      </View>
     </KeyboardScrollView>
   );
 }
@@ -54,5 +62,7 @@ export const InformationTipContentScreen = () => (
 );
 
 const styles = StyleSheet.create({
+  band: { alignItems: 'center', backgroundColor: 'black' },
+  film: { width: '100%', maxWidth: 420 },
   form: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingVertical: 24 },
 });

@@ -13,15 +13,13 @@ import { usePreparation } from './usePreparation';
 
 const Stack = createStackNavigator<RouteParams>();
 
-const PAGE = { cardStyle: { flex: 1, backgroundColor: 'white' } };
-
 interface Pages {
   readonly children: readonly ReactElement[];
 }
 
 /** A keystroke, which changes the tip, does not draw it again. */
 const TipsNavigator = memo(function TipsNavigator({ children }: Pages) {
-  return <Stack.Navigator screenOptions={PAGE}>{children}</Stack.Navigator>;
+  return <Stack.Navigator>{children}</Stack.Navigator>;
 });
 
 interface EditTipsRootProps extends Pages, Pick<TipEdition, 'sourcePage'> {

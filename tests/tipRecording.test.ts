@@ -1,0 +1,165 @@
+import { getTipAssets } from '@meridane/core/tips/assets';
+import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { button, expectPage, field } from './login';
+import { openApp } from './openApp';
+import {
+  allowCamera,
+  documents,
+  memberTips,
+  openOwnTips,
+  recordClip,
+  startTip,
+  workingCopies,
+} from './tipsEditor';
+
+const FRAME = /-\d+\.jpg$/;
+
+const playedBack = (page: Page) =>
+  page.locator('video[src]').evaluate((video: HTMLVideoElement) => video.currentTime);
+
+/** The banner of the downloads has a cross too. */
+const close = (page: Page) => button(page, 'Close').first().click();
+
+test('clips are recorded without network, become parts with their pictures, and are published', {
+  timeout: 180_000,
+}, async () => {
+  const { page, server, goOffline, goOnline } = await openApp({ as: 'learner' });
+  const go = (tipsCid: string, markerPosition: number) =>
+    page.evaluate((marked) => meridane.getDispatch()(meridane.actions.goToEditTipsAddTimeline(marked)), {
+      tipsCid,
+      markerPosition,
+    });
+  const draft = async () => (await workingCopies(page)).find(({ status }) => status === 'draft');
+  await openOwnTips(page);
+  await goOffline();
+  await startTip(page, 'video');
+  await page.getByText('- Microphone').waitFor();
+  await button(page, 'Quit').click();
+  await expectPage(page, 'Content');
+
+  await allowCamera(page);
+  await openOwnTips(page);
+  await startTip(page, 'video');
+  expect(await button(page, 'Validate').isDisabled()).toBe(true);
+  await button(page, 'Switch the camera').click();
+  for (let clips = 0; clips < 3; clips++) await recordClip(page);
+  await expect.poll(() => playedBack(page)).toBeGreaterThan(0);
+  await button(page, 'Delete').click();
+  await button(page, 'Back to the camera').click();
+  await page.goBack();
+  await page.getByText(/you will loose all the videos/).waitFor();
+  await button(page, 'Cancel').click();
+  await button(page, 'Validate').click();
+  await expectPage(page, 'TipsEditHome');
+
+  const first = await draft();
+  const cid = first?.cid ?? '';
+  const [one, two] = getTipAssets(first).map(({ duration = 0 }) => duration);
+  expect(getTipsTimeline(first)?.map(({ duration }) => duration)).toEqual([one, two]);
+  expect(await documents(page, FRAME)).toHaveLength((one + two) / 1000);
+  expect(await documents(page, /\.jpg$/)).toHaveLength((one + two) / 1000 + 1);
+  await page.getByText('Files upload in progress...').waitFor();
+
+  await go(cid, 1000);
+  await recordClip(page);
+  await close(page);
+  await button(page, 'Quit').click();
+  await expectPage(page, 'TipsEditHome');
+  await expect.poll(() => page.locator('video[autoplay]').count()).toBe(0);
+  await go(cid, 1000);
+  await recordClip(page);
+  await button(page, 'Validate').click();
+  await expectPage(page, 'TipsEditHome');
+  const three = getTipAssets(await draft())[2].duration;
+  expect(getTipsTimeline(await draft())?.map(({ duration }) => duration)).toEqual([
+    1000,
+    three,
+    one - 1000,
+    two,
+  ]);
+
+  await goOnline();
+  await page.getByRole('tab', { name: 'Content' }).click();
+  await field(page, 'Title').fill('Three takes');
+  await field(page, 'Content').fill('Filmed at the counter.');
+  await button(page, "I'm done!").click();
+  await button(page, 'Publish the tip').click();
+  await expect.poll(() => server.received('PUT /member/tips/*')).toHaveLength(1);
+  expect(server.received('PUT /uploads/*')).toHaveLength(3);
+  const [{ url = '' }] = getTipAssets((await memberTips(page)).tips[cid]);
+  const piece = await fetch(url, { headers: { range: 'bytes=4-7' } });
+  expect([piece.status, await piece.text()]).toEqual([206, 'ftyp']);
+  expect(server.complaints()).toEqual([]);
+});
+
+test('on an iPhone a published tip opens once its clips are here; failed clips and a quit tip leave nothing', async () => {
+  const { page, server } = await openApp({ as: 'learner', path: '/?phone=ios' });
+  const open = () => page.getByRole('button', { name: 'From the pallet to the rose bed' }).click();
+  const mend = server.disturb('GET /media/films/prune-a-rose.mp4', { kind: 'refuse', status: 500 });
+  await openOwnTips(page);
+  await open();
+  const bar = page.getByRole('progressbar', { name: 'Loading...' });
+  await expect.poll(() => bar.getAttribute('aria-valuenow')).toBe('25');
+  await close(page);
+  await open();
+  await bar.waitFor();
+  mend();
+  await page.getByRole('tab', { name: 'Video, Completed' }).waitFor();
+  await expectPage(page, 'TipsEditHome');
+  // The film moves on: its seconds give different pictures.
+  const sizes = await page.evaluate(
+    async (paths) => {
+      const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
+      const files = paths.map(async (path) =>
+        (await folder.getFileHandle(path.split('/').at(-1) ?? '')).getFile(),
+      );
+      return (await Promise.all(files)).map(({ size }) => size);
+    },
+    (await memberTips(page)).frames.cmayaprune,
+  );
+  expect(sizes).toHaveLength(12);
+  expect(new Set(sizes).size).toBeGreaterThan(6);
+
+  await allowCamera(page);
+  await button(page, 'Menu').click();
+  await button(page, 'Back to drafts').click();
+  await startTip(page, 'video');
+  // The first recording fails, the second can't be read.
+  await page.evaluate(() => {
+    const { start } = MediaRecorder.prototype;
+    const { createObjectURL } = URL;
+    MediaRecorder.prototype.start = () => {
+      MediaRecorder.prototype.start = start;
+      throw new Error('No recording');
+    };
+    URL.createObjectURL = () => {
+      URL.createObjectURL = createObjectURL;
+      return 'data:video/mp4,none';
+    };
+  });
+  const start = page.getByRole('button', { name: /to start recording/ });
+  await Promise.all([
+    page.waitForEvent('console', (line) => line.text().includes('No recording')),
+    start.click(),
+  ]);
+  await start.click();
+  await page.getByRole('button', { name: /^Click to stop/ }).click();
+  await start.waitFor();
+  expect(await button(page, 'Validate').isDisabled()).toBe(true);
+  await recordClip(page);
+  // No picture can be made: the recorder comes back with its clip.
+  await page.evaluate(() => {
+    OffscreenCanvas.prototype.convertToBlob = () => Promise.reject(new Error('No picture'));
+  });
+  await button(page, 'Validate').click();
+  await page.getByText('Video loading in progress...').waitFor();
+  await button(page, 'Play the last sequence').click();
+  await expect.poll(() => playedBack(page)).toBeGreaterThan(0);
+  await close(page);
+  await button(page, 'Quit').click();
+  await expectPage(page, 'Content');
+  expect(await workingCopies(page)).toMatchObject([{ cid: 'corlantatip460' }]);
+  expect(server.requests.filter(({ status }) => status === 404)).toEqual([]);
+});
