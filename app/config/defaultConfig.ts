@@ -24,4 +24,8 @@ export const DEFAULT_CONFIG: AppConfig = {
     ios: 'https://meridane.example/store/ios',
   },
   debugEmailDomains: ['@meridane.example', '@kavrimo.example'],
+  rawLogin: 40718263,
+  API_ROOT: process.env.EXPO_PUBLIC_API_ROOT,
+  productionApiUrl: 'https://api.kavrimo.example',
+  stagingApiUrl: 'https://api.staging.kavrimo.example',
 };

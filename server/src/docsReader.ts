@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { LearningState } from './state';
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+export const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const page = (address: string) => `<!doctype html>
 <html lang="en"><meta charset="utf-8"><title>${escaped(address)}</title>

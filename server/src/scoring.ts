@@ -120,6 +120,6 @@ export function resultOf(lesson: Lesson | undefined, play: Play): Result {
   const isEnough = passed > 0 && passed >= quizzed * (lesson?.validationThreshold || USUAL_THRESHOLD);
   return {
     score: sum(chapters.map(({ score }) => score)) + (isFinished ? lesson?.points || POINTS.lesson : 0),
-    stats: { success: isFinished && isEnough },
+    stats: { success: isFinished && (isEnough || !!lesson?.useExternalResults) },
   };
 }

@@ -116,7 +116,8 @@ test('whatever the sample points to is there', async () => {
   expect(links.size).toBeGreaterThan(20);
   for (const link of links) {
     const answer = await fetch(link.replace('{media}', `${server.url}/media`), { method: 'HEAD' });
-    expect(answer.status, link).toBe(200);
+    // These want the learner's token, which the app adds.
+    expect(answer.status, link).toBe(/\/(hosted|partner)\//.test(link) ? 401 : 200);
   }
 });
 

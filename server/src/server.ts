@@ -9,6 +9,7 @@ import { sampleContent } from './content/sample';
 import type { Content } from './content/types';
 import { docsReader } from './docsReader';
 import { packageArchive } from './packages';
+import { partnerPages } from './partner';
 import {
   type Disturbance,
   Disturbances,
@@ -238,6 +239,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   });
   videoHosts(app, state);
   signOnPages(app, state);
+  partnerPages(app, state);
   docsReader(app, state, `${api()}/user/docs-reader`);
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
   if (options.bundle && existsSync(options.bundle)) {

@@ -270,6 +270,8 @@ export type Lesson = Dated & {
   }[];
   readonly points?: number;
   readonly validationThreshold?: number;
+  /** Its progress is what a partner's page reports, not what the app sends. */
+  readonly useExternalResults?: boolean;
   readonly metrics?: { readonly score?: number; readonly ratings?: number; readonly view?: number };
   readonly chapters: readonly Chapter[];
   readonly [more: string]: unknown;

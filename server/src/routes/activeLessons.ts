@@ -50,30 +50,42 @@ type Received = Static<typeof lessonRun>;
 
 /** The app may send a run again before it knows the run's id here: `clientId` says that it is the same. */
 function store(state: LearningState, account: Account, body: Received, archived: boolean): Run {
-  const runs = runsOf(state);
-  const known = runs.get(body.clientId);
+  const known = runsOf(state).get(body.clientId);
   if (known && known._userId !== account._id) throw new Refusal(403);
   // What comes late about a run that is put aside changes nothing any more.
   if (known?.archived && !archived) return known;
-  const now = new Date().toISOString();
   const attempts = own(state, account).filter(({ _lessonId }) => _lessonId === body._lessonId);
   const lesson = state.content.lessons.find(({ _id }) => _id === body._lessonId);
-  const run: Run = {
+  return keep(state, account, {
     ...body,
+    ...(lesson?.useExternalResults && { achieved: known?.achieved ?? 0 }),
     _id: known?._id ?? newId(),
     _userId: account._id,
     attemptNumber: known?.attemptNumber ?? attempts.length + 1,
-    startDate: known?.startDate ?? now,
-    lastDate: now,
-    ...resultOf(lesson, body),
+    startDate: known?.startDate ?? new Date().toISOString(),
     archived,
-  };
+  });
+}
+
+/** Scores a run, and gives the learner what it has earned since it was last kept. */
+function keep(state: LearningState, account: Account, play: Omit<Run, 'score' | 'lastDate'>): Run {
+  const runs = runsOf(state);
+  const lesson = state.content.lessons.find(({ _id }) => _id === play._lessonId);
+  const run: Run = { ...play, lastDate: new Date().toISOString(), ...resultOf(lesson, play) };
+  const points = account.profile.points + run.score - (runs.get(run.clientId)?.score ?? 0);
   runs.set(run.clientId, run);
   grantBadge(state, run);
-  const points = account.profile.points + run.score - (known?.score ?? 0);
   account.profile = { ...account.profile, points };
   return run;
 }
+
+/** The attempt that a learner is at. */
+export const presentRun = (state: LearningState, account: Account, lessonId: string): Run | undefined =>
+  own(state, account).findLast(({ _lessonId, archived }) => _lessonId === lessonId && !archived);
+
+/** What a partner tells of a lesson with external results, in percent. */
+export const reportProgress = (state: LearningState, account: Account, run: Run, achieved: number): Run =>
+  keep(state, account, { ...run, achieved });
 
 /** Refuses a record that the address and the body name differently. */
 function checkId(state: LearningState, id: string | undefined, { clientId }: Received): void {

@@ -11,6 +11,12 @@ type EditionSettings = Pick<
   | 'youtubeEmbedUrl'
   | 'vimeoPlayerUrl'
   | 'storePages'
+  | 'rawLogin'
+  | 'API_ROOT'
+  | 'productionApiUrl'
+  | 'stagingApiUrl'
+  | '__SCORM_BASE_URL'
+  | '__SCORM_BASE_DOMAIN'
 >;
 
 let settings: EditionSettings = {};

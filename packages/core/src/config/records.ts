@@ -33,6 +33,15 @@ export interface AppConfig {
   readonly debugEmailDomains?: readonly string[];
   /** The app's page in each store, for organisations that name none of their own. */
   readonly storePages?: { readonly android: string; readonly ios: string };
+  /** The number by which external trainings know that the app logs a learner in. */
+  readonly rawLogin?: number;
+  /** Unless it is "production", takes the place of `productionApiUrl` and `stagingApiUrl` in tracked content. */
+  readonly API_ROOT?: string;
+  readonly productionApiUrl?: string;
+  readonly stagingApiUrl?: string;
+  /** Where unpacked SCORM packages lie on the web, and the domain that they share with the page around them. */
+  readonly __SCORM_BASE_URL?: string;
+  readonly __SCORM_BASE_DOMAIN?: string;
 }
 
 export type LoginType =

@@ -1,7 +1,7 @@
 import { cacheFolder, isFolder, list, remove } from '@meridane/platform/files';
 import { unpack } from '@meridane/platform/zip';
 import { defer, type Observable } from 'rxjs';
-import { FILE_UNZIPPED } from '../state/actionTypes';
+import { CLEAN_UNZIPPED, FILE_UNZIPPED } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { getFilePathWithoutPrefix } from './filePaths';
@@ -32,11 +32,15 @@ async function findTop(dir: string): Promise<string> {
 /** Unpacks a downloaded package in place of an earlier one; emits the archive's path. */
 export const unzipFile =
   ({ zipLocalPath, lessonId, chapterId }: PackageArchive): Thunk<Observable<string>> =>
-  (dispatch) =>
+  (dispatch, getState) =>
     defer(() =>
       whileUserStays(async () => {
         try {
           const dir = packageDir(lessonId, chapterId);
+          // Else a folder that is half filled, or filled from another archive, would pass for the earlier one.
+          for (const [url, earlier] of Object.entries(getState().files.unzippedDirs)) {
+            if (`${earlier.dir}/`.startsWith(`${dir}/`)) dispatch({ type: CLEAN_UNZIPPED, url });
+          }
           await remove(cacheFolder() + dir);
           await unpack(getFilePathWithoutPrefix(zipLocalPath), cacheFolder() + dir);
           dispatch({ type: FILE_UNZIPPED, zipPath: zipLocalPath, dir: await findTop(dir) });

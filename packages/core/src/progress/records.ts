@@ -15,11 +15,11 @@ export interface ScormScore {
 export interface ScormTrackingRecord {
   readonly _chapterId: string;
   readonly session_time?: string | number | null;
-  readonly suspend_data?: string | null;
-  readonly lesson_location?: string | null;
+  readonly suspend_data?: string | number | null;
+  readonly lesson_location?: string | number | null;
   readonly score?: ScormScore | null;
   readonly interactions?: unknown;
-  /** "completed" once the learner is through. */
+  /** "completed" or "passed" once the learner is through. */
   readonly completion?: string | null;
   /** "passed", "failed", "unknown" … */
   readonly success?: string | null;

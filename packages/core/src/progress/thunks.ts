@@ -1,10 +1,11 @@
-import type { Observable } from 'rxjs';
+import { EMPTY, type Observable } from 'rxjs';
 import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
-import { type Answer, fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
+import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_ACTIVE_LESSONS, SEND_ARCHIVE_LESSON, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
 import type { ActiveLesson } from './records';
+import { getCurrentLessonActive } from './selectors';
 
 export const fetchLessonsActive = (since?: string | null): RequestThunk<typeof FETCH_ACTIVE_LESSONS> =>
   requestThunk(getLessonsActiveUrl(200, 1, since), FETCH_ACTIVE_LESSONS);
@@ -25,11 +26,16 @@ export const updateActiveLessonAndSendRequest = (
 export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
 
-/** Sends the record as it is again and again: the answer brings the progress that a web page has reported. */
+/**
+ * Sends the learner's record again and again, each time as the store has it then: the answer brings the progress that
+ * a web page has reported. Ends with the first failure.
+ */
 export const pollOnLessonActive =
   (record: ActiveLesson): Thunk<Observable<Answer<ActiveLesson>>> =>
-  (dispatch, getState) => {
-    const factory = updateLessonActiveUrl(withoutStamp(record));
-    const send = fsaRequest(dispatch, getState, factory, SEND_UPDATE_ACTIVE_LESSON, record);
-    return pollingOnComplete({ observableFn: () => send, interval: 3000 });
+  (dispatch) => {
+    const send = () => {
+      const current = dispatch(getCurrentLessonActive(record));
+      return current ? dispatch(updateActiveLessonAndSendRequest(current)) : EMPTY;
+    };
+    return pollingOnComplete({ observableFn: send, interval: 3000 });
   };

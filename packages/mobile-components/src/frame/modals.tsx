@@ -16,6 +16,7 @@ import { ConfirmModal } from '../components/modals/ConfirmModal';
 import { DeletionModal } from '../components/modals/DeletionModal';
 import { ElementChooserModal } from '../components/modals/ElementChooserModal';
 import { PermissionModal } from '../components/modals/PermissionModal';
+import { ChapterScormCloseModal } from '../views/contentPages/scorm/ChapterScormCloseModal';
 import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
@@ -51,6 +52,7 @@ export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<P
   'category-modal': () => CategoryChooserModal,
   'filters-modal': () => FiltersChooserModal,
   'sso-login': () => SSOLoginModal,
+  'scorm-close-modal': () => ChapterScormCloseModal,
 };
 
 /** Waits until no other modal is open. */

@@ -1,29 +1,55 @@
-import { WebView } from 'react-native-webview';
-import type { WebPageProps } from './types';
+import { useImperativeHandle, useRef } from 'react';
+import { WebView, type WebViewProps } from 'react-native-webview';
+import type { WebPageHandle, WebPageProps } from './types';
 
-export type { WebPageProps };
+export type { WebPageHandle, WebPageProps };
+
+const OWN_PAGE: WebViewProps = {
+  allowFileAccessFromFileURLs: true,
+  allowUniversalAccessFromFileURLs: true,
+  cacheEnabled: false,
+  bounces: false,
+  // An iPhone asks for every frame, and would hand those that a script fills to another app.
+  originWhitelist: ['http://*', 'https://*', 'about:*', 'blob:*', 'data:*', 'javascript:*'],
+};
+
+function sourceOf({ address, html, referrer }: Pick<WebPageProps, 'address' | 'html' | 'referrer'>) {
+  if (html !== undefined) return { html, baseUrl: address };
+  return referrer ? { uri: address, headers: { Referer: referrer } } : { uri: address };
+}
 
 /** Shows a page of the web inside the app; it keeps what it stores, such as a login. */
-export const WebPage = ({
+export function WebPage({
   address,
+  html,
+  ref,
   onLoaded,
+  onError,
   referrer,
   playsMedia = false,
   injectedScript,
   onMessage,
   ...props
-}: WebPageProps) => (
-  <WebView
-    {...props}
-    source={referrer ? { uri: address, headers: { Referer: referrer } } : { uri: address }}
-    javaScriptEnabled
-    domStorageEnabled
-    decelerationRate="normal"
-    allowsFullscreenVideo={playsMedia}
-    allowsInlineMediaPlayback={playsMedia}
-    mediaPlaybackRequiresUserAction={!playsMedia}
-    injectedJavaScript={injectedScript}
-    onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data))}
-    onLoadEnd={onLoaded}
-  />
-);
+}: WebPageProps) {
+  const view = useRef<WebView>(null);
+  useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(script) }), []);
+  return (
+    <WebView
+      {...props}
+      {...(html !== undefined && OWN_PAGE)}
+      ref={view}
+      source={sourceOf({ address, html, referrer })}
+      javaScriptEnabled
+      domStorageEnabled
+      decelerationRate="normal"
+      allowsFullscreenVideo={playsMedia}
+      allowsInlineMediaPlayback={playsMedia}
+      mediaPlaybackRequiresUserAction={!playsMedia}
+      injectedJavaScript={injectedScript}
+      onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data))}
+      onLoadEnd={onLoaded}
+      // Without a handler the library logs the address, which may hold a token.
+      onError={() => onError?.()}
+    />
+  );
+}

@@ -1,8 +1,14 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { WebPageProps } from './types';
+import type { WebPageHandle, WebPageProps } from './types';
 
-export type { WebPageProps };
+export type { WebPageHandle, WebPageProps };
+
+/** All that a page may do as a rule, but for leading the app's own page elsewhere. */
+const SANDBOX = [
+  'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads',
+  'allow-popups allow-popups-to-escape-sandbox allow-pointer-lock allow-presentation',
+].join(' ');
 
 /** A page of another origin keeps its document to itself. */
 function inject({ contentDocument: page }: HTMLIFrameElement, script: string): void {
@@ -12,6 +18,8 @@ function inject({ contentDocument: page }: HTMLIFrameElement, script: string): v
 /** See the phone's module. Our own page is isolated and may only frame others without their logins. */
 export function WebPage({
   address,
+  html,
+  ref,
   onLoaded,
   playsMedia = false,
   scrollEnabled = true,
@@ -20,6 +28,8 @@ export function WebPage({
   style,
 }: WebPageProps) {
   const place = useRef<View>(null);
+  const shown = useRef<HTMLIFrameElement>(null);
+  useImperativeHandle(ref, () => ({ run: (script) => shown.current && inject(shown.current, script) }), []);
   const loaded = useEffectEvent((frame: HTMLIFrameElement) => {
     if (injectedScript) inject(frame, injectedScript);
     onLoaded?.();
@@ -32,7 +42,9 @@ export function WebPage({
     const { protocol, host } = new URL(address, location.href);
     if (!/^https?:/.test(protocol)) return;
     const frame = document.createElement('iframe');
-    Object.assign(frame, { credentialless: true, src: address, title: host });
+    const source =
+      html === undefined ? { credentialless: true, src: address } : { sandbox: SANDBOX, srcdoc: html };
+    Object.assign(frame, source, { title: host });
     if (playsMedia) frame.allow = 'autoplay; fullscreen; encrypted-media';
     if (!scrollEnabled) frame.setAttribute('scrolling', 'no');
     Object.assign(frame.style, { border: '0', width: '100%', height: '100%' });
@@ -42,11 +54,12 @@ export function WebPage({
     };
     window.addEventListener('message', listen);
     parent.append(frame);
+    shown.current = frame;
     return () => {
       window.removeEventListener('message', listen);
       frame.remove();
     };
-  }, [address, playsMedia, scrollEnabled]);
+  }, [address, html, playsMedia, scrollEnabled]);
 
   return <View ref={place} style={[styles.page, style]} />;
 }

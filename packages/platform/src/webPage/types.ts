@@ -1,7 +1,21 @@
+import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface WebPageHandle {
+  /** Runs a script in the page; in a browser only in pages of the app's own origin. */
+  readonly run: (script: string) => void;
+}
 
 export interface WebPageProps {
   readonly address: string;
+  /**
+   * The text of a page that is shown as if it came from `address`, to frame what the device serves there: nothing is
+   * cached, and its edges don't bounce. In a browser it has the app's own origin, but can't lead the app's page away.
+   */
+  readonly html?: string;
+  readonly ref?: Ref<WebPageHandle>;
+  /** The page could not be loaded. A browser doesn't tell. */
+  readonly onError?: () => void;
   /** The first page is there. */
   readonly onLoaded?: () => void;
   /** Which browser the page is told that it runs in. A browser always tells the truth. */

@@ -10,6 +10,7 @@ import { range } from './range';
 import { teams } from './teams';
 import { videos } from './videos';
 import { videoTips } from './videoTips';
+import { webContent } from './webContent';
 
 export const additions: readonly Addition[] = [
   // One line for each, so that two that are added at once don't meet.
@@ -24,4 +25,5 @@ export const additions: readonly Addition[] = [
   opening,
   videos,
   ownTips,
+  webContent,
 ];

@@ -46,11 +46,12 @@ const thresholdInPercent = (page: ContentPageRecord): number =>
 const reachesThreshold = (page: ContentPageRecord, record: MaybeRecord): boolean =>
   reaches(getScaledScoreInPercent(record, page), thresholdInPercent(page));
 
+/** SCORM 1.2 has one status for completion and success: who has passed is through, too. */
+export const isCompletion = (status: unknown): boolean => status === 'completed' || status === 'passed';
+
 export const isScormCompleted = (chapter: MaybeChapter, record: MaybeRecord): boolean =>
   !!chapter &&
-  packagePages(chapter).every(
-    ({ _id }) => getScormTrackingForChapter(record, _id)?.completion === 'completed',
-  );
+  packagePages(chapter).every(({ _id }) => isCompletion(getScormTrackingForChapter(record, _id)?.completion));
 
 export const isScormSuccess = (chapter: MaybeChapter, record: MaybeRecord): boolean =>
   !!chapter &&

@@ -11,6 +11,8 @@ import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { closeLesson } from '../../navigation/lessonActions';
 
 interface FullScreenWrapperProps {
+  /** A page beside the one in view leaves the screen as it is. */
+  readonly isActive?: boolean;
   /** Shows the buttons. */
   readonly canGoOutOfFullScreen?: boolean;
   /** "bottom" draws the buttons over the content, "top" beneath it, anything else not at all. */
@@ -21,8 +23,9 @@ interface FullScreenWrapperProps {
   readonly children?: ReactNode;
 }
 
-/** The frame of a page that can take the whole screen. The screen turns with the phone while it is there. */
+/** The frame of a page that can take the whole screen. The screen turns with the phone while it is in view. */
 export function FullScreenWrapper({
+  isActive = true,
   canGoOutOfFullScreen = false,
   controlBarPosition = 'bottom',
   shouldBeFullScreen = false,
@@ -44,9 +47,10 @@ export function FullScreenWrapper({
     restorePortrait();
   });
   useEffect(() => {
+    if (!isActive) return;
     arrive();
     return () => leave();
-  }, []);
+  }, [isActive]);
 
   const toggle = () => {
     LayoutAnimation.easeInEaseOut();

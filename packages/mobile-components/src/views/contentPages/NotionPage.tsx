@@ -1,3 +1,4 @@
+import { isCrossKnWebContent } from '@meridane/core/lessons/completion';
 import { getNotionType } from '@meridane/core/lessons/content/notion';
 import type { ContentPageRecord } from '@meridane/core/lessons/records';
 import type { ReactNode } from 'react';
@@ -6,10 +7,13 @@ import { FlashCardsPage } from './flashCards/FlashCardsPage';
 import { InfographicPage } from './infographic/InfographicPage';
 import type { PageProps } from './pageProps';
 import { PodcastPage } from './podcast/PodcastPage';
+import { ScormPlayer } from './scorm/ScormPlayer';
 import { ScratchCardPage } from './scratchCard/ScratchCardPage';
 import { SlideshowPage } from './slideshow/SlideshowPage';
 import { StandardPage } from './standard/StandardPage';
 import { VideoNotionPage } from './video/VideoNotionPage';
+import { CrossKnWebContentPage } from './webContent/CrossKnWebContentPage';
+import { WebContentPage } from './webContent/WebContentPage';
 
 type DrawPage = (props: PageProps) => ReactNode;
 
@@ -24,6 +28,16 @@ const PAGES = new Map<ContentPageRecord['type'], DrawPage>([
   ['podcast', (props) => <PodcastPage {...props} />],
   ['scratch-card', (props) => <ScratchCardPage {...props} />],
   ['video', (props) => <VideoNotionPage {...props} />],
+  [
+    'web-content',
+    (props) =>
+      isCrossKnWebContent({ chapter: props.notion }) ? (
+        <CrossKnWebContentPage {...props} />
+      ) : (
+        <WebContentPage {...props} />
+      ),
+  ],
+  ['scorm-offline', (props) => props.isActive && !!props.notion.scormContent && <ScormPlayer {...props} />],
 ]);
 
 interface NotionPageProps extends Omit<PageProps, 'notion'> {

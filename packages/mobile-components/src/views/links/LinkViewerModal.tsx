@@ -4,11 +4,11 @@ import { getDocsReaderUrl } from '@meridane/core/session/docsReader';
 import type { RootState } from '@meridane/core/state/rootState';
 import { isAndroid } from '@meridane/platform/device';
 import { canOpenAddress, openAddress } from '@meridane/platform/links';
-import { WebPage } from '@meridane/platform/webPage';
+import { PdfView } from '@meridane/platform/pdfView';
 import { unlockOrientation } from '@meridane/platform/window';
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { LAYERS } from '../../components/design/layers';
@@ -21,6 +21,7 @@ import { lineIcon } from '../../components/icons/lineIcon';
 import { PlatformModal } from '../../components/modals/PlatformModal';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
+import { WebContentCommonWebView } from '../../components/web/WebContentCommonWebView';
 
 const OpenOutsideIcon = lineIcon(ExternalLink);
 
@@ -47,7 +48,6 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
   const accessToken = useAppSelector(({ userProfile }) => userProfile.token);
   const hasHeader = !useAppSelector(isLyingPhone);
   const canOpen = useCanOpen(followLink);
-  const [isLoaded, setLoaded] = useState(false);
 
   useEffect(() => {
     unlockOrientation();
@@ -85,14 +85,11 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
             )}
           </View>
         )}
-        <View style={styles.page}>
-          <WebPage
-            address={address}
-            onLoaded={() => setLoaded(true)}
-            style={[styles.content, { backgroundColor: mainColor }]}
-          />
-          {!isLoaded && <ActivityIndicator size="large" color="#efefef" style={StyleSheet.absoluteFill} />}
-        </View>
+        {isAndroid() && followLink.includes('.pdf') ? (
+          <PdfView address={followLink} />
+        ) : (
+          <WebContentCommonWebView uri={address} color={mainColor} />
+        )}
       </SafeAreaView>
     </PlatformModal>
   );
@@ -118,5 +115,4 @@ const styles = StyleSheet.create({
   close: { width: 19, height: 19 },
   link: { flex: 1, marginHorizontal: 16, fontSize: 15, color: 'white' },
   open: { width: 25, height: 25 },
-  content: { flex: 1 },
 });

@@ -1,0 +1,55 @@
+import { isScormCompleted, isScormSuccess, isScormSuccessUnknown } from '../lessons/content/scorm';
+import type { ContentPageRecord } from '../lessons/records';
+import { updateActiveLesson } from '../progress/actions';
+import type { ActiveLesson } from '../progress/records';
+import { getCurrentLessonActive } from '../progress/selectors';
+import type { Thunk } from '../state/store';
+import { ScormDriver } from './driver';
+import type { ScormCall } from './messages';
+
+/** How a package stands after its last call. */
+export interface ScormStatus {
+  readonly scormCompleted: boolean;
+  readonly scormSuccess: boolean;
+  /** It has ended its run, and written nothing since. */
+  readonly scormTerminated: boolean;
+  /** At its last end it left open whether the learner has passed. */
+  readonly scormSuccessUnknown?: boolean;
+}
+
+export const BEFORE_ANY_CALL: ScormStatus = {
+  scormCompleted: false,
+  scormSuccess: false,
+  scormTerminated: false,
+};
+
+const EXIT_KEYS = ['cmi.exit', 'cmi.core.exit'];
+
+const driver = ScormDriver();
+
+interface Caller {
+  readonly notion: ContentPageRecord;
+  /** Only names the record: packages write dozens of values in a row, each onto the one before. */
+  readonly lessonActive: ActiveLesson;
+}
+
+/** Queues what a package writes; gives what the call changes of its status. */
+export const takeScormCall =
+  (call: ScormCall, { notion, lessonActive }: Caller): Thunk<Partial<ScormStatus>> =>
+  (dispatch) => {
+    const current = dispatch(getCurrentLessonActive(lessonActive));
+    if (!current) return {};
+    // A chapter is its own first page, and the rules would judge the packages of its other pages with it.
+    const page = { ...notion, contentPages: [] };
+    const statusOf = (record: ActiveLesson) => ({
+      scormCompleted: isScormCompleted(page, record),
+      scormSuccess: isScormSuccess(page, record),
+      scormTerminated: call.kind === 'end',
+    });
+    if (call.kind === 'end')
+      return { ...statusOf(current), scormSuccessUnknown: isScormSuccessUnknown(page, current) };
+    if (EXIT_KEYS.includes(call.key)) return { scormTerminated: false };
+    const updated = driver.saveDataValue(current, page, call.key, call.value);
+    dispatch(updateActiveLesson(updated));
+    return statusOf(updated);
+  };

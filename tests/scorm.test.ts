@@ -1,0 +1,131 @@
+import { readFileSync } from 'node:fs';
+import { fireSafety } from '@meridane/server/content/additions/webContent';
+import { paint } from '@meridane/server/content/lessons/paint';
+import { runsOf } from '@meridane/server/routes/activeLessons';
+import { strToU8, zipSync } from 'fflate';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
+import { openLesson } from './lessons';
+import { openApp } from './openApp';
+
+const packageOn = (page: Page) => page.frameLocator('iframe').frameLocator('.lms-frame');
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const choose = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+
+/** The learner's record on the device. */
+const recordOf = (page: Page, lessonId: string) =>
+  page.evaluate(
+    (id) =>
+      meridane.getDispatch()((_, getState) => {
+        const { lessonsActive, lessonsActiveTemp } = getState().lessonsActive;
+        return lessonsActiveTemp[id] ?? lessonsActive[id];
+      }),
+    lessonId,
+  );
+
+test('a package comes when the network does, runs without it, and goes on where a killed app left it', async () => {
+  const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'learner' });
+  onTestFinished(close);
+  const drill = packageOn(page).frameLocator('#page');
+  const answer = (name: string) => drill.getByRole('button', { name }).click();
+  const tracking = async () => (await recordOf(page, fireSafety._id)).scormTrackings?.[0];
+  await openLesson(page, fireSafety._id);
+  await goOffline();
+  await press(page, 'Next');
+  await page.getByRole('progressbar', { name: 'loading' }).waitFor();
+  await press(page, 'Leave module');
+  await page.getByText('Are you sure you want to exit the module?').waitFor();
+  await choose(page, 'Cancel');
+  await goOnline();
+  await packageOn(page).getByText('The fire drill, Brookfield').waitFor();
+
+  await goOffline();
+  await answer('Press the alarm');
+  await expect.poll(tracking).toMatchObject({ lesson_location: 1, suspend_data: '[true]' });
+  await restart();
+  await openLesson(page, fireSafety._id);
+  await press(page, 'Next');
+  await answer('Water');
+  await drill.getByText(/Maya.*1 of 2 right/).waitFor();
+  await page.getByRole('button', { name: 'Continue' }).waitFor();
+  await answer('End the drill');
+  await page.getByRole('heading', { name: 'Module validated' }).waitFor();
+  await choose(page, 'Continue');
+  await page.getByText('Nobody goes back for a bag').waitFor();
+  await press(page, 'Continue');
+
+  await goOnline();
+  await expect
+    .poll(() => [...runsOf(server.state).values()].find(({ _lessonId }) => _lessonId === fireSafety._id))
+    .toMatchObject({ scormTrackings: [{ completion: 'completed', suspend_data: '[true,false]' }] });
+  expect(server.received('GET /media/packages/fire-drill.zip')).toHaveLength(1);
+  expect(server.complaints()).toEqual([]);
+});
+
+const media = (name: string) => readFileSync(new URL(`../server/src/content/media/${name}`, import.meta.url));
+
+const START = `<!doctype html><meta charset="utf-8">
+<frameset rows="*"><frame src="leçon 1/première page.html"></frameset>`;
+
+const FIRST_PAGE = `<!doctype html><meta charset="utf-8"><script src="/outils/état.js"></script>
+<video src="../médias/un film.mp4" muted autoplay width="100"></video><audio src="../médias/son.wav" autoplay></audio>
+<button onclick="alert('Hello'); keep('cmi.suspend_data', '50% sure: ' + confirm('Sure?'))">Ask</button>
+<button onclick="top.location = '/elsewhere'">Flee</button>`;
+
+const SCRIPT = `var host = window;
+while (!host.API) host = host.parent;
+function keep(key, value) { host.API.LMSSetValue(key, value); }
+window.onbeforeunload = function () { keep('cmi.core.session_time', '00:00:09'); };
+window.onunload = function () { keep('cmi.core.lesson_status', 'passed'); host.API.LMSTerminate('').toString(); };`;
+
+test('a package of other habits runs unchanged, stays in its folder, and is heard to its last word', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  onTestFinished(close);
+  const archive = zipSync({
+    'index.html': strToU8(START),
+    'leçon 1/première page.html': strToU8(FIRST_PAGE),
+    'outils/état.js': strToU8(SCRIPT),
+    'médias/un film.mp4': media('films/lift-a-box.mp4'),
+    'médias/son.wav': media('sounds/three-drills.wav'),
+  });
+  await page.route('**/mix-paint.zip', (route) => route.fulfill({ body: Buffer.from(archive) }));
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => dialog.accept().then(() => asked.push(dialog.type())));
+  await openLesson(page, paint._id);
+  const inner = packageOn(page).frameLocator('frame');
+  await inner.getByRole('button', { name: 'Flee' }).click();
+  await inner.getByRole('button', { name: 'Ask' }).click();
+  await expect.poll(() => asked).toEqual(['alert', 'confirm']);
+  for (const player of ['video', 'audio']) {
+    const state = () =>
+      inner
+        .locator(player)
+        .evaluate(({ currentTime, seekable }: HTMLMediaElement) => currentTime > 0 && seekable.end(0) > 1);
+    await expect.poll(state).toBe(true);
+  }
+
+  const answers = await inner.locator('body').evaluate(() => {
+    const ask = async (path: string, Range = '') => {
+      const { status, headers } = await fetch(path, { headers: { Range } });
+      return [status, headers.get('Content-Length')];
+    };
+    const outside = ['/served.json', '../..%2F..%2F..%2Fserved.json', '/served/1/index.html'];
+    return Promise.all([ask('../médias/son.wav', 'bytes=4-11'), ...outside.map((path) => ask(path))]);
+  });
+  expect(answers).toEqual([[206, '8'], ...Array(3).fill([404, null])]);
+
+  // Only our own frame is listened to.
+  const forged = { type: 'SCORM_DRIVER_CALL', method: 'SetValue', action: 'cmi.location', value: 'forged' };
+  await page.evaluate((text) => postMessage(text, '*'), JSON.stringify(forged));
+  await press(page, 'Leave module');
+  await choose(page, 'Quit');
+  await page.locator('iframe').waitFor({ state: 'detached' });
+  await page.getByRole('tab', { name: 'For me' }).click();
+  const { achieved, scormTrackings } = await recordOf(page, paint._id);
+  expect(scormTrackings).toMatchObject([
+    { suspend_data: '50% sure: true', session_time: '00:00:09', completion: 'passed' },
+  ]);
+  expect(scormTrackings?.[0].lesson_location).toBeUndefined();
+  expect(achieved).not.toBe(100);
+  expect(await page.getByRole('dialog').count()).toBe(0);
+});
