@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { filePickerSettings } from '../server/src/filePicker';
 
 export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 
@@ -38,5 +39,11 @@ export function run(
 export const expo = (args: readonly string[], folder: string = join(ROOT, 'app')): Promise<void> =>
   run('expo', args, {
     folder,
-    env: { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production' },
+    env: {
+      CI: '1',
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      NODE_ENV: 'production',
+      ...filePickerSettings(''),
+    },
   });

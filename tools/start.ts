@@ -7,6 +7,7 @@ import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { COLLEAGUE } from '../server/src/content/people';
+import { filePickerSettings } from '../server/src/filePicker';
 import { startServer } from '../server/src/server';
 import { browserBundle } from './bundle';
 import { freePort, portProblem } from './port';
@@ -33,7 +34,12 @@ function networkAddress(): string {
 
 /** `server` is what the app is told: the bundler that it comes from has an address of its own. */
 function runExpo(args: readonly string[], server: string): ChildProcess {
-  const settings = { EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1', EXPO_PUBLIC_SERVER: server };
+  const settings = {
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_NO_TYPESCRIPT_SETUP: '1',
+    EXPO_PUBLIC_SERVER: server,
+    ...filePickerSettings(server),
+  };
   return spawn(process.execPath, [join(ROOT, 'node_modules/expo/bin/cli'), ...args], {
     cwd: join(ROOT, 'app'),
     env: { ...process.env, ...settings },

@@ -25,7 +25,7 @@ export type Route = {
   readonly path: string;
   readonly version?: number;
   readonly open: boolean;
-  readonly body: 'none' | 'json' | 'form';
+  readonly body: 'none' | 'json' | 'form' | 'multipart';
   readonly run: (call: RawCall) => unknown;
 };
 
@@ -72,6 +72,8 @@ export type Definition<Query extends TProperties, Body extends TSchema> = {
   readonly body?: Body;
   /** The body comes form-encoded, not as JSON. */
   readonly form?: boolean;
+  /** The body comes as a form with files, each of which arrives as its `name` and `text`. */
+  readonly multipart?: boolean;
 };
 
 function checked<Schema extends TSchema>(what: string, schema: Schema, value: unknown): Static<Schema> {
@@ -94,8 +96,11 @@ function reader<Query extends TProperties, Body extends TSchema>(definition: Def
   });
 }
 
-const bodyKind = (definition: { readonly body?: TSchema; readonly form?: boolean }): Route['body'] =>
-  definition.body ? (definition.form ? 'form' : 'json') : 'none';
+function bodyKind({ body, form, multipart }: Omit<Definition<TProperties, TSchema>, 'query'>): Route['body'] {
+  if (!body) return 'none';
+  if (multipart) return 'multipart';
+  return form ? 'form' : 'json';
+}
 
 /** A request that anybody may send. */
 export function openRoute<Query extends TProperties = Record<never, never>, Body extends TSchema = TSchema>(

@@ -8,6 +8,8 @@ import { forward, forwardSockets } from './bundler';
 import { sampleContent } from './content/sample';
 import type { Content } from './content/types';
 import { docsReader } from './docsReader';
+import { serveFilePicker } from './filePicker';
+import { readMultipart } from './multipart';
 import { packageArchive } from './packages';
 import { partnerPages } from './partner';
 import {
@@ -83,9 +85,12 @@ function checkHeaders(request: FastifyRequest, route: Route): void {
   // Whether a body may be missing is for the route to say.
   if (request.body === undefined) return;
   const type = headers['content-type'] ?? '';
-  const wanted = { none: '', json: 'application/json', form: 'application/x-www-form-urlencoded' }[
-    route.body
-  ];
+  const wanted = {
+    none: '',
+    json: 'application/json',
+    form: 'application/x-www-form-urlencoded',
+    multipart: 'multipart/form-data',
+  }[route.body];
   if (wanted && !type.startsWith(wanted)) throw new WrongRequest(`content-type "${type}" is not ${wanted}`);
 }
 
@@ -94,7 +99,12 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   const state = createState(options.content ?? sampleContent());
   const requests: ReceivedRequest[] = [];
   const disturbances = new Disturbances();
-  const app = fastify<HttpServer>({ bodyLimit: 200 * 1024 * 1024, forceCloseConnections: true });
+  const app = fastify<HttpServer>({
+    bodyLimit: 200 * 1024 * 1024,
+    forceCloseConnections: true,
+    // A picture is named by its whole address.
+    routerOptions: { maxParamLength: 2000 },
+  });
 
   app.addContentTypeParser(
     'application/x-www-form-urlencoded',
@@ -103,6 +113,8 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
       done(null, Object.fromEntries(new URLSearchParams(text.toString())));
     },
   );
+
+  app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, readMultipart);
 
   // The development bundle comes from another port of this machine.
   app.addHook('onRequest', async (request, reply) => {
@@ -232,6 +244,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     reply.raw.writeHead(200, { 'Content-Length': 1000 });
     reply.raw.write('cut', () => request.raw.socket.destroy());
   });
+  serveFilePicker(app, state);
   serveUploads(app, state);
   app.get<{ Params: { name: string } }>('/media/packages/:name.zip', (request, reply) => {
     const archive = packageArchive(request.params.name);

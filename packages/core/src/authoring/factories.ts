@@ -1,9 +1,11 @@
 import dayjs from 'dayjs';
-import { newLocalId } from '../common/clientId';
+import { newClientId, newLocalId } from '../common/clientId';
 import { now } from '../common/clock';
 import type { ChapterRecord, ContentPageRecord, LessonRecord, NotionType } from '../lessons/records';
 import type {
   ChoiceRecord,
+  DiagnosticAxis,
+  DiagnosticTheme,
   Gap,
   GapFill,
   GapWord,
@@ -86,3 +88,10 @@ export const createDefaultGap = (tag: string, rightWord = ''): Gap => ({
     ...[1, 2, 3].map((value) => createDefaultGapChoice('', value)),
   ],
 });
+
+/** Its id outlasts a save, since choices name it. */
+export const createDefaultTheme = (name: string): DiagnosticTheme & DiagnosticAxis => ({
+  name,
+  _id: newClientId(),
+});
+export const createDefaultAxis = createDefaultTheme;

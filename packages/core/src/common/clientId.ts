@@ -20,6 +20,8 @@ export const newClientId = (): string => make();
 /** Marks a part of a record that the server has not stored yet. */
 export const newLocalId = (): string => `local-${newClientId()}`;
 
+export const isLocalId = (id: unknown): boolean => typeof id === 'string' && id.includes('local-');
+
 /** Lets tests foresee the ids; without an argument they are unique again. */
 export function setClientIds(source: () => string = makeClientId): void {
   make = source;

@@ -1,6 +1,8 @@
 import type { CategoryRecord } from '../categories/records';
 import type { UserGroupRecord } from '../groups/records';
+import type { LessonRecord, TrackPlacement } from '../lessons/records';
 import type * as Type from '../state/actionTypes';
+import type { Answer } from '../state/lifecycle';
 import type { Request } from '../state/request';
 import type { ListAnswer } from '../state/status';
 import type { AuthorProfileRecord } from '../users/peopleRecords';
@@ -8,8 +10,9 @@ import type { Person } from '../users/person';
 import type { ConsoleConfig, GroupMappingCase, GroupMappingCondition } from './config/records';
 import type { CreatorGroupRecord } from './creatorGroups/records';
 import type { Cursus, CursusClass } from './cursuses/endpoints';
-import type { Identified, Maybe } from './ids';
-import type { SuggestionRecord } from './lessons/records';
+import type { HistoryEntry, NewHistoryEntry } from './history/endpoints';
+import type { Draft, Identified, Maybe, Opaque } from './ids';
+import type { CatalogEntry, LessonModification, SuggestionRecord } from './lessons/records';
 import type { MemberNotification } from './notifications/endpoints';
 import type { GivenAuthorisation } from './rights/records';
 import type { ActingIds } from './state';
@@ -33,7 +36,45 @@ interface AboutNotification {
   readonly notification: MemberNotification;
 }
 
+interface AboutLesson {
+  readonly lessonId: string;
+}
+
 interface ConsoleRequests {
+  [Type.FETCH_MEDIA_LIST]: Answered<readonly Opaque[]>;
+  [Type.UPLOAD_MEDIA]: Answered<Opaque>;
+  [Type.REMOVE_MEDIA]: Request<{ readonly mediaId: string }, unknown>;
+  [Type.ENABLE_SUBTITLE_ON_MEDIA]: Answered;
+
+  [Type.FETCH_MEMBER_LESSONS_BY_USER]: Request<Identified, readonly LessonRecord[]>;
+  [Type.FETCH_CATALOG]: Answered<readonly LessonRecord[]>;
+  [Type.FETCH_HIERARCHIE_CATALOG]: Answered<readonly CatalogEntry[]>;
+  [Type.FETCH_BOOKMARKED_CAPSULES]: Answered<readonly LessonRecord[]>;
+  [Type.FETCH_LESSON_MODIFICATIONS_HISTORY]: Request<LessonRecord, readonly LessonModification[]>;
+  [Type.LOAD_LESSON_VERSION]: Request<LessonRecord, LessonRecord>;
+  [Type.GET_WEB_CONTENT_METADATA]: Answered;
+  [Type.UPDATE_LESSON]: Request<Draft<LessonRecord> | undefined, LessonRecord>;
+  [Type.IMPORT_LESSON_FROM_FILE]: Answered<LessonRecord>;
+  [Type.FORK_LESSON]: Answered<LessonRecord>;
+  [Type.VALIDATE_LESSON]: Request<AboutLesson, unknown>;
+  [Type.SHARE_LESSON_TO_TRACKS]: Request<AboutLesson, unknown>;
+  [Type.REMOVE_CAPSULE_FROM_TRACK]: Request<AboutLesson, unknown>;
+  [Type.UPDATE_LESSON_TRACK_ORGS]: Request<readonly TrackPlacement[], unknown>;
+  [Type.UPDATE_MEMBER_LESSONS_SUBTRACKS]: Request<AboutLesson & { readonly data: object }, unknown>;
+  [Type.ADD_LESSON_TO_TRACK]: Answered;
+  [Type.ADD_CAPSULE_TO_CATALOG_TRACK]: Answered;
+  [Type.REMOVE_CAPSULE_FROM_CATALOG_TRACK]: Answered;
+  [Type.BOOKMARK_CAPSULE_FOR_DEPARTMENT]: Answered;
+  [Type.UNBOOKMARK_CAPSULE_FOR_DEPARTMENT]: Answered;
+  [Type.UPDATE_MEMBER_LESSONS_RANK]: Answered;
+  [Type.UPDATE_LESSONS_CREATOR_GROUP]: Answered;
+  [Type.UPDATE_LESSONS_CATEGORIES]: Answered;
+  [Type.UPDATE_LESSONS_TRACKS]: Answered;
+
+  [Type.ADD_LESSON_HISTORY_VERSION]: Request<NewHistoryEntry, unknown>;
+  [Type.FETCH_LESSON_AUTOSAVE_HISTORY]: Answered<readonly HistoryEntry[]>;
+  [Type.FETCH_LESSON_HISTORY_VERSION_FROM_DATE]: Answered<LessonRecord>;
+
   [Type.FETCH_MEMBER_CATEGORIES]: Answered<ListAnswer<CategoryRecord>>;
   [Type.CREATE_MEMBER_CATEGORY]: Answered<CategoryRecord>;
   [Type.UPDATE_MEMBER_CATEGORY]: Answered<CategoryRecord>;
@@ -121,6 +162,20 @@ interface Payload<Fields> {
 type ConditionEdit<Value> = Payload<{ case: GroupMappingCase; conditionIndex: number; value: Value }>;
 
 interface ConsoleActions {
+  [Type.FILESTACK_POPUP_OPEN]: { readonly fileStackActive: boolean };
+  [Type.UPDATE_LOCAL_LESSON]: { readonly data: LessonRecord };
+  [Type.UPDATE_LESSON_CANCEL]: object;
+  [Type.LESSON_HISTORISATION_START]: object;
+  [Type.LESSON_HISTORISATION_STORE_LAST_SYNC_VERSION]: { readonly data: LessonRecord | undefined };
+  [Type.LESSON_HISTORISATION_SUCCESS]: { readonly diff: Answer };
+  [Type.CLEAN_LAST_SYNC_VERSION]: object;
+  [Type.UPDATE_CONNECTED_USERS]: { readonly data: AboutLesson & { readonly connectedUsers: unknown } };
+  [Type.APPLY_LESSON_PATCHES]: {
+    readonly originalLesson: LessonRecord;
+    readonly lesson: LessonRecord;
+    readonly appliedPatches?: readonly HistoryEntry[];
+  };
+
   [Type.SELECTED_ACTING_USER_ID]: ActingIds & { readonly actingUserGroupId?: Maybe<string> };
   [Type.CREATE_LOCAL_TRACK]: { readonly track: MemberTrackRecord };
   [Type.UPDATE_AUTHOR_PROFILE]: { readonly author: AuthorProfileRecord };

@@ -26,18 +26,42 @@ import * as creatorGroupsTree from './creatorGroups/tree';
 import * as creatorGroupsTreeEdits from './creatorGroups/treeEdits';
 import * as cursusesEndpoints from './cursuses/endpoints';
 import * as cursusesThunks from './cursuses/thunks';
+import * as editorCards from './editor/cards';
+import { reorderList } from './editor/changes';
+import * as editorChapters from './editor/chapters';
 import * as editorEndpoints from './editor/endpoints';
 import * as editorFetches from './editor/fetches';
+import * as editorLocalLesson from './editor/localLesson';
+import * as editorPageOrder from './editor/pageOrder';
+import * as editorPages from './editor/pages';
+import * as editorPlacing from './editor/placing';
+import * as editorSaving from './editor/saving';
+import * as editorSettings from './editor/settings';
+import * as editorUploads from './editor/uploads';
+import * as historyAutosave from './history/autosave';
+import * as historyEndpoints from './history/endpoints';
+import * as historyThunks from './history/thunks';
 import * as lessonsDiscussions from './lessons/discussions';
 import * as lessonsFilters from './lessons/filters';
 import * as lessonsLists from './lessons/lists';
 import * as lessonsSelectors from './lessons/selectors';
+import * as mediaEndpoints from './media/endpoints';
+import * as mediaPictures from './media/pictures';
+import * as mediaRecords from './media/records';
+import * as mediaThunks from './media/thunks';
+import * as mediaUploads from './media/uploads';
 import * as notificationsEndpoints from './notifications/endpoints';
 import * as notificationsThunks from './notifications/thunks';
 import * as profileEdits from './profile/edits';
 import * as profileEndpoints from './profile/endpoints';
 import * as profileOptions from './profile/options';
 import * as profileThunks from './profile/thunks';
+import * as quizEditorDiagnostics from './quizEditor/diagnostics';
+import * as quizEditorGaps from './quizEditor/gaps';
+import * as quizEditorQuestions from './quizEditor/questions';
+import * as quizEditorQuestionTypes from './quizEditor/questionTypes';
+import * as quizEditorQuizzes from './quizEditor/quizzes';
+import * as quizEditorSwipeCards from './quizEditor/swipeCards';
 import * as rightsAccount from './rights/account';
 import * as rightsAnimation from './rights/animation';
 import * as rightsAnimationSelectors from './rights/animationSelectors';
@@ -124,6 +148,36 @@ export const consoleModules = {
   editor: {
     endpoints: editorEndpoints,
     fetches: editorFetches,
+    changes: { reorderList },
+    localLesson: editorLocalLesson,
+    settings: editorSettings,
+    chapters: editorChapters,
+    pages: editorPages,
+    pageOrder: editorPageOrder,
+    cards: editorCards,
+    uploads: editorUploads,
+    saving: editorSaving,
+    placing: editorPlacing,
+  },
+  quizEditor: {
+    quizzes: quizEditorQuizzes,
+    questions: quizEditorQuestions,
+    questionTypes: quizEditorQuestionTypes,
+    gaps: quizEditorGaps,
+    swipeCards: quizEditorSwipeCards,
+    diagnostics: quizEditorDiagnostics,
+  },
+  media: {
+    records: mediaRecords,
+    endpoints: mediaEndpoints,
+    thunks: mediaThunks,
+    uploads: mediaUploads,
+    pictures: mediaPictures,
+  },
+  history: {
+    endpoints: historyEndpoints,
+    thunks: historyThunks,
+    autosave: historyAutosave,
   },
   userGroups: {
     endpoints: userGroupsEndpoints,

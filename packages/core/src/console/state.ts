@@ -27,6 +27,8 @@ export interface MemberLessonState {
   readonly lessons?: ById<LessonRecord>;
   /** As the server last stored them, while they are edited. */
   readonly originalLessons?: ById<LessonRecord>;
+  /** What the next entry of the history starts from. */
+  readonly lastSyncVersion?: LessonRecord;
   /** By lesson, as is the next. */
   readonly modifications?: ById<readonly LessonModification[]>;
   /** What the channel of the editors says of them, passed on as it comes. */
@@ -65,5 +67,5 @@ export interface ActingIds {
 
 /** All that it adds is optional: the app's own state is one, too. */
 export interface ConsoleState extends RootState, ConsoleSlices {
-  readonly appContext: RootState['appContext'] & ActingIds;
+  readonly appContext: RootState['appContext'] & ActingIds & { readonly locale?: string };
 }

@@ -1,4 +1,5 @@
 import { keyBy } from '../common/collection';
+import type { LessonRecord } from '../lessons/records';
 import type { Action } from '../state/actions';
 import * as Type from '../state/actionTypes';
 import { resolve } from '../state/lifecycle';
@@ -91,8 +92,32 @@ export const consoleReducers: Reducers = {
       ? { tracks: keyBy(action.payload.results, '_id') }
       : slice,
 
-  memberLesson: (slice = {}, action) =>
-    action.type === resolve(Type.FETCH_LESSONS)
-      ? { ...slice, lessons: { ...slice.lessons, ...keyBy(action.payload.results, '_id') } }
-      : slice,
+  memberLesson(slice = {}, action) {
+    const withLessons = (lessons: readonly LessonRecord[]) => ({
+      ...slice,
+      lessons: { ...slice.lessons, ...keyBy(lessons, '_id') },
+    });
+    switch (action.type) {
+      case resolve(Type.FETCH_LESSONS):
+        return withLessons(action.payload.results);
+      case resolve(Type.FETCH_LESSON):
+      case resolve(Type.UPDATE_LESSON):
+        return withLessons([action.payload]);
+      case Type.UPDATE_LOCAL_LESSON:
+        return withLessons([action.data]);
+      case Type.APPLY_LESSON_PATCHES:
+        return withLessons([action.lesson]);
+      case Type.LESSON_HISTORISATION_STORE_LAST_SYNC_VERSION:
+        return { ...slice, lastSyncVersion: action.data };
+      case Type.CLEAN_LAST_SYNC_VERSION:
+        return { ...slice, lastSyncVersion: undefined };
+      case Type.UPDATE_CONNECTED_USERS:
+        return {
+          ...slice,
+          connectedUsers: { ...slice.connectedUsers, [action.data.lessonId]: action.data.connectedUsers },
+        };
+      default:
+        return slice;
+    }
+  },
 };

@@ -149,6 +149,8 @@ export interface ChapterRecord
   /** Seconds; replaces the computed duration. */
   readonly overrideDuration?: number;
   readonly templateNotionId?: string | null;
+  /** Where an imported chapter comes from. */
+  readonly source?: string;
 }
 
 export type MaybeChapter = ChapterRecord | null | undefined;
@@ -239,6 +241,10 @@ export interface LessonRecord
 
   // Read and written by the management console only.
   readonly editionMode?: string;
+  /** Counts the saves. */
+  readonly version?: number;
+  /** Those of its chapters. */
+  readonly source?: readonly string[];
   readonly visibility?: string;
   readonly bookmarked?: boolean;
   readonly _creatorId?: string;

@@ -12,6 +12,11 @@ const GAP_EDGE = /\$\[gap-start\]\(|\)\[gap-end\]/;
 
 const NO_GAPS: readonly Gap[] = [];
 
+export const markerOf = (tag: string): string => `$[gap-start](${tag})[gap-end]`;
+
+/** As it stands in the gap's marker. */
+export const tagOf = ({ tag }: Gap): string => String(tag ?? '');
+
 export const getGapFillText = (question: MaybeQuestion): string => question?.gapFill?.text ?? '';
 
 export const getGaps = (question: MaybeQuestion): readonly Gap[] => question?.gapFill?.gaps ?? NO_GAPS;
@@ -29,7 +34,7 @@ export const getOrderedGapsTag = memo((question: MaybeQuestion): readonly string
 );
 
 export const getGapFromTag = (question: MaybeQuestion, tag: string | null | undefined): Gap | null =>
-  getGaps(question).find((gap) => String(gap.tag ?? '') === tag) ?? null;
+  getGaps(question).find((gap) => tagOf(gap) === tag) ?? null;
 
 /** The gaps in the order of the text, nothing where the text has a marker and the question no gap. */
 export const getOrderedGaps = memo((question: MaybeQuestion): readonly (Gap | null)[] =>

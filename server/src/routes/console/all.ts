@@ -4,8 +4,11 @@ import { categoryRoutes } from './categories';
 import { configurationRoutes } from './configuration';
 import { creatorGroupRoutes } from './creatorGroups';
 import { cursusRoutes } from './cursuses';
+import { historyRoutes } from './history';
 import { lessonRoutes } from './lessons';
+import { mediaRoutes } from './media';
 import { notificationRoutes } from './notifications';
+import { placingRoutes } from './placing';
 import { profileRoutes } from './profiles';
 import { suggestionRoutes } from './suggestions';
 import { trackRoutes } from './tracks';
@@ -19,7 +22,10 @@ export const consoleRoutes = [
   configurationRoutes,
   creatorGroupRoutes,
   cursusRoutes,
+  historyRoutes,
   lessonRoutes,
+  mediaRoutes,
+  placingRoutes,
   notificationRoutes,
   profileRoutes,
   suggestionRoutes,

@@ -1,5 +1,5 @@
 import { type Static, type TObject, type TProperties, type TSchema, Type } from '@sinclair/typebox';
-import { MEMBER, sampleMemberAccount } from '../../content/member';
+import { MEMBER, type Stored, sampleMemberAccount } from '../../content/member';
 import {
   acting,
   type Call,
@@ -29,6 +29,11 @@ export const memberOf = kept((content) => {
     notifications: new Table(sample.notifications),
     suggestions: new Table(sample.suggestions),
     cursuses: new Table(sample.cursuses),
+    media: new Table([]),
+    /** Every save of every lesson, and the edits between them. */
+    savedVersions: [] as Stored[],
+    history: new Table([]),
+    bookmarks: new Set<string>(),
     usersToMerge: new Set<string>(),
   };
 });

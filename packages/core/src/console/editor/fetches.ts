@@ -2,9 +2,11 @@ import { defer, type Observable } from 'rxjs';
 import { fetchLessonPages } from '../../lessons/publicThunks';
 import type { LessonRecord } from '../../lessons/records';
 import { MaxRefresh, type RefreshKey } from '../../requests/refresh';
+import { requestThunk } from '../../requests/request';
+import * as Type from '../../state/actionTypes';
 import type { Thunk } from '../../state/store';
 import type { ConsoleState } from '../state';
-import { getLessons } from './endpoints';
+import * as endpoints from './endpoints';
 
 type LessonPages = Thunk<Observable<readonly LessonRecord[]>>;
 
@@ -12,7 +14,7 @@ type LessonPages = Thunk<Observable<readonly LessonRecord[]>>;
 export const fetchLessons =
   (since?: string | null): LessonPages =>
   (dispatch) =>
-    defer(() => dispatch(fetchLessonPages((page) => getLessons(100, page, since))));
+    defer(() => dispatch(fetchLessonPages((page) => endpoints.getLessons(100, page, since))));
 
 const guard = MaxRefresh(30);
 
@@ -20,3 +22,31 @@ export const refreshMemberLessons =
   (key?: RefreshKey): LessonPages =>
   (dispatch, getState: () => ConsoleState) =>
     guard(() => dispatch(fetchLessons(getState().memberLesson?.since)), key);
+
+export const fetchLesson = (lessonId: string) =>
+  requestThunk(endpoints.getLessonUrl(lessonId), Type.FETCH_LESSON);
+
+export const fetchUserLessons = (userId: string) =>
+  requestThunk(endpoints.getUserLessonsUrl(userId), Type.FETCH_MEMBER_LESSONS_BY_USER, { _id: userId });
+
+export const fetchCatalog = (search?: string) =>
+  requestThunk(endpoints.getCatalog(search), Type.FETCH_CATALOG);
+
+export const fetchHierarchieCatalog = (search?: string) =>
+  requestThunk(endpoints.getHierarchieCatalog(search), Type.FETCH_HIERARCHIE_CATALOG);
+
+export const fetchBookmarkedCapsules = () =>
+  requestThunk(endpoints.bookmarkedCapsulesUrl(), Type.FETCH_BOOKMARKED_CAPSULES);
+
+export const fetchModifications = (lesson: LessonRecord) =>
+  requestThunk(
+    endpoints.getModificationsHistory(lesson._id),
+    Type.FETCH_LESSON_MODIFICATIONS_HISTORY,
+    lesson,
+  );
+
+export const loadVersion = (lesson: LessonRecord, version: number | string) =>
+  requestThunk(endpoints.loadVersion(lesson._id, version), Type.LOAD_LESSON_VERSION, lesson);
+
+export const getWebContentMetadata = (address: string) =>
+  requestThunk(endpoints.getWebContentMetadata(address), Type.GET_WEB_CONTENT_METADATA);

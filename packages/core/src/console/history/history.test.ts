@@ -1,0 +1,117 @@
+import type { Disturbance } from '@meridane/server/requests';
+import { answerTo, openConsole } from '@meridane/tests/openConsole';
+import { run } from '@meridane/tests/openStore';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { ADD_LESSON_HISTORY_VERSION } from '../../state/actionTypes';
+import { reject, resolve } from '../../state/lifecycle';
+import { addNotion, removeNotion, updateNotionMainTitle } from '../editor/chapters';
+import { createEmptyLesson } from '../editor/saving';
+import { updateLessonTitle } from '../editor/settings';
+import { selectLessons } from '../lessons/selectors';
+import { initLessonHistorySubscription } from './autosave';
+import { diff } from './difference';
+import {
+  applyIncomingLessonChanges,
+  applyLessonHistoriesToLocalLesson,
+  getLessonVersionFromHistoryDate,
+} from './thunks';
+
+const reported = vi.hoisted(() => vi.fn());
+vi.mock('@meridane/platform/crashReporting', async (original) => ({
+  ...(await original<object>()),
+  reportException: reported,
+}));
+
+afterEach(() => {
+  vi.useRealTimers();
+  reported.mockClear();
+});
+
+async function openEditor() {
+  const opened = await openConsole();
+  const newLesson = async () => {
+    const created = await answerTo(createEmptyLesson());
+    return () => selectLessons(opened.state())[created._id] ?? created;
+  };
+  const lesson = await newLesson();
+  const subscription = initLessonHistorySubscription(opened.dispatch);
+  onTestFinished(() => subscription.unsubscribe());
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+
+  const outcomes: readonly string[] = [
+    resolve(ADD_LESSON_HISTORY_VERSION),
+    reject(ADD_LESSON_HISTORY_VERSION),
+  ];
+  const ended = () => opened.types().filter((type) => outcomes.includes(type)).length;
+  /** Lets the quiet time pass, and waits for the outcome of its entry. */
+  async function pause() {
+    const before = ended();
+    vi.advanceTimersByTime(4000);
+    while (ended() === before) await new Promise((next) => setTimeout(next, 5));
+  }
+  return { ...opened, lesson, newLesson, pause };
+}
+
+test('a burst of edits makes one entry, four seconds after the last', async () => {
+  const { dispatch, lesson, pause, types, member } = await openEditor();
+  dispatch(updateLessonTitle(lesson(), 'Ro'));
+  vi.advanceTimersByTime(3999);
+  dispatch(updateLessonTitle(lesson(), 'Roses'));
+  vi.advanceTimersByTime(3999);
+  expect(types()).not.toContain(ADD_LESSON_HISTORY_VERSION);
+
+  await pause();
+  expect(member.history.all()).toHaveLength(1);
+  const moment = { lessonId: lesson()._id, startDate: new Date().toISOString() };
+  expect(await answerTo(getLessonVersionFromHistoryDate(moment))).toEqual(lesson());
+});
+
+test.each<Disturbance>([
+  { kind: 'refuse', status: 500 },
+  { kind: 'lose', when: 'before' },
+  { kind: 'lose', when: 'after' },
+])('the history rebuilds the lesson though an entry met %o', async (disturbance) => {
+  const { dispatch, lesson, pause, server } = await openEditor();
+  server.disturb('POST /member/lesson-history', disturbance, 1);
+  for (const title of ['Soil', 'Pruning']) {
+    dispatch(addNotion(lesson()));
+    dispatch(updateNotionMainTitle(lesson(), (lesson().chapters?.length ?? 0) - 1, title));
+    await pause();
+  }
+  const edited = lesson();
+  await run(applyLessonHistoriesToLocalLesson(edited._id));
+  expect(lesson()).not.toBe(edited);
+  expect(lesson()).toEqual(edited);
+  expect(reported).not.toHaveBeenCalled();
+});
+
+test('a second lesson’s entry does not start from the first lesson', async () => {
+  const { dispatch, lesson, newLesson, pause } = await openEditor();
+  const other = await newLesson();
+  for (const each of [lesson, other]) {
+    dispatch(addNotion(each()));
+    await pause();
+  }
+  const edited = other();
+  await run(applyLessonHistoriesToLocalLesson(edited._id));
+  expect(other()).toEqual(edited);
+});
+
+test('other editors’ changes apply oldest first; one that does not fit is reported and leaves no trace', async () => {
+  const { dispatch, lesson } = await openEditor();
+  dispatch(addNotion(lesson()));
+  const theirs = lesson();
+  dispatch(removeNotion(lesson(), 0));
+  const change = (minute: number, fields: object) => ({
+    lastUpdate: `2026-01-01T10:0${minute}:00.000Z`,
+    diffPatch: diff(theirs, { ...theirs, ...fields }),
+  });
+  const incomingChanges = [
+    change(3, { title: 'Later' }),
+    change(2, { summary: 'Half of it', chapters: [{ ...theirs.chapters?.[0], name: 'Gone' }] }),
+    change(1, { title: 'Earlier', rank: 1 }),
+  ];
+  dispatch(applyIncomingLessonChanges({ incomingChanges, lessonId: theirs._id }));
+  expect(lesson()).toEqual({ ...theirs, title: 'Later', rank: 1, chapters: [] });
+  expect(reported).toHaveBeenCalledOnce();
+});
