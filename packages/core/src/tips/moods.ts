@@ -1,5 +1,5 @@
 import { memo } from '../common/memo';
-import { type MaybeTip, MOODS, type Mood, type TipMoods } from './records';
+import { type MaybeTip, MOODS, type Mood, type TipMoods, type TipsMetricAction } from './records';
 
 export type MoodCounts = Readonly<Record<Mood, number>>;
 
@@ -37,3 +37,10 @@ export function getTipsMostUsedMoodType(tip: MaybeTip, userMetrics: MaybeMoods):
   const most = Math.max(...Object.values(counts));
   return most > 0 ? ALL_MOODS.find((mood) => counts[mood] === most) : undefined;
 }
+
+/** A press on the mood that is set takes it back. */
+export const moodChange = (tipsId: string, userMetrics: MaybeMoods, moodType: Mood): TipsMetricAction => ({
+  type: hasMoodOnTips(userMetrics, moodType) ? 'REMOVE_MOOD' : 'ADD_MOOD',
+  moodType,
+  tipsId,
+});

@@ -10,6 +10,9 @@ import { ChangePassword } from '../views/login/account/ChangePassword';
 import { CreateAccount } from '../views/login/account/CreateAccount';
 import { LoginExternal } from '../views/login/account/LoginExternal';
 import { editionLogin } from '../views/login/buildLoginScreen';
+import { ViewTipPage } from '../views/tips/ViewTipPage';
+import { ViewTipsCategory } from '../views/tips/ViewTipsCategory';
+import { ViewTipsPage } from '../views/tips/ViewTipsPage';
 import { EditTipsListRoot } from '../views/tipsEditor/EditTipsListRoot';
 import {
   InformationTipContentScreen,
@@ -34,6 +37,9 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   LessonContent: () => ChapterContentScreen,
   LessonEndQuizz: () => LessonEndQuizz,
   Challenge: () => Challenge,
+  ViewTipsPage: () => ViewTipsPage,
+  ViewTipsCategory: () => ViewTipsCategory,
+  ViewTipPage: () => ViewTipPage,
   TipsEditList: () => EditTipsListRoot,
   TipsEditListMenu: () => EditTipsListRoot,
   TipsEditAddTimeline: () => TipsEditAddTimeline,

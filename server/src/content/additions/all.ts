@@ -8,6 +8,7 @@ import { pages } from './pages';
 import { quizzes } from './quizzes';
 import { range } from './range';
 import { teams } from './teams';
+import { tipsToWatch } from './tipsToWatch';
 import { videos } from './videos';
 import { videoTips } from './videoTips';
 import { webContent } from './webContent';
@@ -24,6 +25,7 @@ export const additions: readonly Addition[] = [
   quizzes,
   opening,
   videos,
+  tipsToWatch,
   ownTips,
   webContent,
 ];

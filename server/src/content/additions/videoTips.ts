@@ -6,7 +6,13 @@ import type { Addition, Person, Tip } from '../types';
 /** Of both films, in milliseconds. */
 const DURATION = 12_000;
 
-type Sketch = readonly [title: string, drawing: string, film: string, category: number, author: Person];
+export type Sketch = readonly [
+  title: string,
+  drawing: string,
+  film: string,
+  category: number,
+  author: Person,
+];
 
 const sketches: readonly Sketch[] = [
   ['Unload a pallet without a sore back', 'delivery', 'lift-a-box', 4, ruth],
@@ -19,8 +25,11 @@ const sketches: readonly Sketch[] = [
 ];
 
 /** One clip, uncut. */
-function videoTip([name, drawing, film, category, { profile }]: Sketch, index: number): Tip {
-  const number = 320 + index;
+export function videoTip(
+  [name, drawing, film, category, { profile }]: Sketch,
+  index: number,
+  number: number,
+): Tip {
   const cid = `corlantatip${number}`;
   const url = `{media}/films/${film}.mp4`;
   const videoMetaData = {
@@ -65,4 +74,6 @@ function videoTip([name, drawing, film, category, { profile }]: Sketch, index: n
 }
 
 /** One more than a phone's home shows. */
-export const videoTips: Addition = { tips: sketches.map(videoTip) };
+export const videoTips: Addition = {
+  tips: sketches.map((sketch, index) => videoTip(sketch, index, 320 + index)),
+};

@@ -6,7 +6,16 @@ import { formatTime } from './formatTime';
 interface SeekSliderProps
   extends Pick<
     SliderProps,
-    'max' | 'step' | 'length' | 'height' | 'touchArea' | 'trackStyle' | 'disabled' | 'style' | 'onStart'
+    | 'max'
+    | 'step'
+    | 'length'
+    | 'height'
+    | 'touchArea'
+    | 'trackStyle'
+    | 'disabled'
+    | 'style'
+    | 'onStart'
+    | 'pressOnTrack'
   > {
   /** In milliseconds, as `max` and `step` are. */
   readonly time: number;

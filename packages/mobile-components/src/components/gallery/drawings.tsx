@@ -6,6 +6,7 @@ import { PublishAnimation, VideoProcessingAnimation } from '../drawings/editor';
 import { LiveAnimation } from '../drawings/live';
 import { MailSentAnimation } from '../drawings/mailSent';
 import { type DrawingProps, usePlayLoop, usePlayOnce } from '../drawings/progress';
+import { TipsFinishAnimation } from '../drawings/tipsFinish';
 import { EvaluationAnimation } from '../quizz/scales/EvaluationAnimation';
 import { SatisfactionAnimation } from '../quizz/scales/SatisfactionAnimation';
 import { SwipeAnimation } from '../quizz/swipeCards/drawings';
@@ -45,6 +46,7 @@ export const drawings: Family = {
   controls: () => ({
     usePlayOnce: { 'tells its end': <Once Picture={AnswerSuccessAnimation} /> },
     AnswerSuccessAnimation: stagesOf(AnswerSuccessAnimation),
+    TipsFinishAnimation: stagesOf(TipsFinishAnimation),
     LiveAnimation: stagesOf(LiveAnimation),
     MailSentAnimation: stagesOf(MailSentAnimation),
     AnswerFailAnimation: stagesOf(AnswerFailAnimation),

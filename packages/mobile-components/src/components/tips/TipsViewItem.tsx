@@ -1,7 +1,7 @@
 import type { Design } from '@meridane/core/design/records';
 import type { Dispatch } from '@meridane/core/state/store';
 import { getActiveTips } from '@meridane/core/tips/activeTips';
-import { hasMoodOnTips } from '@meridane/core/tips/moods';
+import { moodChange } from '@meridane/core/tips/moods';
 import type { ActiveTipsRecord, Mood, TipMoods, TipRecord } from '@meridane/core/tips/records';
 import { getTipsUserMetrics } from '@meridane/core/tips/selectors';
 import { addTipsMetricsAction } from '@meridane/core/tips/thunks';
@@ -45,9 +45,7 @@ export function UnboundTipsViewItem({
     setFlipped(!isFlipped);
   };
   const changeMood = (moodType: Mood) => {
-    if (!tip._id) return;
-    const type = hasMoodOnTips(tipsUserMetrics, moodType) ? 'REMOVE_MOOD' : 'ADD_MOOD';
-    dispatch(addTipsMetricsAction({ type, moodType, tipsId: tip._id }));
+    if (tip._id) dispatch(addTipsMetricsAction(moodChange(tip._id, tipsUserMetrics, moodType)));
   };
 
   return (

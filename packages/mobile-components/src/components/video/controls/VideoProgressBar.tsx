@@ -23,6 +23,8 @@ interface VideoProgressBarProps {
 
 const SIDE = 16;
 const TOUCH_AREA = { width: 65, height: 65 };
+/** A finger anywhere along the track moves the marker, not the pages around the video. */
+const TRACK_AREA_HEIGHT = 44;
 /** From the video's lower edge. */
 const TRACK_LEVEL = 42;
 
@@ -56,7 +58,8 @@ export const VideoProgressBar = memo(function VideoProgressBar({
           max={maxTime}
           step={TRIMMER.TIME_PER_TICK}
           length={width - 2 * SIDE}
-          height={TOUCH_AREA.height}
+          height={TRACK_AREA_HEIGHT}
+          pressOnTrack
           touchArea={TOUCH_AREA}
           color={color}
           markerSize={12}
@@ -88,7 +91,7 @@ export const VideoProgressBar = memo(function VideoProgressBar({
 
 const styles = StyleSheet.create({
   strip: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 80, pointerEvents: 'box-none' },
-  slider: { position: 'absolute', left: SIDE, bottom: TRACK_LEVEL - TOUCH_AREA.height / 2 },
+  slider: { position: 'absolute', left: SIDE, bottom: TRACK_LEVEL - TRACK_AREA_HEIGHT / 2 },
   time: { position: 'absolute', left: SIDE, bottom: 13, fontSize: 12, color: 'white', pointerEvents: 'none' },
   total: { color: 'lightgrey' },
   screen: { position: 'absolute', right: 8, bottom: 4, width: 32, height: 32 },

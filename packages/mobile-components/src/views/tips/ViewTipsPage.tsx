@@ -1,0 +1,55 @@
+import { isMenuTipsEnabled } from '@meridane/core/design/switches';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { TabView } from 'react-native-tab-view';
+import { LAYERS } from '../../components/design/layers';
+import { useDesign } from '../../components/design/useDesign';
+import { Unreachable } from '../../components/layout/Unreachable';
+import { useAppSelector } from '../../components/state/hooks';
+import { RestWhenCovered } from '../../components/state/RestWhenCovered';
+import { AddTipsButton } from '../../components/tips/AddTipsButton';
+import { TIPS_PAGE_COLOR } from './browse/TipsCenteredContainer';
+import { TipsTabBar } from './browse/TipsTabBar';
+import { TipsCatalogTab, TipsLiveTab } from './browse/tabs';
+
+const ROUTES = [
+  { key: 'Catalog', content: <TipsCatalogTab /> },
+  { key: 'Live', content: <TipsLiveTab /> },
+] as const;
+
+/** Where learners find video tips. It fetches nothing until it is pulled. */
+export const ViewTipsPage = () => (
+  <RestWhenCovered>
+    <Browse />
+  </RestWhenCovered>
+);
+
+function Browse() {
+  const design = useDesign();
+  const mayCreate = useAppSelector(isMenuTipsEnabled);
+  const { width } = useWindowDimensions();
+  const [index, setIndex] = useState(0);
+  return (
+    <View style={styles.page}>
+      <TipsTabBar routes={ROUTES} index={index} onIndexChange={setIndex}>
+        <TabView
+          lazy
+          swipeEnabled={false}
+          initialLayout={{ width }}
+          navigationState={{ index, routes: [...ROUTES] }}
+          onIndexChange={setIndex}
+          renderTabBar={() => null}
+          renderScene={({ route }) => (
+            <Unreachable when={route !== ROUTES[index]}>{route.content}</Unreachable>
+          )}
+        />
+      </TipsTabBar>
+      {mayCreate && <AddTipsButton design={design} style={styles.add} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: TIPS_PAGE_COLOR },
+  add: { position: 'absolute', right: 16, bottom: 16, zIndex: LAYERS.floatingButton },
+});

@@ -1,0 +1,73 @@
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { clamp, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useSwipe } from '../../../components/carousel/useSwipe';
+import { CLIPPED } from '../../../components/layout/clipped';
+import { Unreachable } from '../../../components/layout/Unreachable';
+
+interface CubeNavigatorProps {
+  /** Each with a key. All stay mounted. */
+  readonly pages: readonly ReactElement[];
+  readonly index: number;
+  /** A swipe asks for another page. The cube turns back unless `index` follows. */
+  readonly onSwipe: (index: number) => void;
+}
+
+const PERSPECTIVE = 1000;
+
+/** Pages on the sides of a cube. */
+export function CubeNavigator({ pages, index, onSwipe }: CubeNavigatorProps) {
+  const swipe = { index, count: pages.length, itemWidth: undefined, isEnabled: true, onSnap: onSwipe };
+  const { box, measure, position, gesture } = useSwipe(swipe);
+  return (
+    <GestureDetector gesture={gesture} touchAction="pan-y">
+      <View collapsable={false} testID="tip.cube" style={styles.area}>
+        <View ref={box} onLayout={measure} style={styles.box}>
+          {pages.map((page, at) => (
+            <Side key={page.key} at={at} position={position} isHidden={at !== index}>
+              {page}
+            </Side>
+          ))}
+        </View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+interface SideProps {
+  readonly at: number;
+  readonly position: SharedValue<number>;
+  readonly isHidden: boolean;
+  readonly children: ReactNode;
+}
+
+/** Slides as in a carousel, and swings back around the edge that it shares with its neighbour. */
+function Side({ at, position, isHidden, children }: SideProps) {
+  const turned = useAnimatedStyle(() => {
+    const away = clamp(at - position.get(), -1, 1);
+    const toEdge = 50 * Math.sign(away);
+    return {
+      opacity: Math.abs(away) < 1 ? 1 : 0,
+      transform: [
+        { translateX: `${100 * away - toEdge}%` },
+        { perspective: PERSPECTIVE },
+        { rotateY: `${90 * away}deg` },
+        { translateX: `${toEdge}%` },
+      ],
+    };
+  });
+  const shaded = useAnimatedStyle(() => ({ opacity: 0.6 * Math.min(1, Math.abs(at - position.get())) }));
+  return (
+    <Animated.View aria-hidden={isHidden} style={[StyleSheet.absoluteFill, turned]}>
+      <Unreachable when={isHidden}>{children}</Unreachable>
+      <Animated.View style={[styles.shade, shaded]} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, backgroundColor: 'black' },
+  box: { flex: 1, ...CLIPPED },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'black', pointerEvents: 'none' },
+});

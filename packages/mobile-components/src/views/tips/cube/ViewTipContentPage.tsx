@@ -1,0 +1,69 @@
+import { alpha } from '@meridane/core/design/colors';
+import { getTipContent, getTipCoverImageUrl, getTipTitle, getTipType } from '@meridane/core/tips/display';
+import { TIPS_TYPE } from '@meridane/core/tips/records';
+import { memo, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { RatioBox } from '../../../components/cards/RatioBox';
+import { MDRender } from '../../../components/markdown/MDRender';
+import { Text } from '../../../components/text/Text';
+import { NewsCoverImage } from '../../../components/tips/NewsCoverImage';
+import { TitleBand } from '../../contentPages/NotionTitle';
+import { DARK_GROUND } from '../viewer/look';
+import { TipVideo, type TipVideoProps } from '../viewer/TipVideo';
+import type { TipVideoHandle } from '../viewer/TipVideoPlayer';
+
+interface ViewTipContentPageProps extends TipVideoProps {
+  readonly isVisible: boolean;
+}
+
+export const ViewTipContentPage = memo(function ViewTipContentPage(props: ViewTipContentPageProps) {
+  return getTipType(props.tip) === TIPS_TYPE.INFORMATION ? (
+    <ViewTipInformationContent tip={props.tip} design={props.design} />
+  ) : (
+    <ViewTipVideoContent {...props} />
+  );
+});
+
+function ViewTipInformationContent({ tip, design }: Pick<TipVideoProps, 'tip' | 'design'>) {
+  const title = getTipTitle(tip);
+  return (
+    <ScrollView style={styles.article}>
+      <RatioBox ratio={2} style={{ backgroundColor: alpha(design.mainColor, 0.15) }}>
+        <NewsCoverImage imageUrl={getTipCoverImageUrl(tip)} style={StyleSheet.absoluteFill} />
+      </RatioBox>
+      {!!title && <TitleBand title={title} color={design.mainColor} />}
+      <View style={styles.articleText}>
+        <MDRender design={design} text={getTipContent(tip)} isActive />
+      </View>
+    </ScrollView>
+  );
+}
+
+function ViewTipVideoContent({ isVisible, ...video }: ViewTipContentPageProps) {
+  const player = useRef<TipVideoHandle>(null);
+  useEffect(() => {
+    if (!isVisible) player.current?.stopVideo();
+  }, [isVisible]);
+  const content = getTipContent(video.tip);
+  return (
+    <ScrollView bounces={false} style={styles.film} contentContainerStyle={styles.centred}>
+      <TipVideo {...video} ref={player} />
+      <View style={styles.texts}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {getTipTitle(video.tip)}
+        </Text>
+        {!!content && <Text style={styles.content}>{content}</Text>}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  article: { flex: 1, backgroundColor: 'white' },
+  articleText: { padding: 15 },
+  film: { flex: 1, backgroundColor: DARK_GROUND },
+  centred: { flexGrow: 1, justifyContent: 'center' },
+  texts: { gap: 8, padding: 20 },
+  title: { fontSize: 20, fontWeight: 'bold', color: 'white' },
+  content: { fontSize: 15, lineHeight: 21, color: 'white' },
+});
