@@ -16,7 +16,7 @@ interface More {
 
 /** Older than those that the home shows. */
 function tip(index: number, sketch: Sketch, { content, question, video, categories }: More = {}): Tip {
-  const number = 450 + index;
+  const number = 45_000 + index;
   const plain = videoTip(sketch, 7 + index, number);
   const quizz = question && { questions: [{ ...question, _id: sampleId('question', number) }] };
   return {
