@@ -77,7 +77,7 @@ test('a learner browses, searches and narrows the tips, and a failed refresh cha
   expect(await card('Where to cut a rose').count()).toBe(0);
   await page.keyboard.type('x');
   await page.getByText('Oops, we found nothing').waitFor();
-  await card('Close').click();
+  await card('Close').first().click();
 
   await page.getByRole('tab', { name: 'Catalogue' }).click();
   await card('Show all, Garden').click();
@@ -116,7 +116,7 @@ test('the finish page opens only after the answer, and all that is done without 
   await shows('2 / 3');
   await page.getByRole('radio', { name: 'The plants' }).click();
   await button('Confirm').click();
-  await button('Close').click();
+  await button('Close').first().click();
   await open(quizzedTip.cid);
   await shows('3 / 3');
   await page.getByRole('checkbox', { name: 'Like' }).click();
@@ -166,11 +166,11 @@ test('the viewer moves on after a file and after parts, and gets by without a fi
   await open('corlantatip1');
   await page.getByText('every Monday', { exact: true }).waitFor();
   await shows('1 / 3');
-  await button('Close').click();
+  await button('Close').first().click();
 
   await open('cnobodyknows');
   await page.getByText('This tip does not seems to be available').waitFor();
-  await button('Close').click();
+  await button('Close').first().click();
   await page.getByRole('tab', { name: 'For me' }).waitFor();
   await close();
 });

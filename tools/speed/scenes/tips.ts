@@ -51,7 +51,7 @@ export const scenes: Scenes = {
     const swipe = () => drag(page.getByTestId('tip.cube'), { by: 'finger', x: 120 });
     await measure('a swipe', swipe, { drawn: 0 });
 
-    await page.getByRole('button', { name: 'Close' }).click();
+    await page.getByRole('button', { name: 'Close' }).first().click();
     await page.waitForTimeout(2000);
     await measure('nothing is left playing', () => page.waitForTimeout(1000), { row: 'video', rows: 0 });
   },
