@@ -6,15 +6,13 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
 import { drag } from './finger';
-import { openLesson, startLesson } from './lessons';
+import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
 
 const LESSON = openingTheShop._id;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const press = (page: Page, name: string | RegExp) => button(page, name).click();
-const expectPage = (page: Page, name: string) =>
-  expect.poll(() => page.evaluate(() => globalThis.meridane?.getCurrentRoute()?.name)).toBe(name);
 
 async function reply(page: Page, choice: string, verdict: 'success' | 'fail' = 'success') {
   await page.getByRole('radio', { name: choice }).click();

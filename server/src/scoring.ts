@@ -29,7 +29,7 @@ export function solutionOf({ type, choices, swipeCards, gapFill }: Question): re
   }
 }
 
-function isRight(question: Question, values: readonly unknown[] = []): boolean {
+export function isRight(question: Question, values: readonly unknown[] = []): boolean {
   if (values.length === 0) return false;
   if (isOpinion(question)) return true;
   const wanted = solutionOf(question).map(String);

@@ -97,7 +97,7 @@ it('replaces the chapters of a lesson whole, in either form, and leaves those of
   expect(lessonsChapters(asList, { type: SAVE_CHAPTERS, chapters: {} })).toBe(asList);
   const again = lessonsChapters(asList, { type: SAVE_CHAPTERS, chapters: { a: { y: { _id: 'y' } } } });
   expect(again.chapters.a).toEqual({ y: { _id: 'y' } });
-  const displayed = lessonsChapters(again, { type: SAVE_LESSON_DISPLAYED, lessonId: 'a' });
+  const displayed = lessonsChapters(again, { type: SAVE_LESSON_DISPLAYED, lessonIds: ['a'] });
   const left = lessonsChapters(displayed, { type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'o' });
   expect(left).toBe(initialLessonsChapters);
 });

@@ -17,9 +17,10 @@ export const lessonsChapters = sliceReducer(initialLessonsChapters, (on) => {
   on(resolve(FETCH_LESSON_CHAPTERS), (state, { payload }) =>
     change(state, { chapters: putRecords(state.chapters, { [payload._id]: payload.chapters }) }),
   );
-  on(SAVE_LESSON_DISPLAYED, (state, { lessonId }) =>
-    change(state, { displayedLessons: putRecords(state.displayedLessons, { [lessonId]: lessonId }) }),
-  );
+  on(SAVE_LESSON_DISPLAYED, (state, { lessonIds }) => {
+    const added = Object.fromEntries(lessonIds.map((id) => [id, id]));
+    return change(state, { displayedLessons: putRecords(state.displayedLessons, added) });
+  });
   on(SAVE_INITIAL_LOADED_LESSONS_CHAPTERS, (state, { displayedLessons }) =>
     change(state, { displayedLessons }),
   );

@@ -1,4 +1,5 @@
 import { isPlain } from '@meridane/core/common/merge';
+import { portions } from '@meridane/core/common/portions';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import {
   FETCH_LESSON,
@@ -6,6 +7,7 @@ import {
   LOGOUT,
   PERSIST_CHAPTERS,
   PULL_INITIAL_LESSON_FROM_DB,
+  PULL_LESSON_LIST_FROM_DB,
   PULL_LESSONS_FROM_DB,
   SAVE_CHAPTERS,
   SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
@@ -55,6 +57,14 @@ export const writeChapters = (database: Database): Middleware =>
 /** Lessons whose chapters are brought into the state together. */
 const LESSONS_AT_ONCE = 50;
 
+async function rowsOf(execute: Execute, lessonIds: readonly string[]): Promise<readonly SqlRow[]> {
+  const rows: SqlRow[] = [];
+  for (const lessonId of lessonIds) {
+    rows.push(...(await execute('SELECT * from Chapters WHERE id = ?', [lessonId])));
+  }
+  return rows;
+}
+
 /** Reads chapters back when a lesson is shown, and forgets them all at the logout. */
 export const readChapters = (database: Database): Middleware => {
   const asked: string[] = [];
@@ -65,7 +75,7 @@ export const readChapters = (database: Database): Middleware => {
     { dispatch, getState }: StoreAccess,
     reading: Promise<readonly SqlRow[]>,
     markAsRead: (lessonIds: readonly string[]) => void,
-  ): void {
+  ): Promise<void> {
     const before = getState().lessonsChapters.chapters;
     const logoutsBefore = logouts;
     const save = (rows: readonly SqlRow[]) => {
@@ -79,25 +89,32 @@ export const readChapters = (database: Database): Middleware => {
       const chapters = read.filter(([lessonId]) => !isNewer(lessonId));
       dispatch({ type: SAVE_CHAPTERS, chapters: Object.fromEntries(chapters) });
     };
-    reading.then(save, () => undefined);
+    return reading.then(save, () => undefined);
   }
 
-  /** A memorize session asks for all that was ever achieved: one after the other, that would take minutes. */
+  const markDisplayed = (store: StoreAccess) => (lessonIds: readonly string[]) =>
+    void store.dispatch({ type: SAVE_LESSON_DISPLAYED, lessonIds });
+
+  /** A memorize session asks for all that was ever achieved; other reads get their turn between two portions. */
+  async function readList(store: StoreAccess, lessonIds: readonly string[]): Promise<void> {
+    const logoutsBefore = logouts;
+    for (const portion of portions(lessonIds, LESSONS_AT_ONCE)) {
+      if (logouts !== logoutsBefore) return;
+      const reading = database.transaction((execute) => rowsOf(execute, portion));
+      await readInto(store, reading, markDisplayed(store));
+    }
+  }
+
+  /** Lessons that are asked for one by one at the same moment are read together. */
   function readAsked(store: StoreAccess): void {
-    const reading = database.transaction(async (execute) => {
+    const reading = database.transaction((execute) => {
       const lessonIds = asked.splice(0, LESSONS_AT_ONCE);
       if (asked.length > 0) readAsked(store);
-      const rows: SqlRow[] = [];
-      for (const lessonId of lessonIds) {
-        rows.push(...(await execute('SELECT * from Chapters WHERE id = ?', [lessonId])));
-      }
-      return rows;
+      return rowsOf(execute, lessonIds);
     });
     // Whoever asks again gets another try.
     reading.catch(() => asked.splice(0));
-    readInto(store, reading, (lessonIds) => {
-      for (const lessonId of lessonIds) store.dispatch({ type: SAVE_LESSON_DISPLAYED, lessonId });
-    });
+    readInto(store, reading, markDisplayed(store));
   }
 
   return afterReducers((on) => {
@@ -116,6 +133,10 @@ export const readChapters = (database: Database): Middleware => {
       asked.push(lessonId);
       if (asked.length === 1) readAsked(store);
     });
+    on(
+      PULL_LESSON_LIST_FROM_DB,
+      ({ lessonIds, onRead }, store) => void readList(store, lessonIds).finally(onRead),
+    );
     on(LOGOUT, () => {
       logouts += 1;
       const empty = async (execute: Execute) => {

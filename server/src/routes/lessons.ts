@@ -55,11 +55,12 @@ const nameOf = ({ profile }: Account) => profile.alias;
 const learnersOf = (state: LearningState, lesson: Lesson): readonly Account[] =>
   [...state.accounts.values()].filter((account) => sharesGroup(lesson, account));
 
-/** Each learner's best run, the best first. */
+/** Each learner's best finished run, the best first. */
 function rankingOf(state: LearningState, lessonId: string) {
   const best = new Map<string, number>();
-  for (const { _userId, _lessonId, score } of runsOf(state).values()) {
-    if (_lessonId === lessonId) best.set(_userId, Math.max(score, best.get(_userId) ?? 0));
+  for (const { _userId, _lessonId, score, achieved } of runsOf(state).values()) {
+    if (_lessonId === lessonId && Number(achieved) === 100)
+      best.set(_userId, Math.max(score, best.get(_userId) ?? 0));
   }
   return [...best]
     .sort(([, a], [, b]) => b - a)
@@ -68,6 +69,9 @@ function rankingOf(state: LearningState, lessonId: string) {
       return { _userId, userName: profile?.alias, userImg: profile?.img, score };
     });
 }
+
+const subjectsOf = ({ category, categories = [] }: Lesson) =>
+  category ? [category, ...categories] : categories;
 
 const atMost = <Item>(items: readonly Item[], count: string | undefined) =>
   count === undefined ? items : items.slice(0, Number(count));
@@ -135,9 +139,9 @@ export const lessonRoutes = [
     atMost(rankingOf(state, lesson(state, params.id)._id), query.maxResults),
   ),
   route('GET', { path: '{user}/lessons/:id/recommandations' }, ({ state, account, params }) => {
-    const { _id, category } = lesson(state, params.id);
+    const given = lesson(state, params.id);
     const related = lessonsOf(state, account).filter(
-      (other) => other._id !== _id && category !== undefined && other.category === category,
+      (other) => other !== given && subjectsOf(other).some((id) => subjectsOf(given).includes(id)),
     );
     return { relatedContent: { lessons: related.slice(0, 3) } };
   }),

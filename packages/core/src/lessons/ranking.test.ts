@@ -1,6 +1,13 @@
 import { expect, it } from 'vitest';
 import type { ScoreboardEntry } from '../users/peopleRecords';
-import { getScoreboardUserImageUrl, getUserRank, getUserRankPosition, sortByScore } from './ranking';
+import {
+  getRankingExcerpt,
+  getScoreboardUserImageUrl,
+  getUserRank,
+  getUserRankPosition,
+  sortByScore,
+  withPointsWon,
+} from './ranking';
 
 it('ranks the thirty best, those without points at the end', () => {
   const scores = [undefined, 5, undefined, 9, 5, -1];
@@ -25,4 +32,28 @@ it('prefers the small picture in a ranking', () => {
   expect(getScoreboardUserImageUrl({ userImg: [site, small] })).toBe('small');
   expect(getScoreboardUserImageUrl({ userImg: [site] })).toBe('big');
   expect(getScoreboardUserImageUrl({ userImg: [] })).toBeNull();
+});
+
+const ranking = [50, 40, 30, 20, 10].map((score, i): ScoreboardEntry => ({ _userId: 'abcde'[i], score }));
+
+it.each([
+  ['e', 0, ''],
+  ['e', -1, ''],
+  ['e', 1, '|e'],
+  ['d', 3, 'ab|d'],
+  ['c', 3, 'abc'],
+  ['nobody', 3, 'abc'],
+  ['e', 8, 'abcde'],
+])('keeps %s in sight in %i rows', (userId, rows, shown) => {
+  const { first, own } = getRankingExcerpt(ranking, userId, rows);
+  expect(first.map(({ _userId }) => _userId).join('') + (own ? `|${own.entry._userId}` : '')).toBe(shown);
+});
+
+it.each([
+  ['e', false, 'a50 b40 c30 e30 d20'],
+  ['e', true, 'a50 b40 c30 d20 e10'],
+  ['new', true, 'a50 b40 c30 d20 new20 e10'],
+])('places %s with 20 points won, behind equals (external: %s)', (_id, isExternal, expected) => {
+  const placed = withPointsWon(ranking, { _id }, 20, isExternal);
+  expect(placed.map(({ _userId, score }) => _userId + score).join(' ')).toBe(expected);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { ChapterRecord } from '../lessons/records';
-import { afterContent, afterEndQuizz, afterEntryQuizz, type Place } from './nextStep';
+import { afterContent, afterEndQuizz, afterEntryQuizz, afterSkippedContent, type Place } from './nextStep';
 
 const quiz = (_id: string, isPositioningQuiz = false) => ({
   isPositioningQuiz,
@@ -74,4 +74,16 @@ test('on a large screen a review goes from the last chapter to the first', () =>
   const first = { kind: 'chapter', index: 0 };
   expect(afterEndQuizz(place({ chapters: ['read', 'asked'], end: 1, ...review }))).toEqual(first);
   expect(afterContent(place({ chapters: ['asked', 'read'], ...review }))).toEqual(first);
+});
+
+test.each<[string, number, Case]>([
+  ['endQuizz', 0, { chapters: ['asked', 'placed'] }],
+  ['finish', 0, { chapters: ['asked'], read: ['asked'], end: 1 }],
+  ['finish', 1, { chapters: ['read', 'placed'], first: 1, read: ['read'] }],
+  // The last chapter was taken first.
+  ['summary', 1, { chapters: ['read', 'placed'], first: 1 }],
+  ['summary', 0, { chapters: ['placed', 'read'], first: 1 }],
+  ['chapter', 0, { chapters: ['placed', 'read'], first: 1, isLargeScreen: true }],
+])('skipping the pages leads to %s from chapter %i: %j', (kind, chapterIdx, given) => {
+  expect(afterSkippedContent({ ...place(given), chapterIdx }).kind).toBe(kind);
 });

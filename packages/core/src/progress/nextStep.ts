@@ -1,9 +1,10 @@
 import {
   chapterHasAnyContent,
+  isChapterCompleted,
   isChapterEntryQuizzCompleteSuccess,
   isEndQuizzCompleted,
 } from '../lessons/chapterCompletion';
-import { allChaptersCompleted, isCrossKnWebContent } from '../lessons/completion';
+import { allChaptersCompleted, isCrossKnWebContent, isLastChapter } from '../lessons/completion';
 import { chapterHasEndQuizz } from '../lessons/content/chapterQuizzes';
 import { chaptersOf } from '../lessons/content/pages';
 import { isScorm, isScormCompleted } from '../lessons/content/scorm';
@@ -46,6 +47,20 @@ export function afterEntryQuizz(place: Place): NextStep {
   const knowsItAll =
     chapter?.entryQuizz?.isPositioningQuiz && isChapterEntryQuizzCompleteSuccess(chapter, lessonActive);
   return { kind: knowsItAll && !isFinished(lessonActive) ? 'intermediary' : 'content' };
+}
+
+/** The learner skips a chapter's pages; the record is the one from before they were marked as read. */
+export function afterSkippedContent(place: Place): NextStep {
+  const { lesson, lessonActive, chapterIdx, isLargeScreen } = place;
+  if (hasOnlyFinishLeft(place)) return { kind: 'finish' };
+  if (chapterHasEndQuizz(lesson.chapters?.[chapterIdx])) return { kind: 'endQuizz' };
+  if (!isLastChapter(lesson, chapterIdx))
+    return isLargeScreen ? { kind: 'chapter', index: chapterIdx + 1 } : { kind: 'summary' };
+  // Chapters can be taken in any order, and the finish screen records the whole lesson as done.
+  const earlier = chaptersOf(lesson).slice(0, chapterIdx);
+  return {
+    kind: earlier.every((chapter) => isChapterCompleted(chapter, lessonActive)) ? 'finish' : 'summary',
+  };
 }
 
 export function afterContent(place: Place): NextStep {

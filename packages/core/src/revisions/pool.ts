@@ -87,10 +87,15 @@ export const availableQuizzes = createSelector(
   },
 );
 
+/** Apart from the score: an answer must not cost a walk through all questions. */
+const inOrder = memo((ids: readonly string[], pool: ById<PoolQuestion>): readonly PoolQuestion[] =>
+  ids.flatMap((id) => pool[id] ?? []),
+);
+
 export const currentRevisionQuizzes = createSelector(
   [({ revision }: RootState) => revision.questionIds, availableQuizzes],
   (questionIds, pool): RevisionSession => ({
     ...pool,
-    questions: questionIds.flatMap((id) => pool.questions[id] ?? []),
+    questions: inOrder(questionIds, pool.questions),
   }),
 );

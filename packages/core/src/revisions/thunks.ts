@@ -1,10 +1,11 @@
+import type { Observable } from 'rxjs';
 import { now } from '../common/clock';
+import { pullChapters } from '../lessons/actions';
 import { lessonDataSelector } from '../lessons/selectors';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import {
   CREATE_REVISION_SESSION,
   FINISH_REVISION_SESSION,
-  PULL_LESSONS_FROM_DB,
   SEND_REVISION_SESSION,
   UPDATE_REVISION_SESSION,
 } from '../state/actionTypes';
@@ -14,8 +15,10 @@ import * as factories from './factories';
 import type { RevisionRecord, RevisionSessionAnswer } from './records';
 import { activeRevision } from './selectors';
 
-export const createRevision = (): Thunk => (dispatch, getState) => {
-  dispatch({ type: CREATE_REVISION_SESSION, revision: factories.createRevision(getState().userProfile) });
+export const createRevision = (): Thunk<RevisionRecord> => (dispatch, getState) => {
+  const revision = factories.createRevision(getState().userProfile);
+  dispatch({ type: CREATE_REVISION_SESSION, revision });
+  return revision;
 };
 
 export const updateRevision =
@@ -24,7 +27,7 @@ export const updateRevision =
     dispatch({ type: UPDATE_REVISION_SESSION, revision });
   };
 
-interface Identified {
+export interface Identified {
   readonly _id?: string;
 }
 
@@ -62,8 +65,5 @@ export const sendRevisionSession = (revision: RevisionRecord): RequestThunk<type
   requestThunk(createRevisionUrl(revision), SEND_REVISION_SESSION, revision);
 
 /** Brings back the chapters of all achieved lessons: their questions may be asked again. */
-export const loadCompletedLessons = (): Thunk => (dispatch, getState) => {
-  for (const lessonId of Object.keys(lessonDataSelector(getState()).lessonsAchieved)) {
-    dispatch({ type: PULL_LESSONS_FROM_DB, lessonId });
-  }
-};
+export const loadCompletedLessons = (): Thunk<Observable<never>> => (dispatch, getState) =>
+  dispatch(pullChapters(Object.keys(lessonDataSelector(getState()).lessonsAchieved)));

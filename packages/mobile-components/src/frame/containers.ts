@@ -4,6 +4,7 @@ import type { ContainerProps } from '../navigation/screenProps';
 import { HomeTabs } from '../views/home/HomeTabs';
 import { ChapterNavigator } from '../views/lesson/ChapterNavigator';
 import { LessonNavigator } from '../views/lesson/LessonNavigator';
+import { Memorize } from '../views/memorize/Memorize';
 import { InformationTipSteps, TipsEditSteps } from '../views/tipsEditor/stepNavigators';
 import { TipsEdit } from '../views/tipsEditor/TipsEdit';
 import { getOverride } from './editionOverrides';
@@ -13,6 +14,7 @@ import { MainDrawer } from './MainDrawer';
 export const CONTAINERS: { readonly [K in RouteName]?: () => ComponentType<ContainerProps<K>> } = {
   Main: () => getOverride('MainContainer') ?? MainDrawer,
   main: () => HomeTabs,
+  Memorize: () => Memorize,
   Lesson: () => LessonNavigator,
   LessonChapter: () => ChapterNavigator,
   TipsEdit: () => TipsEdit,

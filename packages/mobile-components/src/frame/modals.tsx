@@ -17,6 +17,9 @@ import { DeletionModal } from '../components/modals/DeletionModal';
 import { ElementChooserModal } from '../components/modals/ElementChooserModal';
 import { PermissionModal } from '../components/modals/PermissionModal';
 import { ChapterScormCloseModal } from '../views/contentPages/scorm/ChapterScormCloseModal';
+import { LessonIntermediaryModal } from '../views/lesson/LessonIntermediaryModal';
+import { LessonShareModal } from '../views/lesson/LessonShareModal';
+import { LessonTutorialModal } from '../views/lesson/LessonTutorialModal';
 import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
@@ -41,7 +44,7 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
   { isDue: canShowMergeAccountDoneModal },
   { isDue: canShowMergeAccountErrorModal },
   { isDue: canShowMergeAccountMailValidationModal },
-  { isDue: canShowLessonTutorial },
+  { isDue: canShowLessonTutorial, modal: () => LessonTutorialModal },
 ];
 
 /** What screens ask for by name: one line for a new modal. */
@@ -51,6 +54,8 @@ export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<P
   'element-chooser': () => ElementChooserModal,
   'category-modal': () => CategoryChooserModal,
   'filters-modal': () => FiltersChooserModal,
+  'lesson-intermediary-modal': () => LessonIntermediaryModal,
+  'lesson-share-modal': () => LessonShareModal,
   'sso-login': () => SSOLoginModal,
   'scorm-close-modal': () => ChapterScormCloseModal,
 };

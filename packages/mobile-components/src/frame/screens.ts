@@ -4,12 +4,18 @@ import type { ScreenProps } from '../navigation/screenProps';
 import { Challenge } from '../views/challenge/Challenge';
 import { HomeContentTab } from '../views/home/HomeContentTab';
 import { ChapterContentScreen } from '../views/lesson/ChapterContentScreen';
+import { LessonDiagnosticSummary } from '../views/lesson/LessonDiagnosticSummary';
+import { LessonFinishScreen } from '../views/lesson/LessonFinishScreen';
 import { LessonSummary } from '../views/lesson/LessonSummary';
 import { LessonEndQuizz, LessonEntryQuizz } from '../views/lesson/quizzScreens';
+import { LessonStart } from '../views/lessonStart/LessonStart';
 import { ChangePassword } from '../views/login/account/ChangePassword';
 import { CreateAccount } from '../views/login/account/CreateAccount';
 import { LoginExternal } from '../views/login/account/LoginExternal';
 import { editionLogin } from '../views/login/buildLoginScreen';
+import { MemorizeFinish } from '../views/memorize/MemorizeFinish';
+import { MemorizeFollow } from '../views/memorize/MemorizeFollow';
+import { MemorizeStart } from '../views/memorize/MemorizeStart';
 import { ViewTipPage } from '../views/tips/ViewTipPage';
 import { ViewTipsCategory } from '../views/tips/ViewTipsCategory';
 import { ViewTipsPage } from '../views/tips/ViewTipsPage';
@@ -32,10 +38,16 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,
   ChangePassword: () => getOverride('ChangePassword') ?? ChangePassword,
+  LessonStart: () => LessonStart,
   LessonSummary: () => LessonSummary,
   LessonEntryQuizz: () => LessonEntryQuizz,
   LessonContent: () => ChapterContentScreen,
   LessonEndQuizz: () => LessonEndQuizz,
+  LessonFinish: () => LessonFinishScreen,
+  LessonDiagnosticSummary: () => LessonDiagnosticSummary,
+  MemorizeStart: () => MemorizeStart,
+  MemorizeFollow: () => MemorizeFollow,
+  MemorizeFinish: () => MemorizeFinish,
   Challenge: () => Challenge,
   ViewTipsPage: () => ViewTipsPage,
   ViewTipsCategory: () => ViewTipsCategory,

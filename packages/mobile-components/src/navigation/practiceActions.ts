@@ -1,10 +1,16 @@
 import { addNotification } from '@meridane/core/context/notices';
 import { type TranslationKey, t } from '@meridane/core/i18n/translate';
+import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { getRemainingLessons } from '@meridane/core/lessons/challenge';
+import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { startLesson } from '@meridane/core/progress/run';
 import { availableQuizzes } from '@meridane/core/revisions/pool';
+import { loadCompletedLessons } from '@meridane/core/revisions/thunks';
 import type { Thunk } from '@meridane/core/state/store';
 import { getWindowDimensions } from '@meridane/platform/window';
+import { goToLesson } from './lessonActions';
 import * as navigationService from './navigationService';
+import type { ChallengeRecord } from './routes';
 
 /** Says for five seconds why a page does not open. */
 function explain(title: TranslationKey, text: TranslationKey): Thunk {
@@ -25,10 +31,25 @@ export const goToObjective = (): Thunk => (dispatch, getState) => {
   else dispatch(explain('global-user:objective.errorTitle', 'global-user:objective.errorText'));
 };
 
+/** Starts a lesson, or goes on with it, on the clock of a challenge. */
+export const playInChallenge =
+  (lesson: JoinedLesson, challenge: ChallengeRecord): Thunk =>
+  (dispatch, getState) => {
+    dispatch(lessonDisplayed(lesson._id));
+    dispatch(startLesson(getState().userProfile, lesson));
+    dispatch(goToLesson(lesson, { lessonId: lesson._id, challenge }));
+  };
+
 /** Opens a memorize session, which needs questions of finished lessons. */
 export const goToMemorize = (): Thunk => (dispatch, getState) => {
-  if (Object.keys(availableQuizzes(getState()).questions).length > 0) navigationService.navigate('Memorize');
-  else dispatch(explain('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
+  const hasQuestions = () => Object.keys(availableQuizzes(getState()).questions).length > 0;
+  const open = () => {
+    if (hasQuestions()) navigationService.navigate('Memorize');
+    else dispatch(explain('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
+  };
+  // After a start of the app, most chapters are only in the device's database.
+  if (hasQuestions()) open();
+  else dispatch(loadCompletedLessons()).subscribe({ complete: open });
 };
 
 export const backToMemorize = (): Thunk => () => navigationService.navigate('MemorizeStart');

@@ -25,11 +25,21 @@ const fromBelow: StackNavigationOptions = {
 /** How pages of a lesson and of a chapter follow each other. */
 export const buildTransitionConfig = (): StackNavigationOptions => (largeScreen() ? fromBelow : fromTheSide);
 
+/** The page under it stays where it is, and in view. */
+const seeThrough: StackNavigationOptions = {
+  ...plain,
+  presentation: 'transparentModal',
+  animation: 'fade',
+  gestureEnabled: false,
+};
+
 const COMING_FROM_BELOW: readonly RouteName[] = ['LessonsForGroup', 'LessonList'];
 
 /** How a page opens over the home page. */
-export const buildTransitionConfigCustom = (page: RouteName): StackNavigationOptions =>
-  COMING_FROM_BELOW.includes(page) ? fromBelow : fromTheSide;
+export function buildTransitionConfigCustom(page: RouteName): StackNavigationOptions {
+  if (page === 'LessonStart') return seeThrough;
+  return COMING_FROM_BELOW.includes(page) ? fromBelow : fromTheSide;
+}
 
 const OVER_THE_TIMELINE: readonly RouteName[] = ['TipsEditOverlay', 'TipsEditInsert', 'TipsEditTimeline'];
 

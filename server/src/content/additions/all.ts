@@ -7,6 +7,7 @@ import { ownTips } from './ownTips';
 import { pages } from './pages';
 import { quizzes } from './quizzes';
 import { range } from './range';
+import { results } from './results';
 import { teams } from './teams';
 import { tipsToWatch } from './tipsToWatch';
 import { videos } from './videos';
@@ -28,4 +29,5 @@ export const additions: readonly Addition[] = [
   tipsToWatch,
   ownTips,
   webContent,
+  results,
 ];

@@ -13,6 +13,7 @@ import type {
   INVALIDATE_CACHE,
   PERSIST_CHAPTERS,
   PULL_INITIAL_LESSON_FROM_DB,
+  PULL_LESSON_LIST_FROM_DB,
   PULL_LESSONS_FROM_DB,
   RATE_LESSON,
   REMOVE_LESSONS_SHELL,
@@ -59,12 +60,13 @@ export interface LessonsActions {
   /** The next fetches ask for everything again. */
   [INVALIDATE_CACHE]: object;
   [SAVE_CHAPTERS]: { readonly chapters: ChaptersByLesson };
-  [SAVE_LESSON_DISPLAYED]: { readonly lessonId: string };
+  [SAVE_LESSON_DISPLAYED]: { readonly lessonIds: readonly string[] };
   [SAVE_INITIAL_LOADED_LESSONS_CHAPTERS]: { readonly displayedLessons: ById<string> };
   /** Writes the chapters to the local database. */
   [PERSIST_CHAPTERS]: { readonly chapters: ChaptersByLesson };
   /** Reads one lesson's chapters from the local database. */
   [PULL_LESSONS_FROM_DB]: { readonly lessonId: string };
+  [PULL_LESSON_LIST_FROM_DB]: { readonly lessonIds: readonly string[]; readonly onRead: () => void };
   /** Reads the first lessons' chapters from the local database. */
   [PULL_INITIAL_LESSON_FROM_DB]: object;
 }

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
 import { colors } from '../design/colors';
 import { LAYERS } from '../design/layers';
-import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { PlatformSlider } from '../slider/PlatformSlider';
 import { Text } from '../text/Text';
@@ -14,30 +13,31 @@ interface DurationChoiceProps {
   readonly text: string;
   readonly duration: number;
   readonly range: { readonly min: number; readonly max: number; readonly step: number };
-  /** What the numbers count, in short. */
-  readonly unit: string;
+  /** Puts a duration into words. */
+  readonly say: (duration: number) => string;
+  /** Of the top part, the slider and the button, and of the texts on them. */
+  readonly color: string;
+  readonly textColor: string;
   readonly onDurationSelected: (duration: number) => void;
   readonly onStart: () => void;
 }
 
 /** The start page of a session against the clock: what it is, how long it shall last, and its button. */
 export function DurationChoice(props: DurationChoiceProps) {
-  const { icon, title, text, duration, range, unit, onDurationSelected, onStart } = props;
+  const { icon, title, text, duration, range, say, color, textColor, onDurationSelected, onStart } = props;
   const t = useTranslation();
-  const { mainColor, mainColorText } = useDesign();
   const question = t('global-user:memorize.duration');
-  const say = (value: number) => `${value} ${unit}`;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.main}>
-      <View style={[styles.topContainer, { backgroundColor: mainColor }]}>
+      <View style={[styles.topContainer, { backgroundColor: color }]}>
         {icon}
-        <Text style={[styles.topTitle, { color: mainColorText }]}>{title}</Text>
-        <Text style={[styles.topText, { color: mainColorText }]}>{text}</Text>
+        <Text style={[styles.topTitle, { color: textColor }]}>{title}</Text>
+        <Text style={[styles.topText, { color: textColor }]}>{text}</Text>
       </View>
       <View style={styles.midContainer}>
         <View style={styles.midContent}>
           <Text style={styles.durationLabel}>{question}</Text>
-          <Text style={[styles.durationText, { color: mainColor }]}>{say(duration)}</Text>
+          <Text style={[styles.durationText, { color }]}>{say(duration)}</Text>
           <PlatformSlider
             label={question}
             value={duration}
@@ -45,6 +45,7 @@ export function DurationChoice(props: DurationChoiceProps) {
             maximumValue={range.max}
             step={range.step}
             valueText={say}
+            minimumTrackTintColor={color}
             onValueChange={onDurationSelected}
             style={styles.slider}
           />
@@ -57,8 +58,8 @@ export function DurationChoice(props: DurationChoiceProps) {
       <View style={styles.buttonContainer}>
         <ActionButton
           text={t('global-user:memorize.startSession')}
-          textColor={mainColorText}
-          bgColor={mainColor}
+          textColor={textColor}
+          bgColor={color}
           debounceTime={725}
           onPress={() => onStart()}
           btnStyle={styles.btn}

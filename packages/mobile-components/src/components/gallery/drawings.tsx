@@ -6,6 +6,7 @@ import { PublishAnimation, VideoProcessingAnimation } from '../drawings/editor';
 import { LiveAnimation } from '../drawings/live';
 import { MailSentAnimation } from '../drawings/mailSent';
 import { type DrawingProps, usePlayLoop, usePlayOnce } from '../drawings/progress';
+import { ShareAnimation } from '../drawings/ShareAnimation';
 import { TipsFinishAnimation } from '../drawings/tipsFinish';
 import { EvaluationAnimation } from '../quizz/scales/EvaluationAnimation';
 import { SatisfactionAnimation } from '../quizz/scales/SatisfactionAnimation';
@@ -54,6 +55,7 @@ export const drawings: Family = {
     EvaluationAnimation: stagesOf(EvaluationAnimation, [0.04, 0.5, 0.96]),
     PublishAnimation: stagesOf(PublishAnimation, [0.22, 0.5]),
     VideoProcessingAnimation: stagesOf(VideoProcessingAnimation, [0.08, 0.5]),
+    ShareAnimation: stagesOf(ShareAnimation, [0.2, 0.42, 0.6, 1]),
     SwipeAnimation: stagesOf(SwipeAnimation, [0.1, 0.25, 0.75]),
   }),
 };

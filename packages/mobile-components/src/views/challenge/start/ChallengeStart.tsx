@@ -3,7 +3,6 @@ import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { getRemainingLessons } from '@meridane/core/lessons/challenge';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { fetchLessonChapters } from '@meridane/core/lessons/thunks';
-import { startLesson } from '@meridane/core/progress/run';
 import type { Thunk } from '@meridane/core/state/store';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -14,8 +13,7 @@ import { ChallengeIcon } from '../../../components/icons/ChallengeIcon';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
 import { goToHome } from '../../../navigation/actions';
-import { goToLesson } from '../../../navigation/lessonActions';
-import { goToObjective } from '../../../navigation/practiceActions';
+import { goToObjective, playInChallenge } from '../../../navigation/practiceActions';
 
 const MINUTES = { min: 5, max: 25, step: 5 };
 
@@ -29,17 +27,14 @@ const startChallenge =
       dispatch(goToObjective());
       return;
     }
-    dispatch(lessonDisplayed(lesson._id));
-    dispatch(startLesson(getState().userProfile, lesson));
-    const challenge = { start: now(), duration: minutes * 60_000 };
-    dispatch(goToLesson(lesson, { lessonId: lesson._id, challenge }));
+    dispatch(playInChallenge(lesson, { start: now(), duration: minutes * 60_000 }));
   };
 
 export function ChallengeStart() {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { send } = useRequest();
-  const { mainColorText } = useDesign();
+  const { mainColor, mainColorText } = useDesign();
   const [minutes, setMinutes] = useState(MINUTES.min);
 
   // The first lesson is at hand by the time the clock starts.
@@ -57,7 +52,9 @@ export function ChallengeStart() {
       text={t('global-user:challenge.subtitle')}
       duration={minutes}
       range={MINUTES}
-      unit={t('global-user:minuteShort')}
+      say={(length) => `${length} ${t('global-user:minuteShort')}`}
+      color={mainColor}
+      textColor={mainColorText}
       onDurationSelected={setMinutes}
       onStart={() => dispatch(startChallenge(minutes))}
     />

@@ -85,6 +85,8 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
       </Unreachable>
       {showDiagResults && (
         <DiagnosticResultsCard
+          lesson={lesson}
+          quizz={quizz}
           graphLabelText={t('global-user:lesson.chapter.quizz.diagnostic.graphTitleNotion', {
             notionTitle: getNotionTitle(lesson, chapterIdx) || lesson.title,
           })}

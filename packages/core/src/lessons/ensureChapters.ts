@@ -1,0 +1,18 @@
+import { concat, defer, EMPTY, type Observable } from 'rxjs';
+import type { Thunk } from '../state/store';
+import { pullChapters } from './actions';
+import { doesLessonHaveChapters } from './completion';
+import { getLessonFromId } from './selectors';
+import { fetchLessonChapters } from './thunks';
+import { isBattle } from './traits';
+
+/** Gets a lesson's chapters into the state: from the device, else from the server. A battle does not look on the device. */
+export const ensureChapters =
+  (lessonId: string): Thunk<Observable<unknown>> =>
+  (dispatch, getState) => {
+    const lesson = () => getLessonFromId(getState(), lessonId);
+    return concat(
+      isBattle(lesson()) ? EMPTY : dispatch(pullChapters([lessonId])),
+      defer(() => (doesLessonHaveChapters(lesson()) ? EMPTY : dispatch(fetchLessonChapters(lessonId)))),
+    );
+  };

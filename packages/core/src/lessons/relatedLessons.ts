@@ -1,0 +1,37 @@
+import { isFinished } from '../progress/attempts';
+import type { RootState } from '../state/rootState';
+import type { JoinedLesson } from './joinedLesson';
+import { filterAchieved } from './lists/filters';
+import {
+  getAllLessonsRecommandations,
+  getLessonRecommandations,
+  getLessonsFromRecommandations,
+} from './lists/recommendations';
+import type { LessonRecord } from './records';
+import { lessonDataSelector } from './selectors';
+import { getCompletionActivationLessonsIds } from './visibility';
+
+const NO_LESSONS: readonly JoinedLesson[] = [];
+
+/** Of the lessons recommended after this one, those that the learner can open and has not achieved. */
+export function getRelatedLessons(state: RootState, lesson: LessonRecord): readonly JoinedLesson[] {
+  const recommended = getLessonRecommandations(getAllLessonsRecommandations(state), lesson);
+  if (recommended.length === 0) return NO_LESSONS;
+  return getLessonsFromRecommandations(
+    recommended,
+    filterAchieved(lessonDataSelector(state).lessonsAvailable),
+  );
+}
+
+/** What is still to be achieved before a locked lesson opens; nothing when one that it asks for is out of reach. */
+export function getLessonsToUnlock(
+  state: RootState,
+  lesson: LessonRecord,
+): readonly JoinedLesson[] | undefined {
+  const { lessonsAvailable } = lessonDataSelector(state);
+  const ids = getCompletionActivationLessonsIds(lesson);
+  const found = ids.flatMap((id) => lessonsAvailable[id] ?? []);
+  return found.length < ids.length
+    ? undefined
+    : found.filter(({ lessonActive }) => !isFinished(lessonActive));
+}

@@ -1,0 +1,67 @@
+import { now } from '@meridane/core/common/clock';
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTranslation } from '../i18n/useTranslation';
+import { useSteadyHandler } from '../state/useSteadyHandler';
+import { Text } from '../text/Text';
+import { ProgressBar } from './ProgressBar';
+
+interface CountdownStripProps {
+  /** Both in milliseconds. It goes by the clock, so time in the background counts. */
+  readonly start: number;
+  readonly duration: number;
+  /** Of the time that is gone, and of the time that is left. */
+  readonly fill: string;
+  readonly trackColor: string;
+  /** Puts the seconds that are left into words. */
+  readonly say?: (seconds: number) => string;
+  /** Called at each tick after the last second: the owner may not be in view at the first. */
+  readonly onTimeUp: () => void;
+}
+
+/** A strip across the window that shows how much of a session is left. A tick draws nothing else. */
+export function CountdownStrip({
+  start,
+  duration,
+  fill,
+  trackColor,
+  say = String,
+  onTimeUp,
+}: CountdownStripProps) {
+  const t = useTranslation();
+  const { width } = useWindowDimensions();
+  const [time, setTime] = useState(now);
+  useEffect(() => {
+    const ticking = setInterval(() => setTime(now()), 1000);
+    return () => clearInterval(ticking);
+  }, []);
+  const elapsed = time - start;
+  const remaining = Math.round((duration - elapsed) / 1000);
+
+  const timeUp = useSteadyHandler(onTimeUp);
+  useEffect(() => {
+    if (remaining < 0) timeUp();
+  }, [remaining, timeUp]);
+
+  return (
+    <View role="timer" style={styles.strip}>
+      <View aria-hidden style={StyleSheet.absoluteFill}>
+        <ProgressBar
+          progress={elapsed / duration}
+          fill={fill}
+          style={{ width, height: HEIGHT, backgroundColor: trackColor }}
+        />
+      </View>
+      <Text
+        style={styles.text}
+      >{`${say(Math.max(0, remaining))} ${t('global-user:memorize.remaining')}`}</Text>
+    </View>
+  );
+}
+
+const HEIGHT = 15;
+
+const styles = StyleSheet.create({
+  strip: { height: HEIGHT, overflow: 'hidden' },
+  text: { color: 'white', fontSize: 12, lineHeight: HEIGHT, textAlign: 'center' },
+});

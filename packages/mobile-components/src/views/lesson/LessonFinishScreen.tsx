@@ -1,0 +1,101 @@
+import { getLessonDiagnosticsQuizz } from '@meridane/core/lessons/content/lessonQuizzes';
+import { getRelatedLessons } from '@meridane/core/lessons/relatedLessons';
+import { fetchLessonRecommandations } from '@meridane/core/lessons/thunks';
+import { hidePortal, PORTALS } from '@meridane/core/portals/portals';
+import { finishLessonAndUpdateOfflineFiles } from '@meridane/core/progress/finish';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
+import { CarouselDots } from '../../components/carousel/CarouselDots';
+import { SnapCarousel } from '../../components/carousel/SnapCarousel';
+import { useDesign } from '../../components/design/useDesign';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { useRequestOnMount } from '../../components/state/useRequest';
+import { useSteadyHandler } from '../../components/state/useSteadyHandler';
+import { LessonDiagnostics } from './finish/LessonDiagnostics';
+import { FinishButton, LessonFinishButtons } from './finish/LessonFinishButtons';
+import { LessonFinishRecommendations } from './finish/LessonFinishRecommendations';
+import { LessonFinishSummary } from './finish/LessonFinishSummary';
+import { usePlayedLesson } from './playedLesson';
+
+const PAGES = ['summary', 'recommendations'] as const;
+
+/** Records the lesson as done, as far as the learner got, and shows what it has brought. */
+export function LessonFinishScreen() {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const { mainColor, mainColorText } = useDesign();
+  const { lesson, lessonActive, challenge } = usePlayedLesson();
+  const relatedLessons = useAppSelector((state) => getRelatedLessons(state, lesson), shallowEqual);
+  const isAlone = useAppSelector(({ appContext }) => appContext.integrationType === 'sco-lesson');
+  const [showDiagResults, setShowDiagResults] = useState(() => getLessonDiagnosticsQuizz(lesson).length > 1);
+  const [chosenIndex, setIndex] = useState(0);
+
+  useRequestOnMount(() => fetchLessonRecommandations(lesson._id));
+  const finish = useSteadyHandler(() => {
+    dispatch(finishLessonAndUpdateOfflineFiles({ lesson, lessonActive }));
+    // The time of a challenge may have run out under that offer.
+    dispatch(hidePortal(PORTALS.LESSON_INTERMEDIARY_MODAL));
+  });
+  // Before the first frame, which then has the points for the whole lesson.
+  useLayoutEffect(() => finish(), [finish]);
+
+  // A single page stands in the carousel too: recommendations that come late must not start it again.
+  const pages = relatedLessons.length > 0 && !isAlone ? PAGES : PAGES.slice(0, 1);
+  const index = Math.min(chosenIndex, pages.length - 1);
+  const summary = showDiagResults ? (
+    <LessonDiagnostics lesson={lesson} onClose={() => setShowDiagResults(false)} />
+  ) : (
+    <LessonFinishSummary lesson={lesson} lessonActive={lessonActive} />
+  );
+  return (
+    <View style={[styles.screen, { backgroundColor: mainColor }]}>
+      <SnapCarousel
+        items={pages}
+        index={index}
+        onSnap={setIndex}
+        // On the results a swipe goes from attempt to attempt.
+        swipeEnabled={pages.length > 1 && (!showDiagResults || index > 0)}
+        renderItem={(page) =>
+          page === 'summary' ? (
+            summary
+          ) : (
+            <LessonFinishRecommendations lessonId={lesson._id} relatedLessons={relatedLessons} />
+          )
+        }
+        style={styles.screen}
+      />
+      <CarouselDots
+        count={pages.length}
+        index={index}
+        onSelect={setIndex}
+        color={mainColorText}
+        size={15}
+        style={styles.dots}
+      />
+      <View style={styles.buttons}>
+        {index < pages.length - 1 ? (
+          <FinishButton text={t('global-user:lesson.finish.newLesson')} onPress={() => setIndex(index + 1)} />
+        ) : (
+          <LessonFinishButtons lesson={lesson} challenge={challenge} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  dots: { marginBottom: -9 },
+  buttons: {
+    height: 60,
+    width: '100%',
+    maxWidth: 540,
+    paddingHorizontal: 6,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,25 @@
+import type { Scenes } from '../scenes';
+
+const TITLE = 'Cutting roses back in March';
+
+/** The card before a lesson and the screen after it. */
+export const scenes: Scenes = {
+  lessons: [20, 2000],
+  fromSample: [TITLE],
+  async play({ page, server, measure, sees }) {
+    const _id = server.state.content.lessons.find(({ title }) => title === TITLE)?._id ?? '';
+    const openCard = async () => {
+      await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToStartLesson({ _id })), _id);
+      await sees('Customers ask one thing in spring');
+    };
+    await measure('the start page opens', openCard, { took: 400, requests: 2, same: ['drawn'] });
+
+    await page.getByRole('button', { name: 'Start', exact: true }).click();
+    await page.waitForTimeout(5000);
+    const finish = async () => {
+      await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.finishChallenge({ _id })), _id);
+      await sees('Capsule completed!');
+    };
+    await measure('the finish screen opens', finish, { took: 400, same: ['drawn'] });
+  },
+};
