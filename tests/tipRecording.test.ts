@@ -134,7 +134,8 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
       MediaRecorder.prototype.start = start;
       throw new Error('No recording');
     };
-    URL.createObjectURL = () => {
+    URL.createObjectURL = (file) => {
+      if (!(file instanceof File && file.type.startsWith('video/'))) return createObjectURL(file);
       URL.createObjectURL = createObjectURL;
       return 'data:video/mp4,none';
     };

@@ -11,7 +11,9 @@ async function film(camera: Promise<MediaStream>, stop: AbortSignal): Promise<st
   const stream = await camera;
   if (stop.aborted) return undefined;
   const format = MediaRecorder.isTypeSupported('video/mp4') ? 'mp4' : 'webm';
-  const recorder = new MediaRecorder(stream, { mimeType: `video/${format}` });
+  // Every seek decodes from the last whole picture on: one a second keeps that short.
+  const options = { mimeType: `video/${format}`, videoKeyFrameIntervalDuration: 1000 };
+  const recorder = new MediaRecorder(stream, options);
   const content = await new Promise<Blob>((resolve, reject) => {
     recorder.ondataavailable = ({ data }) => resolve(data);
     recorder.onerror = () => reject(new Error('The recording failed'));
