@@ -17,6 +17,14 @@ export const group = (
   ...more,
 });
 
+/** A group with a feed of its own, in which its members may post. */
+export const community = (number: number, title: string, drawing: string, more: Partial<UserGroup> = {}) =>
+  group(number, title, drawing, {
+    fluxCommunity: true,
+    fluxCommunityConfig: { tipsPublicationAuthorizedGroups: [sampleId('group', number)] },
+    ...more,
+  });
+
 export const EVERYBODY = sampleId('group', 1);
 export const BROOKFIELD = sampleId('group', 2);
 export const GARDEN = sampleId('group', 3);
@@ -24,7 +32,7 @@ export const TRAINERS = sampleId('group', 4);
 
 export const groups: UserGroup[] = [
   group(1, 'Everybody at Orlanta', 'shop'),
-  group(2, 'Brookfield shop', 'counter', { fluxCommunity: true }),
-  group(3, 'Garden advisers', 'seedling', { fluxCommunity: true }),
+  community(2, 'Brookfield shop', 'counter'),
+  community(3, 'Garden advisers', 'seedling'),
   group(4, 'Trainers', 'apron', { rankingMode: 'none' }),
 ];

@@ -1,51 +1,45 @@
-import { BROOKFIELD, groups } from './groups';
 import { lessons } from './lessons/all';
-import { people } from './people';
 import { tips } from './tips';
-import type { TimelineAction } from './types';
+import type { Lesson, TimelineAction, Tip } from './types';
 
-let count = 0;
+export type Happening = Omit<TimelineAction, '_id' | 'createdAt'>;
+
+export const secondOf = ({ _id }: TimelineAction): number => Number.parseInt(_id.slice(0, 8), 16);
 
 /** The id tells when the action happened: the app puts the feed in order by it. */
-export function action(
-  createdAt: string,
-  about: Pick<TimelineAction, 'actionType' | '_userGroupIds' | 'data'>,
-): TimelineAction {
-  const second = Math.floor(Date.parse(createdAt) / 1000).toString(16);
-  const serial = (count++).toString(16).padStart(4, '0');
-  return { _id: `${second.padStart(8, '0')}d4b8e2a7c925${serial}`, createdAt, public: true, ...about };
-}
-
-const capsules = lessons.map(({ chapters: _, ...lesson }) =>
-  action(lesson.lastUpdate, {
-    actionType: 'activity-capsule-published',
-    _userGroupIds: lesson._accessingUserGroupIds,
-    data: { lesson },
-  }),
-);
-
-const published = tips.map((tip) =>
-  action(tip.createdAt, {
-    actionType:
-      tip.tipsType && tip.tipsType !== 'tips' ? 'activity-tips-news-published' : 'activity-tips-published',
-    _userGroupIds: tip._accessingUserGroupIds,
-    data: { tips: tip },
-  }),
-);
-
-const ranking = action('2025-10-06T06:00:00.000Z', {
-  actionType: 'auto-ranking',
-  _userGroupIds: [BROOKFIELD],
-  data: {
-    ranking: {
-      groupId: BROOKFIELD,
-      groupName: groups.find(({ _id }) => _id === BROOKFIELD)?.title,
-      scoreMap: people
-        .filter((person) => person.groups.includes(BROOKFIELD))
-        .map(({ profile }) => ({ _userId: profile._id, userName: profile.alias, score: profile.points }))
-        .sort((a, b) => b.score - a.score),
-    },
-  },
+export const actionAt = (second: number, happening: Happening): TimelineAction => ({
+  _id: `${second.toString(16).padStart(8, '0')}d4b8e2a7c9250000`,
+  createdAt: new Date(second * 1000).toISOString(),
+  ...happening,
 });
 
-export const timelineActions: TimelineAction[] = [...capsules, ...published, ranking];
+const taken = new Set<number>();
+
+/** An action of the sample, in a second of its own: of two in one second the app may keep only one. */
+export function action(createdAt: string, happening: Happening): TimelineAction {
+  let second = Math.floor(Date.parse(createdAt) / 1000);
+  while (taken.has(second)) second -= 1;
+  taken.add(second);
+  return actionAt(second, happening);
+}
+
+export const lessonPublished = ({ chapters: _, ...lesson }: Lesson): Happening => ({
+  actionType: 'activity-capsule-published',
+  _userGroupIds: lesson._accessingUserGroupIds,
+  public: true,
+  data: { lesson },
+});
+
+/** A tip for some groups shows only in their feeds. */
+export const tipPublished = (tip: Tip): Happening => ({
+  actionType:
+    tip.tipsType && tip.tipsType !== 'tips' ? 'activity-tips-news-published' : 'activity-tips-published',
+  _userGroupIds: tip._accessingUserGroupIds,
+  public: tip._accessingUserGroupIds.length === 0,
+  data: { tips: tip },
+});
+
+export const timelineActions: TimelineAction[] = [
+  ...lessons.map((lesson) => action(lesson.lastUpdate, lessonPublished(lesson))),
+  ...tips.map((tip) => action(tip.createdAt, tipPublished(tip))),
+];

@@ -7,7 +7,7 @@ import type { Tip } from './types';
 const TEAM_LEADER = sampleId('person', 3);
 
 /** A title, a text and a picture. */
-const information = (
+export const information = (
   number: number,
   text: {
     readonly name: string;

@@ -392,7 +392,7 @@ export type TimelineAction = {
   readonly actionType: string;
   readonly _userGroupIds: readonly string[];
   readonly public: boolean;
-  readonly data: Readonly<Record<string, unknown>>;
+  readonly data: { readonly tips?: Tip; readonly [more: string]: unknown };
 };
 
 /** What makes an entry of the home's feed. */

@@ -4,6 +4,7 @@ import type { Question, Tip } from '../content/types';
 import { acting, Refusal, route, WrongRequest } from '../route';
 import { type Account, configurationsOf, type LearningState, newId } from '../state';
 import { TIP_FILE } from '../uploads';
+import { announceTip, withdrawTip } from './timeline';
 import { withFigures } from './tips';
 
 type Film = NonNullable<Tip['notion']['video']>[number];
@@ -61,7 +62,10 @@ function findTip({ content }: LearningState, cid: string | undefined): Tip {
   return tip;
 }
 
-function store({ content }: LearningState, tip: Tip): void {
+function store(state: LearningState, tip: Tip): void {
+  const { content } = state;
+  if (tip.validationStatus === 'validated') announceTip(state, tip);
+  else withdrawTip(state, tip);
   const position = content.tips.findIndex(({ cid }) => cid === tip.cid);
   content.tips.splice(position === -1 ? content.tips.length : position, 1, tip);
 }
@@ -118,6 +122,7 @@ export const memberTipRoutes = [
     const tip = findTip(state, params.cid);
     if (tip._creatorId !== account._id && !isLeader(account)) throw new Refusal(403);
     state.content.tips.splice(state.content.tips.indexOf(tip), 1);
+    withdrawTip(state, tip);
     return {};
   }),
   route(

@@ -1,9 +1,11 @@
 import dayjs, { type ConfigType } from 'dayjs';
+import calendar from 'dayjs/plugin/calendar';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import updateLocale from 'dayjs/plugin/updateLocale';
 import { EMPTY, type Observable, of, tap } from 'rxjs';
 import { now } from '../common/clock';
+import { calendarFormsOf } from './calendarForms';
 import 'dayjs/locale/ar';
 import 'dayjs/locale/da';
 import 'dayjs/locale/de';
@@ -31,6 +33,7 @@ import 'dayjs/locale/zh-cn';
 import 'dayjs/locale/zh-hk';
 import 'dayjs/locale/zh-tw';
 
+dayjs.extend(calendar);
 dayjs.extend(localizedFormat);
 dayjs.extend(relativeTime);
 dayjs.extend(updateLocale);
@@ -71,6 +74,10 @@ export const formatDate = (date: ConfigType, pattern: string): string => dayjs(d
 
 /** "3 days ago" */
 export const formatFromNow = (date: ConfigType): string => dayjs(date).from(now());
+
+/** "Today at 9:30 AM", yesterday or a day of the past week with its time; any other day as a date. */
+export const formatCalendar = (date: ConfigType): string =>
+  dayjs(date).calendar(now(), calendarFormsOf(dayjs.locale()));
 
 /** "5 minutes", in the interface language. */
 export function humanizeSeconds(seconds: number): string {

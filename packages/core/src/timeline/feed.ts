@@ -5,8 +5,8 @@ import type { FeedAction } from './records';
 export interface TimelineFeedItem {
   readonly type: string;
   readonly data: readonly FeedAction[];
-  /** Only an entry of a single action says so. */
-  readonly virtual?: boolean;
+  /** It holds an action that the server does not list yet. */
+  readonly virtual: boolean;
 }
 
 type Actions = readonly FeedAction[];
@@ -16,7 +16,7 @@ const GROUPABLE: readonly string[] = ['activity-tips-published', 'auto-ranking']
 const RUN_WINDOW = 3_600_000;
 
 export const getTimelineFeedData = memo((actions: Actions): readonly TimelineFeedItem[] => {
-  const items: TimelineFeedItem[] = [];
+  const runs: FeedAction[][] = [];
   let run: { readonly type: string; readonly since: number; readonly data: FeedAction[] } | undefined;
   for (const action of actions) {
     const type = action.actionType;
@@ -25,14 +25,22 @@ export const getTimelineFeedData = memo((actions: Actions): readonly TimelineFee
       run.data.push(action);
     } else if (GROUPABLE.includes(type)) {
       run = { type, since: time - RUN_WINDOW, data: [action] };
-      items.push({ type, data: run.data });
+      runs.push(run.data);
     } else {
       run = undefined;
-      items.push({ type, data: [action], virtual: !!action.virtual });
+      runs.push([action]);
     }
   }
-  return items;
+  return runs.map((data) => ({
+    type: data[0].actionType,
+    data,
+    virtual: data.some(({ virtual }) => virtual),
+  }));
 });
+
+/** Changes with the entry's actions. A virtual one goes by its tip: its date is new at each derivation. */
+export const getFeedItemKey = ({ data }: TimelineFeedItem): string =>
+  data.map((action) => action._id ?? action.data?.tips?.cid).join();
 
 export const filterTimelineActionsByGroup = (
   actions: Actions,

@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { keyBy } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonRecord } from '../lessons/records';
 import { lessonDataSelector } from '../lessons/selectors';
@@ -54,6 +55,14 @@ export const getLessonTrackTitle = memo(
     return (trackId && tracks?.[trackId]?.title) || null;
   },
 );
+
+const getEnabledTracksById = createSelector([getEnabledTracks], (tracks) => keyBy(tracks, '_id'));
+
+/** A disabled track is not named. */
+export const getEnabledTrackTitle = (
+  state: RootState,
+  lesson: Pick<LessonRecord, '_accessingTrackIds'>,
+): string | null => getLessonTrackTitle(getEnabledTracksById(state), lesson);
 
 export const hasFetchTracks = ({ tracks }: RootState): boolean => !!tracks.hasFetchTracks;
 export const isLoadingTracks = ({ tracks }: RootState): boolean => tracks.status === 'loading';

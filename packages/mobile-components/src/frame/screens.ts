@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
 import { Challenge } from '../views/challenge/Challenge';
+import { HomeFluxTab } from '../views/feed/HomeFluxTab';
 import { HomeContentTab } from '../views/home/HomeContentTab';
 import { ChapterContentScreen } from '../views/lesson/ChapterContentScreen';
 import { LessonDiagnosticSummary } from '../views/lesson/LessonDiagnosticSummary';
@@ -34,6 +35,7 @@ import { getOverride } from './editionOverrides';
  */
 export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenProps<K>> } = {
   Content: () => HomeContentTab,
+  Flux: () => HomeFluxTab,
   Login: () => getOverride('Login') ?? editionLogin(),
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,

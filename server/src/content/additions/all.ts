@@ -1,5 +1,6 @@
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
+import { feed } from './feed';
 import { home } from './home';
 import { memberTip } from './memberTip';
 import { opening } from './opening';
@@ -21,6 +22,7 @@ export const additions: readonly Addition[] = [
   memberTip,
   home,
   videoTips,
+  feed,
   teams,
   pages,
   quizzes,

@@ -1,5 +1,6 @@
 import { getLessonPicture } from '@meridane/core/lessons/content/pictures';
 import type { LessonRecord } from '@meridane/core/lessons/records';
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import defaultLessonPicture from '../../assets/images/imagepardefault-lesson.jpg';
 import { EMPTY_COLOR } from '../design/colors';
@@ -7,16 +8,23 @@ import { CachedImage } from '../pictures/CachedImage';
 
 interface LessonPictureProps {
   readonly lesson: Pick<LessonRecord, 'images' | 'chapters'>;
+  /** A picture that can't be loaded gives way to the default one, not to the sign of a missing network. */
+  readonly fallsBack?: boolean;
   readonly style?: StyleProp<ViewStyle>;
 }
 
 /** The small picture of a lesson for cards and rows, or the one for all lessons without. */
-export const LessonPicture = ({ lesson, style }: LessonPictureProps) => (
-  <CachedImage
-    url={getLessonPicture(lesson, 'mobile')}
-    placeHolderImage={defaultLessonPicture}
-    style={[styles.picture, style]}
-  />
-);
+export function LessonPicture({ lesson, fallsBack = false, style }: LessonPictureProps) {
+  const url = getLessonPicture(lesson, 'mobile');
+  const [failedUrl, setFailedUrl] = useState<typeof url>();
+  return (
+    <CachedImage
+      url={url === failedUrl ? undefined : url}
+      placeHolderImage={defaultLessonPicture}
+      onError={fallsBack ? () => setFailedUrl(url) : undefined}
+      style={[styles.picture, style]}
+    />
+  );
+}
 
 const styles = StyleSheet.create({ picture: { backgroundColor: EMPTY_COLOR } });
