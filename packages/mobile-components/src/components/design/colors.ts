@@ -26,6 +26,8 @@ export const DIVIDER_COLOR = '#f1f1f1';
 export const BORDER_COLOR = '#dfe3e6';
 /** What is switched off or not yet earned. */
 export const INACTIVE_COLOR = '#e0e0e0';
+/** The gradient over the end of a text or list that goes on. */
+export const FADE_TO_WHITE = ['rgba(255, 255, 255, 0)', 'white'] as const;
 
 /** The dot or the count of what is new. */
 export const NEWS_COLOR = '#e02020';

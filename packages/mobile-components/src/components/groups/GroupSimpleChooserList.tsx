@@ -3,6 +3,7 @@ import type { FilterKey } from '@meridane/core/state/slices/appContextNatif';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FADE_TO_WHITE } from '../design/colors';
 import { SearchField } from '../fields/SearchField';
 import { FilterList } from '../filters/FilterList';
 import { useTranslation } from '../i18n/useTranslation';
@@ -21,7 +22,6 @@ interface GroupSimpleChooserListProps extends ListProps {
 /** More groups than these are searched for. */
 const FEW = 8;
 const FADE_HEIGHT = 24;
-const FADE = ['rgba(255, 255, 255, 0)', 'white'] as const;
 
 /** The groups as the lines of a filter, for a sidebar. */
 export function GroupSimpleChooserList({
@@ -52,7 +52,7 @@ export function GroupSimpleChooserList({
         style={styles.list}
         contentContainerStyle={isLong && styles.aboveFade}
       />
-      {isLong && <LinearGradient colors={FADE} style={styles.fade} />}
+      {isLong && <LinearGradient colors={FADE_TO_WHITE} style={styles.fade} />}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle, Path } from 'react-native-svg';
+import Svg, { Circle, G, Line } from 'react-native-svg';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -30,33 +30,31 @@ export function MemorizationSuggestionWidget(props: FeedWidgetProps) {
   );
 }
 
-/** Place and radius of each knot. */
-const KNOTS = [
-  [14, 150, 5],
-  [52, 96, 8],
-  [96, 138, 4],
-  [128, 88, 5],
-  [196, 102, 7],
-  [262, 84, 4],
-  [306, 126, 6],
-  [356, 92, 8],
-  [388, 158, 4],
-  [344, 214, 6],
-  [286, 234, 8],
-  [214, 220, 4],
-  [142, 236, 6],
-  [92, 196, 7],
-  [40, 222, 4],
-] as const;
-const THREADS = `M${KNOTS.map(([x, y]) => `${x} ${y}`).join('L')}zM14 150l78 46 4-58 100-36 110 24 38 88M142 236l54-134 90 132`;
+const KNOT_COUNT = 22;
+
+/** On an uneven ellipse, in per cent of the body's width and of its height, of which they take four fifths. */
+const KNOTS = Array.from({ length: KNOT_COUNT }, (_, index) => {
+  const angle = (2 * Math.PI * index) / KNOT_COUNT;
+  const reach = [1, 0.72, 0.9, 0.6, 0.96][index % 5];
+  return {
+    x: `${50 + 48 * reach * Math.cos(angle)}%`,
+    y: `${50 + 40 * reach * Math.sin(angle)}%`,
+    radius: 3 + ((index * 3) % 5),
+  };
+});
 
 /** A net of thoughts behind the button. */
 const Pattern = ({ color }: { readonly color: string }) => (
   <View style={StyleSheet.absoluteFill}>
-    <Svg width="100%" height="100%" viewBox="0 70 400 180">
-      <Path d={THREADS} fill="none" stroke={color} strokeWidth={1.5} opacity={0.25} />
-      {KNOTS.map(([x, y, radius]) => (
-        <Circle key={x} cx={x} cy={y} r={radius} fill={color} opacity={radius / 12} />
+    <Svg width="100%" height="100%">
+      {KNOTS.map(({ x, y, radius }, index) => (
+        <G key={x + y} fill={color} stroke={color}>
+          {[1, 3].map((step) => {
+            const other = KNOTS[(index + step) % KNOT_COUNT];
+            return <Line key={step} x1={x} y1={y} x2={other.x} y2={other.y} opacity={0.25} />;
+          })}
+          <Circle cx={x} cy={y} r={radius} opacity={radius / 10} />
+        </G>
       ))}
     </Svg>
   </View>
