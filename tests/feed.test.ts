@@ -1,3 +1,4 @@
+import { UPDATE_FILTER } from '@meridane/core/state/appActionTypes';
 import { BROOKFIELD } from '@meridane/server/content/groups';
 import { maya } from '@meridane/server/content/people';
 import { tipPublished } from '@meridane/server/content/timelineActions';
@@ -76,7 +77,7 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
   expect((await entries(page).first().boundingBox())?.y).toBe(152);
 
   // The first older page fails.
-  const older = () => server.received(FEED).filter(({ query }) => query.lastId);
+  const older = () => server.received(FEED).filter(({ query }) => JSON.stringify(query).includes('lastId'));
   const mend = server.disturb(FEED, { kind: 'refuse', status: 500 });
   const scrollUntil = (isDone: () => boolean | Promise<boolean>) =>
     expect.poll(() => scrollToEnd(page).then(isDone), { timeout: 60_000, interval: 700 }).toBe(true);
@@ -87,7 +88,7 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
       meridane.getDispatch()((_, getState) => !getState().timelineActions.hasMoreOldActions),
     ),
   );
-  expect(older()[1].query.lastId).toBe(older()[0].query.lastId);
+  expect(older()[1].query).toEqual(older()[0].query);
   expect(await entries(page).count()).toBeLessThanOrEqual(30);
 
   await goOffline();
@@ -138,13 +139,16 @@ test('the feed is narrowed to a group until the logout, and shows the own tip at
   await page.setViewportSize(sizes.phone);
 
   // A group that she has left counts as none.
-  await page.evaluate(() =>
-    meridane.getDispatch()({ type: 'UPDATE_FILTER', filterKey: 'flux', filter: 'groupId', value: 'gone' }),
-  );
+  await page.evaluate((action) => meridane.getDispatch()(action), {
+    type: UPDATE_FILTER,
+    filterKey: 'flux',
+    filter: 'groupId',
+    value: 'gone',
+  } as const);
   await button(list(page), /Frost tonight/).waitFor();
 
   await chooseGroup(page, 'Main group', /^Brookfield/);
-  await page.evaluate(() => meridane.logOut());
+  await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
   const member = server.state.content.people.find(({ role }) => role === 'community member');
   await logIn(page, member ?? maya);
   await openFeed(page);

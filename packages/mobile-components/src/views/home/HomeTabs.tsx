@@ -32,6 +32,7 @@ const OPTIONS: MaterialTopTabNavigationOptions = {
   lazy: true,
   swipeEnabled: false,
   animationEnabled: false,
+  sceneStyle: { backgroundColor: 'transparent' },
 };
 
 /** What stands beside each tab on a desktop. */
@@ -100,4 +101,4 @@ export function HomeTabs({ children }: HomeTabsProps) {
   );
 }
 
-const styles = StyleSheet.create({ home: { flex: 1 } });
+const styles = StyleSheet.create({ home: { flex: 1, backgroundColor: 'white' } });

@@ -2,7 +2,7 @@ import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { LessonActivity } from '@meridane/core/progress/records';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
-import { MUTED_TEXT_COLOR, TEXT_COLOR } from '../../../components/design/colors';
+import { DIVIDER_COLOR, MUTED_TEXT_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { LessonPicture } from '../../../components/lessons/LessonPicture';
 import { LessonRatingStars } from '../../../components/lessons/LessonRatingStars';
@@ -65,6 +65,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10,
     borderRadius: 8,
+    borderWidth: 1,
+    borderColor: DIVIDER_COLOR,
     backgroundColor: 'white',
     ...ELEVATION_STYLES.lvl2,
   },
