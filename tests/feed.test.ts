@@ -35,7 +35,7 @@ const scrollToEnd = (page: Page) =>
   list(page).evaluate(async (element) => {
     element.scrollBy(0, -20);
     await new Promise(requestAnimationFrame);
-    element.scrollTo(0, element.scrollHeight);
+    element.scroll({ top: element.scrollHeight });
   });
 
 test('the feed shows its kinds, leads on, announces news and pages to its end', async () => {
@@ -57,7 +57,7 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
     [/Frost tonight/, 'ViewTipPage'],
     [/^Unload a pallet/, 'ViewTipPage'],
     [/Safe at work.*Up the ladder/, 'LessonStart'],
-    ['Memorize', 'Memorize'],
+    ['Memorize', 'MemorizeStart'],
   ] as const) {
     await button(list(page), name).click();
     await expect.poll(async () => (await route(page))?.name).toBe(opened);
@@ -80,7 +80,7 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
   const older = () => server.received(FEED).filter(({ query }) => JSON.stringify(query).includes('lastId'));
   const mend = server.disturb(FEED, { kind: 'refuse', status: 500 });
   const scrollUntil = (isDone: () => boolean | Promise<boolean>) =>
-    expect.poll(() => scrollToEnd(page).then(isDone), { timeout: 60_000, interval: 700 }).toBe(true);
+    expect.poll(() => scrollToEnd(page).then(isDone), { timeout: 60_000, interval: 900 }).toBe(true);
   await scrollUntil(() => older().length > 0);
   mend();
   await scrollUntil(() =>
@@ -113,9 +113,11 @@ test('the feed is narrowed to a group until the logout, and shows the own tip at
   await button(page, 'New tip').click();
   await button(page, 'Create video tips').waitFor();
   await button(page, 'Create information tips').click();
-  await expect
-    .poll(async () => JSON.stringify((await route(page))?.params))
-    .toContain(`"sourceUserGroupId":"${BROOKFIELD}"`);
+  await expect.poll(async () => (await route(page))?.name).toBe('content');
+  const drafts = await page.evaluate(() =>
+    meridane.getDispatch()((_, getState) => Object.values(getState().memberTips.tempTips)),
+  );
+  expect(drafts).toMatchObject([{ tipsType: 'information', _accessingUserGroupIds: [BROOKFIELD] }]);
 
   // The server has her tip, but does not list it in the feed yet.
   const own = information(

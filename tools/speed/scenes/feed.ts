@@ -21,7 +21,7 @@ export const scenes: Scenes = {
     const nextPage = async () => {
       const [before, start] = [await held(), performance.now()];
       while ((await held()) === before) {
-        await list.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+        await list.evaluate((element) => element.scroll({ top: element.scrollHeight }));
         await page.waitForTimeout(100);
       }
       return Math.round(performance.now() - start);
@@ -33,7 +33,7 @@ export const scenes: Scenes = {
     while ((await held()) < HELD - 25) await nextPage();
     await measure(`the page that makes ${HELD} actions`, nextPage, { took: 2 * first, ...MOUNTED });
 
-    await list.evaluate((element) => element.scrollTo(0, 0));
+    await list.evaluate((element) => element.scroll({ top: 0 }));
     await page.waitForTimeout(3000);
     await measure('a minute without news', () => page.waitForTimeout(60_000), {
       components: { WidgetCard: 0 },
