@@ -34,6 +34,7 @@ export function createWriter(log: StateLog, { slices, interval }: WriterConfig, 
   // ended before that.
   let hasTraces = !!log.restored && !seen.userProfile._id;
   let hasReported = false;
+  let failures = 0;
 
   /** A full disk refuses every write. */
   const reportOnce = (error: unknown): void => {
@@ -59,9 +60,11 @@ export function createWriter(log: StateLog, { slices, interval }: WriterConfig, 
     }, reportOnce);
     try {
       await log.write(stored, reportOnce);
+      failures = 0;
       if (wipes) await log.forgetPast();
     } catch (error) {
       reportOnce(error);
+      failures += 1;
       hasTraces ||= wipes;
       writeSoon();
     }
@@ -94,5 +97,5 @@ export function createWriter(log: StateLog, { slices, interval }: WriterConfig, 
     isStopped = true;
   };
 
-  return { update, flush, stop };
+  return { update, flush, countFailures: () => failures, stop };
 }

@@ -9,6 +9,8 @@ export interface StateWriter {
   readonly update: (state: RootState) => void;
   /** Writes at once what is pending. */
   readonly flush: () => Promise<void>;
+  /** How many writes have failed since the last one that didn't. */
+  readonly countFailures: () => number;
   /** Writes nothing any more. */
   readonly stop: () => void;
 }
@@ -27,6 +29,8 @@ export async function fastUpdatePersitedData(): Promise<void> {
   updatePersitedData();
   await writer?.flush();
 }
+
+export const countFailedWrites = (): number => writer?.countFailures() ?? 0;
 
 /**
  * Parts of slices that are kept for later: stored with the state, but in no slice, so that no screen reads them. What

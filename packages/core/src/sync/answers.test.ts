@@ -1,8 +1,9 @@
+import * as files from '@meridane/platform/files';
 import type { Disturbance, RequestPattern } from '@meridane/server/requests';
 import { moodsOf } from '@meridane/server/routes/tips';
 import { killApp, startApp } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { startUserActivity, suspendUserActivity } from '../activity/thunks';
 import { createDefaultQuestion } from '../authoring/factories';
 import { finishBattle, startBattle } from '../battles/thunks';
@@ -166,4 +167,16 @@ test('a run that the server has put aside just before the app was killed is not 
   await killApp();
   await startApp(server.url);
   expect(selectActiveLesson(store.getState(), lesson()._id)?.clientId).not.toBe(first.clientId);
+});
+
+test('while the disk is full a mood waits, but not for ever, and progress not at all', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(files, 'appendText').mockRejectedValue(new Error('no room'));
+  onTestFinished(() => void vi.restoreAllMocks());
+  feel('ADD_MOOD', 'like');
+  store.dispatch(startLesson(me(), lesson()));
+  await pass();
+  expect([server.received('POST /user/active-lessons').length, waiting()]).toEqual([1, 1]);
+  for (let i = 0; i < 20; i++) await pass();
+  expect(waiting()).toBe(0);
 });

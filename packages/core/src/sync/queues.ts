@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { defer, EMPTY, type Observable, tap } from 'rxjs';
+import { defer, EMPTY, iif, type Observable, tap } from 'rxjs';
 import { userActivitiesToCreate } from '../activity/selectors';
 import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
@@ -10,6 +10,7 @@ import { sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { archiveActiveLesson, updateActiveLessonAndSendRequest } from '../progress/thunks';
 import { revisionToSynchronisze } from '../revisions/selectors';
 import { sendRevisionSession } from '../revisions/thunks';
+import { countFailedWrites } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { getTipsActiveToUpdate } from '../tips/activeTips';
@@ -46,11 +47,32 @@ function moodSends(actions: readonly TipsMetricAction[]): readonly Send[] {
   });
 }
 
+/** A disk that has refused so many writes will not take the next: the server is the only place left. */
+const HOPELESS_WRITES = 20;
+
+/**
+ * For changes that the app must not forget once the server has them, even if it is killed: it would go on with a run
+ * that is put aside, or take back another mood than the server has. They wait for the disk.
+ */
+const onceStored =
+  (queue: Queue): Queue =>
+  (state) => {
+    // Once one has had to wait, none behind it may overtake.
+    let hasWaited = false;
+    const waits = () => {
+      hasWaited ||= countFailedWrites() > 0 && countFailedWrites() < HOPELESS_WRITES;
+      return hasWaited;
+    };
+    return queue(state).map((send) => (dispatch) => iif(waits, EMPTY, dispatch(send)));
+  };
+
 /** All that a learner makes on the device waits in one of these until the server has it. */
 export const QUEUES: readonly Queue[] = [
   ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveTemp).map(updateActiveLessonAndSendRequest),
   (state) => getTipsThatNeedToBeUpdated(state).map(createorUpdateTip),
-  ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveArchiveTemp).map(archiveActiveLesson),
+  onceStored(({ lessonsActive }) =>
+    Object.values(lessonsActive.lessonsActiveArchiveTemp).map(archiveActiveLesson),
+  ),
   ({ battles }) => Object.values(battles.tempBattles).map(sendCreateBattle),
   (state) => Object.values(getTipsActiveToUpdate(state)).map(sendCreateOrUpdateActiveTips),
   ({ battles }) => Object.values(battles.battleActiveLessonUpdates).map(sendUpdateBattle),
@@ -61,7 +83,7 @@ export const QUEUES: readonly Queue[] = [
   (state) => discussionsToCreate(state).map(sendCreateDiscussion),
   (state) =>
     commentsToCreate(state).map(({ _discussionId, ...comment }) => sendPostComment(_discussionId, comment)),
-  (state) => moodSends(getTipsMetricsActionsList(state)),
+  onceStored((state) => moodSends(getTipsMetricsActionsList(state))),
   (state) => selectLessonsSharedTemp(state).map(sendLessonShared),
   (state) => selectLessonSuggestionsTemp(state).map(sendLessonSuggestion),
   (state) => revisionToSynchronisze(state).map(sendRevisionSession),

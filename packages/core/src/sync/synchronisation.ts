@@ -108,8 +108,7 @@ export const syncTempData =
       const queues = dispatch(getSynchronisationActions()).filter(({ length }) => length > 0);
       if (queues.length === 0) return EMPTY;
       lastNeed = now();
-      // What leaves is stored first. Else the server could know of a change that the app, killed meanwhile, has forgotten:
-      // it would go on with a run that is put aside, or take back another mood than the server has.
+      // What leaves is stored first, or the server could know of a change that a killed app has forgotten.
       return defer(fastUpdatePersitedData).pipe(
         concatMap(() => merge(...queues.map((queue) => sendInOrder(queue, isStopped)))),
         tap(() => {
