@@ -116,8 +116,9 @@ test('whatever the sample points to is there', async () => {
   expect(links.size).toBeGreaterThan(20);
   for (const link of links) {
     const answer = await fetch(link.replace('{media}', `${server.url}/media`), { method: 'HEAD' });
-    // These want the learner's token, which the app adds.
-    expect(answer.status, link).toBe(/\/(hosted|partner)\//.test(link) ? 401 : 200);
+    // Some want the learner's token, which the app adds; some are missing on purpose.
+    const wantsToken = /\/(hosted|partner)\//.test(link);
+    expect(answer.status, link).toBe(wantsToken ? 401 : link.endsWith('.lost') ? 404 : 200);
   }
 });
 

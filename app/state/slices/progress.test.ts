@@ -116,7 +116,8 @@ it('stores a published tip with what only the device knew, and not the mark that
 
 it('writes the address of an uploaded file into the working copy, and only there', () => {
   const assets = [{ cid: 'one' }, { cid: 'two', url: 'https://two' }];
-  const tip: TipRecord = { cid: 't', notion: { video: [{ videoMetaData: { assets } }] } };
+  const cover = createTipIconList({ localUrl: 'picture' });
+  const tip: TipRecord = { cid: 't', notion: { icons: cover, video: [{ videoMetaData: { assets } }] } };
   const upload = (
     sourceFilePath: string,
     type: 'video-asset' | 'notion-image',
