@@ -33,7 +33,10 @@ test('what the login has brought is there without a network, and later only chan
   await goOnline();
   await restart();
   await home.waitFor();
-  const tracks = server.state.content.tracks.map(({ _id }) => _id).join(',');
+  const tracks = server.state.content.tracks
+    .filter(({ trackType }) => !trackType)
+    .map(({ _id }) => _id)
+    .join(',');
   await expect
     .poll(() => server.received('GET /user/lessons/private/200/1').map(({ query }) => query), {
       timeout: 15_000,

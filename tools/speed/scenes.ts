@@ -34,6 +34,13 @@ export interface Demands extends Partial<Figures> {
 /** A press shows within one frame. */
 export const ONE_FRAME = { touch: 16, slowdown: 1 } as const satisfies Demands;
 
+/** No more lessons are mounted in a list than it needs. The stars tell their rows and cards from other buttons. */
+export const lessonRowsOf = (testId: string) =>
+  ({
+    row: `[data-testid="${testId}"] [role=button] [role=img][aria-label$="5"]`,
+    rows: 80,
+  }) satisfies Demands;
+
 export interface Stage {
   readonly page: Page;
   readonly server: LearningServer;

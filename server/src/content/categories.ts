@@ -2,7 +2,7 @@ import { sampleId } from './ids';
 import { picture } from './pictures';
 import type { Category } from './types';
 
-const category = (
+export const category = (
   number: number,
   name: string,
   french: string,

@@ -6,6 +6,28 @@ export const FIRST_WEEKS = sampleId('track', 1);
 export const FIRST_WEEKS_PARTS = { shopFloor: `${FIRST_WEEKS}-1`, counter: `${FIRST_WEEKS}-2` };
 export const GARDEN_YEAR = sampleId('track', 2);
 
+export function track(
+  number: number,
+  title: string,
+  drawing: string,
+  category: number,
+  more: Partial<Track> = {},
+): Track {
+  return {
+    _id: sampleId('track', number),
+    title,
+    lang: 'en',
+    description: 'A few minutes that pay off on the shop floor.',
+    icons: picture(drawing),
+    categories: [sampleId('category', category)],
+    rank: number,
+    creationDate: '2025-09-01T08:00:00.000Z',
+    lastUpdate: '2025-10-06T08:00:00.000Z',
+    subTracks: [],
+    ...more,
+  };
+}
+
 export const tracks: Track[] = [
   {
     _id: FIRST_WEEKS,

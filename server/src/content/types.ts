@@ -79,7 +79,9 @@ export type Track = Dated & {
   readonly description?: string;
   readonly icons?: Pictures;
   readonly categories: readonly string[];
-  readonly trackType?: 'catalog';
+  readonly trackType?: 'catalog' | 'introduction' | 'introduction-compulsory';
+  /** Without it, everybody has the track. */
+  readonly _accessingUserGroupIds?: readonly string[];
   readonly rank: number;
   readonly creationDate: string;
   /** The highest rank comes first. */

@@ -1,3 +1,5 @@
+import type { CategoryRecord } from '../categories/records';
+import { selectCategory } from '../categories/selectors';
 import type { RootState } from '../state/rootState';
 import type { FilterKey, FilterSet } from '../state/slices/appContextNatif';
 
@@ -12,3 +14,13 @@ export const getNbFilters = (state: RootState, filterKey: FilterKey): number =>
 
 export const hasSomeFilters = (state: RootState, filterKey: FilterKey): boolean =>
   getNbFilters(state, filterKey) > 0;
+
+/** The narrowest category that a list's filters name. */
+export function getChosenCategoryId(state: RootState, filterKey: FilterKey): string | undefined {
+  const { subCategoryId, categoryId } = getFilters(state, filterKey);
+  return subCategoryId || categoryId || undefined;
+}
+
+/** Null also when that category no longer exists. */
+export const selectChosenCategory = (state: RootState, filterKey: FilterKey): CategoryRecord | null =>
+  selectCategory(state, getChosenCategoryId(state, filterKey));

@@ -1,15 +1,5 @@
-import {
-  debounceTime,
-  defer,
-  distinctUntilChanged,
-  filter,
-  mergeMap,
-  type Observable,
-  retry,
-  share,
-  startWith,
-  switchMap,
-} from 'rxjs';
+import { mergeMap, type Observable } from 'rxjs';
+import { answersTo } from '../requests/searchQuery';
 import type { Thunk } from '../state/store';
 import type { LessonUser } from '../users/peopleRecords';
 import { fetchLessonUsers } from './thunks';
@@ -21,20 +11,14 @@ export type ColleaguesFound =
 export const searchColleagues =
   (lessonId: string, texts: Observable<string>): Thunk<Observable<ColleaguesFound>> =>
   (dispatch, getState) =>
-    texts.pipe(
-      filter((text) => text.length > 2),
-      debounceTime(750),
-      distinctUntilChanged(),
-      switchMap((text) =>
-        defer(() => dispatch(fetchLessonUsers(lessonId, text))).pipe(
-          // A request that nobody waits for any more still ends, for the sake of its slice.
-          share({ resetOnRefCountZero: false }),
-          retry({ delay: 2000 }),
+    answersTo<ColleaguesFound>(texts, {
+      meanwhile: { kind: 'searching' },
+      minLength: 2,
+      query: (text) =>
+        dispatch(fetchLessonUsers(lessonId, text)).pipe(
           mergeMap(({ body }): readonly ColleaguesFound[] => {
             const users = body?.results?.filter(({ _id }) => _id !== getState().userProfile._id);
             return users ? [{ kind: 'found', users }] : [];
           }),
-          startWith<ColleaguesFound>({ kind: 'searching' }),
         ),
-      ),
-    );
+    });

@@ -188,6 +188,17 @@ export const unAchievedLessonSelector = createSelector(
 export const getAvailablePrivateLessons = (state: RootState): readonly LessonWithCategory[] =>
   getPrivateLists(state).available;
 
+/** The same lessons as `getAllAvailableLessons` has them: with the chapters that a status circle needs. */
+export const getPrivateLessonsWithProgress = createSelector(
+  [getAvailablePrivateLessons, getAllAvailableLessons],
+  (own, all): readonly JoinedLesson[] => {
+    const joined = new Map(all.map((lesson) => [lesson._id, lesson]));
+    return own.map((lesson) => joined.get(lesson._id) ?? lesson);
+  },
+);
+
+export const hasPrivateLessons = (state: RootState): boolean => getPrivateLists(state).all.length > 0;
+
 export const hasAvailableLessons = (state: RootState): boolean => getPrivateLists(state).available.length > 0;
 
 export const hasFeaturedAvailableLessons = (state: RootState): boolean =>

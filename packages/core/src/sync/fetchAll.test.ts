@@ -153,7 +153,12 @@ test('one pass after the login brings everything, the next one what has changed'
     '/user/categories/200/1': { since: categories.since },
     '/user/active-lessons/200/1': { since: lessonsActive.since },
     '/public/avatars/pro/200/1': { since: avatars.since },
-    '/user/lesson-external': { alreadyAccessedTracksIds: tracks.map(({ _id }) => _id).join(',') },
+    '/user/lesson-external': {
+      alreadyAccessedTracksIds: tracks
+        .filter(({ trackType }) => !trackType)
+        .map(({ _id }) => _id)
+        .join(','),
+    },
     '/user/lessons/private/200/1': { since: '2026-01-02', status: 'online' },
   });
   const after = held(store.getState());

@@ -1,29 +1,42 @@
 import { createSelector } from 'reselect';
 import { isRecordAchieved } from '../lessons/joinedLesson';
-import { lessonDataSelector } from '../lessons/selectors';
+import { filterFromTrack } from '../lessons/lists/filters';
+import { hasFetchMainLessons } from '../lessons/loading';
+import { getAvailablePrivateLessons, hasPrivateLessons } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { TrackRecord } from './records';
-
-/** Tracks that welcome the learner; all other content may wait behind the compulsory ones. */
-const COMPULSORY = 'introduction-compulsory';
-
-export const isIntroductionTrack = (track: TrackRecord | null | undefined): boolean =>
-  track?.trackType === 'introduction' || track?.trackType === COMPULSORY;
+import { hasEnabledTracks, hasFetchTracks } from './selectors';
 
 export const getIntroductionCompulsoryTracks = createSelector(
   [({ tracks }: RootState) => tracks.tracks],
   (tracks): readonly TrackRecord[] =>
-    Object.values(tracks).filter(({ trackType }) => trackType === COMPULSORY),
+    Object.values(tracks).filter(({ trackType }) => trackType === 'introduction-compulsory'),
 );
 
-/** A compulsory track that has nothing for the learner holds nobody up. */
-export const isIntroductionTracksCompleted: (state: RootState) => boolean = createSelector(
-  [getIntroductionCompulsoryTracks, lessonDataSelector],
-  (compulsory, lessonData) => {
-    if (compulsory.length === 0) return true;
-    const ids = new Set(compulsory.map(({ _id }) => _id));
-    return Object.values(lessonData.lessonsAvailable)
-      .filter(({ _accessingTrackIds }) => _accessingTrackIds?.some((id) => ids.has(id)))
-      .every(({ lessonActive }) => lessonActive && isRecordAchieved(lessonActive));
-  },
+/** The first one with a lesson left to achieve. A track that has nothing for the learner holds nobody up. */
+const getFirstOpenTrack = createSelector(
+  [getIntroductionCompulsoryTracks, getAvailablePrivateLessons],
+  (compulsory, lessons): TrackRecord | undefined =>
+    compulsory.find(({ _id }) =>
+      filterFromTrack(lessons, _id).some(
+        ({ lessonActive }) => !lessonActive || !isRecordAchieved(lessonActive),
+      ),
+    ),
 );
+
+export const isIntroductionTracksCompleted = (state: RootState): boolean => !getFirstOpenTrack(state);
+
+/** These launches come for one thing that somebody else has chosen. */
+const isExempt = ({ appContext: { integrationType } }: RootState): boolean =>
+  integrationType === 'preview' || integrationType === 'sco-track' || integrationType === 'sco-lesson';
+
+/** The track that stands between the learner and the home. */
+export const getIntroductionTrackToFollow = (state: RootState): TrackRecord | undefined =>
+  isExempt(state) ? undefined : getFirstOpenTrack(state);
+
+/** The tracks or lessons that tell whether there is such a track are still on their way. */
+export function isIntroductionUnknown(state: RootState): boolean {
+  const hasTracks = hasEnabledTracks(state);
+  if (isExempt(state) || (hasTracks && hasPrivateLessons(state))) return false;
+  return !hasFetchTracks(state) || (hasTracks && !hasFetchMainLessons(state));
+}

@@ -13,6 +13,10 @@ type MaybeTrack = TrackRecord | null | undefined;
 
 const isEnabled = ({ disabled, trackType }: TrackRecord): boolean => !disabled && trackType !== 'catalog';
 
+/** Tracks that welcome the learner; all other content may wait behind the compulsory ones. */
+export const isIntroductionTrack = (track: MaybeTrack): boolean =>
+  track?.trackType === 'introduction' || track?.trackType === 'introduction-compulsory';
+
 /** Null without tracks. */
 export const getNotDisabledTracks = memo((tracks: Tracks): readonly TrackRecord[] | null =>
   tracks ? valuesOf(tracks).filter(({ disabled }) => !disabled) : null,

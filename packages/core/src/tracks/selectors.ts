@@ -5,8 +5,7 @@ import type { LessonRecord } from '../lessons/records';
 import { lessonDataSelector } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
-import { isIntroductionTrack } from './introduction';
-import { enabledTracks, getNotDisabledTracks } from './lists';
+import { enabledTracks, getNotDisabledTracks, isIntroductionTrack } from './lists';
 import type { TrackRecord } from './records';
 
 const NO_TRACKS: readonly TrackRecord[] = [];

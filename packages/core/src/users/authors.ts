@@ -1,9 +1,15 @@
 import { getImageUrlWithType } from '../common/images';
+import { type RequestThunk, requestThunk } from '../requests/request';
+import { FETCH_AUTHORS } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
+import { authorsUrl } from './endpoints';
 import type { AuthorRecord } from './peopleRecords';
 
 type MaybeAuthor = AuthorRecord | null | undefined;
+
+export const fetchAuthors = (): RequestThunk<typeof FETCH_AUTHORS> =>
+  requestThunk(authorsUrl(200, 1), FETCH_AUTHORS);
 
 export const getAuthors = ({ authors }: RootState): ById<AuthorRecord> => authors.authors;
 

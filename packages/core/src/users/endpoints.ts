@@ -3,6 +3,7 @@ import type { UploadAddress } from '../state/actions/session';
 import type { ListAnswer } from '../state/status';
 import type { AvatarRecord } from './avatarRecords';
 import type { BadgeRecord, BadgeRuleRecord, CustomBadgeRecord } from './badgeRecords';
+import type { AuthorRecord } from './peopleRecords';
 import type { UserProfileRecord } from './profile';
 
 type Since = string | null | undefined;
@@ -90,3 +91,6 @@ export const avatarsUrl = (pageSize: number, page: number, since?: Since) =>
     bearer: false,
     query: { since },
   });
+
+export const authorsUrl = (limit: number, page: number) =>
+  endpoint<ListAnswer<AuthorRecord> | readonly AuthorRecord[]>('GET', path`{user}/authors/${limit}/${page}`);

@@ -1,6 +1,7 @@
 import { FailApart } from '../components/errors/ErrorBoundary';
 import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { FollowedLink } from '../views/links/LinkViewerModal';
+import { LessonSearchOverlay } from '../views/search/LessonSearchOverlay';
 import { InAppNotificationHost } from './InAppNotificationHost';
 
 /**
@@ -9,6 +10,7 @@ import { InAppNotificationHost } from './InAppNotificationHost';
  */
 export const Overlays = () => (
   <FailApart>
+    <LessonSearchOverlay />
     <FollowedLink />
     <InAppNotificationHost />
     <DownloadProgressBanner />

@@ -30,9 +30,10 @@ function navigatorComponent<K extends RouteName>(
 }
 
 function componentOf<K extends RouteName>(name: K, parent: Navigator): ComponentType<ScreenProps<K>> {
-  const screen = SCREENS[name];
-  if (screen) return screen();
   const inner = navigatorOf(name, parent);
+  // A stack may have the name of its first page: the screen is then that page's.
+  const screen = inner && name in inner.routes ? undefined : SCREENS[name];
+  if (screen) return screen();
   return inner
     ? navigatorComponent(name, inner)
     : ({ route }) => <PagePlaceholder name={name} params={route.params} />;

@@ -1,8 +1,12 @@
 import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
+import { AuthorDetailScreen } from '../views/authors/AuthorDetailScreen';
+import { AuthorListScreen } from '../views/authors/AuthorListScreen';
+import { LessonList } from '../views/catalog/LessonList';
 import { Challenge } from '../views/challenge/Challenge';
 import { HomeFluxTab } from '../views/feed/HomeFluxTab';
+import { ExploreTab } from '../views/home/ExploreTab';
 import { HomeContentTab } from '../views/home/HomeContentTab';
 import { ChapterContentScreen } from '../views/lesson/ChapterContentScreen';
 import { LessonDiagnosticSummary } from '../views/lesson/LessonDiagnosticSummary';
@@ -17,6 +21,7 @@ import { editionLogin } from '../views/login/buildLoginScreen';
 import { MemorizeFinish } from '../views/memorize/MemorizeFinish';
 import { MemorizeFollow } from '../views/memorize/MemorizeFollow';
 import { MemorizeStart } from '../views/memorize/MemorizeStart';
+import { LessonSearch } from '../views/search/LessonSearch';
 import { ViewTipPage } from '../views/tips/ViewTipPage';
 import { ViewTipsCategory } from '../views/tips/ViewTipsCategory';
 import { ViewTipsPage } from '../views/tips/ViewTipsPage';
@@ -27,6 +32,8 @@ import {
   TipsEditQuizzScreen,
 } from '../views/tipsEditor/stepScreens';
 import { TipsEditAddTimeline } from '../views/tipsEditor/TipsEditAddTimeline';
+import { LessonsForGroup } from '../views/tracks/LessonsForGroup';
+import { TrackRecommendedList } from '../views/tracks/TrackRecommendedList';
 import { getOverride } from './editionOverrides';
 
 /**
@@ -36,6 +43,13 @@ import { getOverride } from './editionOverrides';
 export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenProps<K>> } = {
   Content: () => HomeContentTab,
   Flux: () => HomeFluxTab,
+  LessonList: () => LessonList,
+  LessonSearch: () => LessonSearch,
+  LessonsForGroup: () => LessonsForGroup,
+  TrackRecommendedList: () => TrackRecommendedList,
+  AuthorList: () => AuthorListScreen,
+  AuthorDetail: () => AuthorDetailScreen,
+  Explore: () => ExploreTab,
   Login: () => getOverride('Login') ?? editionLogin(),
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,

@@ -1,7 +1,9 @@
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
+import { decorating } from './decorating';
 import { feed } from './feed';
 import { home } from './home';
+import { introduction } from './introduction';
 import { memberTip } from './memberTip';
 import { opening } from './opening';
 import { ownTips } from './ownTips';
@@ -23,6 +25,8 @@ export const additions: readonly Addition[] = [
   home,
   videoTips,
   feed,
+  decorating,
+  introduction,
   teams,
   pages,
   quizzes,

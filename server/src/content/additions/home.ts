@@ -1,35 +1,12 @@
 import { variant } from '../configuration';
 import { daysAgo } from '../dates';
 import { EVERYBODY } from '../groups';
-import { sampleId } from '../ids';
 import { partsOf } from '../lessons/make';
 import { type ShortLesson, shortLesson } from '../lessons/short';
 import { maya, person, ruth, theo } from '../people';
-import { picture } from '../pictures';
 import { attempts } from '../runs';
+import { track } from '../tracks';
 import type { Addition, Lesson, Person, Track } from '../types';
-
-function track(
-  number: number,
-  title: string,
-  drawing: string,
-  category: number,
-  more: Partial<Track> = {},
-): Track {
-  return {
-    _id: sampleId('track', number),
-    title,
-    lang: 'en',
-    description: 'A few minutes that pay off on the shop floor.',
-    icons: picture(drawing),
-    categories: [sampleId('category', category)],
-    rank: number,
-    creationDate: '2025-09-01T08:00:00.000Z',
-    lastUpdate: '2025-10-06T08:00:00.000Z',
-    subTracks: [],
-    ...more,
-  };
-}
 
 const hotTopic = {
   _recommendedUserGroupIds: [{ _userGroupIds: [EVERYBODY], startDate: daysAgo(10), endDate: daysAgo(-50) }],

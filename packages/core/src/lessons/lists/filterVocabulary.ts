@@ -1,4 +1,4 @@
-import type { TranslationKey } from '../../i18n/translate';
+import { type Translate, type TranslationKey, t } from '../../i18n/translate';
 import type { FilterKey, FilterName } from '../../state/slices/appContextNatif';
 import { LESSON_FILTERS, type LessonFilter, type LessonType } from '../vocabulary';
 
@@ -97,3 +97,15 @@ export const SOCIAL_FILTER_OPTIONS = [
   { value: LESSON_FILTERS.ACHIEVED, labelKey: 'global-user:catalog.filterBar.achieved' },
   { value: LESSON_FILTERS.ACTIVE, labelKey: 'global-user:catalog.filterBar.active' },
 ] as const satisfies readonly SocialFilterOption[];
+
+const LIST_TITLES: Readonly<Record<string, TranslationKey | undefined>> = {
+  [LESSON_FILTERS.FEATURED]: 'global-user:lessonFeatured.title',
+  [LESSON_FILTERS.ACHIEVED]: 'global-user:lessonsAchieved.title',
+  [LESSON_FILTERS.ACTIVE]: 'global-user:header.activeLesson',
+  [LESSON_FILTERS.MOST_VIEWED]: 'global-user:mostViewed.title',
+  [LESSON_FILTERS.TOP_RATED]: 'global-user:lessonsBestScore.title',
+};
+
+/** The title of a list of lessons under a social filter. */
+export const getLessonFilterLabel = (social: string | null | undefined, translate: Translate = t): string =>
+  translate(LIST_TITLES[social ?? ''] ?? 'global-user:allLessons');

@@ -26,7 +26,7 @@ export function MenuPageLayout({ title, Icon, disableScroll = false, children }:
       <CompatScrollView
         scrollEnabled={!disableScroll}
         style={styles.page}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, disableScroll && styles.fixed]}
       >
         <MenuPageIconPanel
           Icon={Icon}
@@ -44,5 +44,6 @@ export function MenuPageLayout({ title, Icon, disableScroll = false, children }:
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#EFF3F2' },
   content: { flexGrow: 1, alignItems: 'center' },
+  fixed: { height: '100%' },
   largeIcon: { width: 90, height: 90 },
 });

@@ -5,6 +5,7 @@ import { AuthorLineItemLoader } from '../authors/AuthorLineItemLoader';
 import { TrackGrid } from '../tracks/TrackGrid';
 import { TrackItemLarge } from '../tracks/TrackItemLarge';
 import { TrackItemLargeLoader } from '../tracks/TrackItemLargeLoader';
+import { TrackPagedList } from '../tracks/TrackPagedList';
 import { TrackPastille } from '../tracks/TrackPastille';
 import { TrackWithLessons } from '../tracks/TrackWithLessons';
 import { UnderlinedTab } from '../tracks/UnderlinedTab';
@@ -47,6 +48,18 @@ export const tracks: Family = {
     },
     TrackGrid: {
       'of three': <TrackGrid tracks={TRACKS} lessons={ALL_LESSONS} design={design} style={{ width: 330 }} />,
+    },
+    TrackPagedList: {
+      'on two pages': (
+        <TrackPagedList
+          tracks={TRACKS}
+          lessons={ALL_LESSONS}
+          design={design}
+          nbItemsPerPage={2}
+          containerStyle={ROW}
+        />
+      ),
+      loading: <TrackPagedList tracks={[]} lessons={[]} design={design} isLoading containerStyle={ROW} />,
     },
     TrackWithLessons: Object.fromEntries(
       [false, true].map((isLarge) => [

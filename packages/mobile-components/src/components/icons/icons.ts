@@ -10,6 +10,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import FileText from 'lucide-react-native/icons/file-text';
+import GraduationCap from 'lucide-react-native/icons/graduation-cap';
 import Image from 'lucide-react-native/icons/image';
 import Info from 'lucide-react-native/icons/info';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
@@ -19,6 +20,7 @@ import Pencil from 'lucide-react-native/icons/pencil';
 import Plus from 'lucide-react-native/icons/plus';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import Search from 'lucide-react-native/icons/search';
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Swords from 'lucide-react-native/icons/swords';
 import Timer from 'lucide-react-native/icons/timer';
 import Trash from 'lucide-react-native/icons/trash-2';
@@ -30,6 +32,8 @@ import { lineIcon } from './lineIcon';
 // Each drawing is imported by its own path: the whole library would come along otherwise.
 // They can be looked through at lucide.dev.
 export const SearchIcon = lineIcon(Search, 2.25);
+export const FilterIcon = lineIcon(SlidersHorizontal, 2.25);
+export const AuthorsIcon = lineIcon(GraduationCap);
 export const NoNetworkIcon = lineIcon(WifiOff);
 export const SprintIcon = lineIcon(Timer, 1.75);
 export const MemorizeIcon = lineIcon(Brain, 1.75);

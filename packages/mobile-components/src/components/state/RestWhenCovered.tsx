@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useLayoutEffect, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { restingStore } from './restingStore';
 
@@ -14,3 +14,12 @@ export function RestWhenCovered({ children }: { readonly children: ReactNode }) 
   useLayoutEffect(() => setResting(!isFocused), [isFocused, setResting]);
   return <Provider store={store}>{children}</Provider>;
 }
+
+/** Makes a whole screen rest while it is covered. */
+export const resting =
+  <Props extends object>(Screen: ComponentType<Props>) =>
+  (props: Props) => (
+    <RestWhenCovered>
+      <Screen {...props} />
+    </RestWhenCovered>
+  );

@@ -7,6 +7,8 @@ import { Text } from './Text';
 
 interface SectionTitleProps {
   readonly title?: string;
+  /** Follows the title, in the bar's colour. */
+  readonly titleEnd?: string;
   readonly subtitle?: string;
   readonly additionalText?: string;
   /** Stands before the additional text. */
@@ -26,6 +28,7 @@ interface SectionTitleProps {
 /** The title above a block of a page. */
 export const SectionTitle = memo(function SectionTitle({
   title,
+  titleEnd,
   subtitle,
   additionalText,
   IconAdditional,
@@ -53,6 +56,7 @@ export const SectionTitle = memo(function SectionTitle({
           style={[subtitle ? styles.titleOfTwo : styles.title, { color: titleColor }, titleStyle]}
         >
           {title}
+          {!!titleEnd && <Text style={{ color: barColor }}> {titleEnd}</Text>}
         </Text>
         {!!subtitle && (
           <Text style={[styles.subtitle, { color: subtitleColor }, subtitleStyle]}>{subtitle}</Text>

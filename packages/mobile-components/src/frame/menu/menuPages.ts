@@ -11,7 +11,6 @@ import type { RootState } from '@meridane/core/state/rootState';
 import Bell from 'lucide-react-native/icons/bell';
 import ChartLine from 'lucide-react-native/icons/chart-line';
 import Clapperboard from 'lucide-react-native/icons/clapperboard';
-import GraduationCap from 'lucide-react-native/icons/graduation-cap';
 import House from 'lucide-react-native/icons/house';
 import Question from 'lucide-react-native/icons/message-circle-question-mark';
 import Radio from 'lucide-react-native/icons/radio';
@@ -22,6 +21,7 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import Users from 'lucide-react-native/icons/users-round';
 import { countBadges, countBattles } from '../../components/headers/menuCounts';
 import type { IconComponent } from '../../components/icons/iconProps';
+import { AuthorsIcon } from '../../components/icons/icons';
 import { lineIcon } from '../../components/icons/lineIcon';
 import type { RouteName } from '../../navigation/routes';
 
@@ -69,7 +69,7 @@ const PAGES = {
   AuthorList: {
     route: 'AuthorList',
     label: 'global-user:menu-bar.header.author',
-    Icon: lineIcon(GraduationCap),
+    Icon: AuthorsIcon,
     isShown: (state) => !!getDesign(state).displayLessonAuthor,
   },
   TipsEditList: {

@@ -1,5 +1,6 @@
 import { isDesktop } from '@meridane/core/context/layout';
 import { isFluxEnabled } from '@meridane/core/design/switches';
+import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
 import { fetchNewTimelineActions } from '@meridane/core/timeline/thunks';
 import {
   createMaterialTopTabNavigator,
@@ -11,17 +12,17 @@ import { StyleSheet, View } from 'react-native';
 import { useAnimationValue } from '../../components/animation/instanceValues';
 import { useDesign } from '../../components/design/useDesign';
 import { SidebarLayout } from '../../components/frames/SidebarLayout';
-import { ScreenPlaceholder } from '../../components/placeholder/ScreenPlaceholder';
 import { useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
 import { usePoll } from '../../components/state/usePoll';
 import { navigate } from '../../navigation/navigationService';
 import type { RouteParams } from '../../navigation/routes';
+import { LessonsSidebar } from '../catalog/CatalogFiltersSidebar';
+import { IntroductionTrackGate } from '../tracks/IntroductionTrackGate';
 import { HomeHeader } from './HomeHeader';
 import { HomeHeaderLarge } from './HomeHeaderLarge';
 import { HomeScroll } from './homeScroll';
 import { getUsableHomeTabsList, HOME_TABS, type HomeTab } from './homeTabs';
-import { IntroductionTrackGate } from './IntroductionTrackGate';
 import { FluxSidebar, HomeSidebar, type SidebarProps } from './sidebar/sidebars';
 
 const Tabs = createMaterialTopTabNavigator<RouteParams>();
@@ -39,7 +40,7 @@ const OPTIONS: MaterialTopTabNavigationOptions = {
 const SIDEBARS: Readonly<Record<HomeTab, ComponentType<SidebarProps>>> = {
   Content: HomeSidebar,
   Flux: FluxSidebar,
-  Explore: () => <ScreenPlaceholder title="CatalogFiltersSidebar" />,
+  Explore: ({ design }) => <LessonsSidebar filterKey={FILTER_KEYS.CATALOG} design={design} />,
 };
 
 interface HomeLayoutProps {
@@ -81,8 +82,8 @@ export function HomeTabs({ children }: HomeTabsProps) {
   const hasFeed = useAppSelector(isFluxEnabled);
   usePoll(fetchNewTimelineActions, { interval: NEWS_INTERVAL, isOn: isFocused && hasFeed });
   return (
-    <IntroductionTrackGate>
-      <RestWhenCovered>
+    <RestWhenCovered>
+      <IntroductionTrackGate>
         <Tabs.Navigator
           screenLayout={({ children: page }) => <RestWhenCovered>{page}</RestWhenCovered>}
           initialRouteName={HOME_TABS.CONTENT}
@@ -96,8 +97,8 @@ export function HomeTabs({ children }: HomeTabsProps) {
         >
           {children}
         </Tabs.Navigator>
-      </RestWhenCovered>
-    </IntroductionTrackGate>
+      </IntroductionTrackGate>
+    </RestWhenCovered>
   );
 }
 

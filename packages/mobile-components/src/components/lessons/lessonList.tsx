@@ -1,0 +1,24 @@
+import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { StyleSheet } from 'react-native';
+import { SECONDARY_TEXT_COLOR } from '../design/colors';
+import { useTranslation } from '../i18n/useTranslation';
+import type { LongListProps } from '../lists/LongList';
+import { Text } from '../text/Text';
+
+/** What the owner of a long list of lessons decides of the list itself. */
+export type LessonListOptions = Omit<
+  LongListProps<JoinedLesson>,
+  'data' | 'renderItem' | 'keyExtractor' | 'rowHeight'
+>;
+
+export const lessonKey = ({ _id }: JoinedLesson, index: number): string => _id ?? `${index}`;
+
+/** Stands in a list that has no lesson. */
+export function NoLessons() {
+  const t = useTranslation();
+  return <Text style={styles.text}>{t('global-user:lesson.noLessons')}</Text>;
+}
+
+const styles = StyleSheet.create({
+  text: { margin: 16, fontSize: 15, textAlign: 'center', color: SECONDARY_TEXT_COLOR },
+});

@@ -1,0 +1,33 @@
+import type { SearchQuery } from '@meridane/core/requests/searchQuery';
+import { answersTo } from '@meridane/core/requests/searchQuery';
+import { useEffect, useState } from 'react';
+import { useSubject } from '../animation/instanceValues';
+import { useSteadyHandler } from './useSteadyHandler';
+
+export interface SearchQueryOptions<T> extends Omit<SearchQuery<T>, 'meanwhile'> {
+  readonly searchText: string;
+  /** False while the screen is covered: it then asks for nothing. */
+  readonly isOn?: boolean;
+}
+
+/** Asks the server when the typing pauses. `results` is the latest answer; waiting and retries end with the screen. */
+export function useSearchQuery<T>({
+  query,
+  debouncePeriod,
+  minLength,
+  searchText,
+  isOn = true,
+}: SearchQueryOptions<T>) {
+  const texts = useSubject<string>();
+  const ask = useSteadyHandler(query);
+  const [results, setResults] = useState<T>();
+  useEffect(() => {
+    if (!isOn) return;
+    const answers = answersTo(texts, { query: ask, debouncePeriod, minLength }).subscribe(setResults);
+    return () => answers.unsubscribe();
+  }, [texts, ask, debouncePeriod, minLength, isOn]);
+  useEffect(() => {
+    if (isOn) texts.next(searchText);
+  }, [texts, searchText, isOn]);
+  return { results };
+}

@@ -1,0 +1,65 @@
+import { canShowLoader } from '@meridane/core/common/loader';
+import { filterFromTrack } from '@meridane/core/lessons/lists/filters';
+import { sortLessonsByRank } from '@meridane/core/lessons/lists/order';
+import { hasFetchMainLessons, isLoadingMainLessons } from '@meridane/core/lessons/loading';
+import { getAllAchievedLessons, getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import type { TrackRecord } from '@meridane/core/tracks/records';
+import { selectTrack } from '@meridane/core/tracks/selectors';
+import { StyleSheet, View } from 'react-native';
+import { useDesign } from '../../components/design/useDesign';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
+import { useAppSelector } from '../../components/state/hooks';
+import { resting } from '../../components/state/RestWhenCovered';
+import type { ScreenProps } from '../../navigation/screenProps';
+import { TrackHeader } from './track/TrackHeader';
+import { TrackLessonList } from './track/TrackLessonList';
+import { TrackSummaryHeader } from './track/TrackSummaryHeader';
+
+/** A track's page. Nothing for a track that isn't known. */
+export const LessonsForGroup = resting(function LessonsForGroup({ route }: ScreenProps<'LessonsForGroup'>) {
+  const track = useAppSelector((state) => selectTrack(state, route.params.groupId));
+  return track ? <TrackPage track={track} /> : null;
+});
+
+function TrackPage({ track }: { readonly track: TrackRecord }) {
+  const t = useTranslation();
+  const design = useDesign();
+  const lessons = useAppSelector((state) =>
+    sortLessonsByRank(filterFromTrack(getAllAvailableLessons(state), track._id), track),
+  );
+  const nbAchieved = useAppSelector(
+    (state) => filterFromTrack(getAllAchievedLessons(state), track._id).length,
+  );
+  const isLoading = useAppSelector(
+    (state) =>
+      lessons.length === 0 &&
+      canShowLoader({
+        data: lessons,
+        hasFetch: hasFetchMainLessons(state),
+        isLoading: isLoadingMainLessons(state),
+      }),
+  );
+  return (
+    <View style={styles.page}>
+      <TrackHeader group={track} design={design} availableLessons={lessons} />
+      {isLoading ? (
+        <LoadingSpinner
+          text={t('global-user:loadingLessons')}
+          loaderSize={56}
+          loaderColor={design.mainColor}
+          containerStyle={styles.page}
+        />
+      ) : (
+        <TrackLessonList
+          track={track}
+          availableLessons={lessons}
+          design={design}
+          header={<TrackSummaryHeader track={track} nbAvailable={lessons.length} nbAchieved={nbAchieved} />}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

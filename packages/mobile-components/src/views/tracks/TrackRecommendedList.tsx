@@ -1,0 +1,48 @@
+import { isLargeScreen } from '@meridane/core/context/layout';
+import { sortRecommendTracksByMandatory } from '@meridane/core/tracks/recommendations';
+import { StyleSheet, View } from 'react-native';
+import { CloseButton } from '../../components/buttons/CloseButton';
+import { useDesign } from '../../components/design/useDesign';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { LongList } from '../../components/lists/LongList';
+import { useAppSelector } from '../../components/state/hooks';
+import { resting } from '../../components/state/RestWhenCovered';
+import {
+  RecommendedTrackItem,
+  RecommendedTrackItemLarge,
+} from '../../components/tracks/RecommendedTrackItem';
+import { TitleBar } from './track/TrackHeader';
+import { TRACK_PAGE_COLOR } from './track/trackPage';
+
+/** All tracks that are recommended to the learner, the mandatory ones first. */
+export const TrackRecommendedList = resting(function TrackRecommendedList() {
+  const t = useTranslation();
+  const design = useDesign();
+  const isLarge = useAppSelector(isLargeScreen);
+  const recommendations = useAppSelector(sortRecommendTracksByMandatory);
+  const Item = isLarge ? RecommendedTrackItemLarge : RecommendedTrackItem;
+  return (
+    <View style={styles.page}>
+      <TitleBar
+        title={t('global-user:widgets.recommendedTracks.title')}
+        button={<CloseButton design={design} />}
+      />
+      <LongList
+        testID="tracks.recommended"
+        data={recommendations}
+        keyExtractor={({ _trackId }) => _trackId}
+        renderItem={({ item }) => <Item recommendedTrack={item} />}
+        initialNumToRender={10}
+        maxToRenderPerBatch={5}
+        style={isLarge && styles.column}
+        contentContainerStyle={styles.content}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: TRACK_PAGE_COLOR },
+  column: { width: '40%', minWidth: 600, alignSelf: 'center', backgroundColor: 'white' },
+  content: { padding: 10 },
+});

@@ -1,0 +1,116 @@
+import { aRoom, christmas } from '@meridane/server/content/additions/decorating';
+import { introductionLessons } from '@meridane/server/content/additions/introduction';
+import { EVERYBODY } from '@meridane/server/content/groups';
+import { ivo } from '@meridane/server/content/people';
+import { attempts } from '@meridane/server/content/runs';
+import { sampleContent } from '@meridane/server/content/sample';
+import { runsOf } from '@meridane/server/routes/activeLessons';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { sizes } from '../tools/browser';
+import { button, expectPage } from './login';
+import { openApp } from './openApp';
+
+/** The learner's group receives the lessons of the track that is played. */
+const sample = sampleContent();
+const content = {
+  ...sample,
+  lessons: sample.lessons.map((lesson) =>
+    lesson._accessingTrackIds?.includes(aRoom._id)
+      ? { ...lesson, _accessingUserGroupIds: [EVERYBODY] }
+      : lesson,
+  ),
+};
+
+const textOf = (page: Page, testId: string) =>
+  expect.poll(() => page.getByTestId(testId).innerText(), { timeout: 15_000 });
+const openTrack = (page: Page, { _id }: { readonly _id: string }) =>
+  page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToTrack({ _id })), _id);
+
+/** Plays a lesson of one page and one question from its start page to its finish page. */
+async function achieve(page: Page, rightChoice: string) {
+  await button(page, 'Start').click();
+  await button(page, 'Continue').click();
+  await page.getByRole('radio', { name: rightChoice }).click();
+  await button(page, 'Confirm').click();
+  await button(page, 'Next').click();
+  await expectPage(page, 'LessonFinish');
+}
+
+test('a track shows its lessons part by part, and counts what is achieved', async () => {
+  const { page, close } = await openApp({ as: 'learner', content });
+  await button(page, 'View all, Recommended tracks').click();
+  await textOf(page, 'tracks.recommended').toMatch(/^Know the range.*Safe at work/s);
+  await openTrack(page, christmas);
+  await page.getByText('This track is empty').waitFor();
+  await openTrack(page, aRoom);
+  await textOf(page, 'track.lessons').toMatch(
+    /: 0 of 5.*Before the paint\n0 of 2.*Primer.*Filling.*The paint goes on\n0 of 2.*litres.*Ceilings.*Washing out/s,
+  );
+  await page.getByRole('button', { name: /^Primer first/ }).click();
+  await achieve(page, 'Primer');
+  await button(page, 'Close').first().click();
+  await openTrack(page, aRoom);
+  await textOf(page, 'track.lessons').toMatch(/: 1 of 5.*Before the paint\n1 of 2\nCompleted capsule\n/s);
+
+  await page.setViewportSize(sizes.desktop);
+  await page.getByText('5 Available capsules').waitFor();
+  await textOf(page, 'track.lessons').toMatch(/^Before the paint.*The paint goes on.*No track\nWashing out/s);
+  expect(
+    await page.getByRole('progressbar', { name: 'Before the paint' }).getAttribute('aria-valuenow'),
+  ).toBe('50');
+  await close();
+}, 120_000);
+
+test('a new colleague passes one compulsory track after the other, also without network', async () => {
+  const { page, server, restart, goOffline, close } = await openApp({ as: 'starter' });
+  await page.getByRole('heading', { name: 'Welcome to Orlanta' }).waitFor();
+  await textOf(page, 'track.lessons').toMatch(/Who we are.*Your apron.*Whom to ask/s);
+  expect(await page.getByRole('tab').count()).toBe(0);
+
+  const starter = server.state.content.people.find(({ role }) => role === 'starter');
+  if (!starter) throw new Error('The sample has no starter');
+  for (const run of introductionLessons.slice(0, 2).flatMap((lesson) => attempts(starter, lesson, {}))) {
+    runsOf(server.state).set(run.clientId, run);
+  }
+  await restart();
+  await page.getByRole('button', { name: /^Whom to ask/ }).click();
+  await achieve(page, 'ask your colleague');
+  await button(page, 'Close').first().click();
+
+  await goOffline();
+  await restart();
+  await page.getByText('Exits and the meeting point').first().waitFor();
+  expect(await page.getByTestId('lessonStart').getByRole('button', { name: 'Close' }).count()).toBe(0);
+  await achieve(page, 'In the car park');
+  await button(page, 'Close').first().click();
+  await page.getByRole('tab', { name: 'Explore' }).click();
+  await expectPage(page, 'Explore');
+  await close();
+}, 150_000);
+
+test('authors lead to their lessons, and stay without network', async () => {
+  const { page, server, restart, goOffline, close } = await openApp({ as: 'learner' });
+  const list = page.getByTestId('authors.list');
+  await page.getByRole('button', { name: /^Ruth Adeyemi/ }).click();
+  await textOf(page, 'author.page').toMatch(/^Ruth Adeyemi\nCapsules de l'auteur.*Up the ladder/s);
+  expect(await page.getByTestId('author.page').innerText()).not.toContain('Cutting roses');
+  await page.goBack();
+  await list.getByText(ivo.profile.alias).waitFor();
+  expect(server.complaints()).toEqual([]);
+
+  await goOffline();
+  await restart();
+  await button(page, 'Menu').click();
+  await button(page, 'Contributors').click();
+  await list.getByText(ivo.profile.alias).click();
+  await page
+    .getByRole('button', { name: /^Cutting roses/ })
+    .last()
+    .click();
+  await expectPage(page, 'LessonStart');
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToAuthor({ _id: 'nobody' })));
+  await page.getByText('No capsule available').waitFor();
+  await page.getByTestId('author.page').getByRole('progressbar').waitFor({ state: 'detached' });
+  await close();
+}, 90_000);

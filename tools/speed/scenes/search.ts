@@ -1,0 +1,35 @@
+import { lessonRowsOf, type Scenes } from '../scenes';
+
+const TEXT = 'cutting ';
+
+/** Typing into the overlay and into the search page, on a phone. */
+export const scenes: Scenes = {
+  async play({ page, measure, sees }) {
+    const demands = { ...lessonRowsOf('search.results'), touch: 100 };
+    const typeAndDelete = async (place: string) => {
+      const type = async () => {
+        await page.keyboard.type(TEXT, { delay: 120 });
+        await page.waitForTimeout(1500);
+      };
+      // One refresh: the learner's lessons, and the catalogue's.
+      await measure(`eight letters in ${place}`, type, { ...demands, requests: 2 });
+      const erase = async () => {
+        for (const _ of TEXT) await page.keyboard.press('Backspace', { delay: 120 });
+      };
+      await measure('they are deleted', erase, demands);
+      const follow = async () => {
+        await page.keyboard.insertText('1234.');
+        await sees('1234. ');
+      };
+      await measure('the results follow a text', follow, { took: 400 });
+      await page.getByRole('searchbox').fill('');
+    };
+    await page.getByRole('button', { name: 'Search' }).click();
+    await page.waitForTimeout(1500);
+    await typeAndDelete('the overlay');
+    await page.keyboard.press('Enter');
+    await page.waitForTimeout(3000);
+    await page.getByRole('searchbox').click();
+    await typeAndDelete('the search page');
+  },
+};
