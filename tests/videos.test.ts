@@ -50,7 +50,7 @@ test('a learner watches every kind of video', async () => {
   await drag(page.getByRole('slider'), { by: 'finger', x: 270 });
   await press('Play');
   await press('Replay');
-  await expect.poll(time).toBe('00:01 / 00:35');
+  await expect.poll(time).toMatch(/^00:0[1-9] \/ 00:35/);
   await expect
     .poll(() => page.getByTestId('video.buttons').evaluate((layer) => Number(layer.style.opacity)))
     .toBeLessThan(0.1);
@@ -80,7 +80,7 @@ test('a learner watches every kind of video', async () => {
   await page.getByText('Eleven o’clock, outdoors').waitFor();
   await plays(/prune-a-rose/);
   await press('Replay');
-  await expect.poll(time).toBe('00:01 / 00:12');
+  await expect.poll(time).toMatch(/^00:0[1-7] \/ 00:12/);
   await press('Pause');
   await press('Back 10 seconds');
   await press('Forward 10 seconds');

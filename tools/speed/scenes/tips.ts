@@ -48,7 +48,7 @@ export const scenes: Scenes = {
     await page.getByRole('button', { name: 'Pause' }).press('Enter');
     await page.waitForTimeout(1000);
     // Towards no page, so that all that is counted happens under the finger.
-    const swipe = () => drag(page.getByTestId('tip.cube'), { by: 'finger', x: 120 });
+    const swipe = () => drag(page.getByRole('heading', { name: 'Tip number 0' }), { by: 'finger', x: 120 });
     await measure('a swipe', swipe, { drawn: 0 });
 
     await page.getByRole('button', { name: 'Close' }).first().click();

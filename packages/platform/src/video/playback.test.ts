@@ -5,6 +5,8 @@ import { followPlayer } from './playback';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
+const PLAYING = { paused: false, muted: false, progressUpdateInterval: 200 };
+
 /** A loaded player that has been told to play. */
 function playing() {
   const listeners = new Map<string, (event?: object) => void>();
@@ -12,6 +14,7 @@ function playing() {
     status: 'readyToPlay',
     playing: true,
     duration: 12,
+    currentTime: 0,
     pause: vi.fn(),
     addListener(name: string, listener: () => void) {
       listeners.set(name, listener);
@@ -22,7 +25,7 @@ function playing() {
   const start = vi.fn();
   const playback = followPlayer(player as unknown as VideoPlayer, start, () => events);
   const tell = (name: string, event?: object) => listeners.get(name)?.(event);
-  playback.set({ paused: false, muted: false, progressUpdateInterval: 200 });
+  playback.set(PLAYING);
   tell('statusChange', { status: 'readyToPlay' });
   return { player, playback, events, start, tell };
 }
@@ -40,6 +43,15 @@ test('what was on its way at a seek is not reported, and an old end does not sto
   playback.seek(50);
   tell('playToEnd');
   expect(events.onEnd).toHaveBeenCalledOnce();
+});
+
+test('a film that is started at its very end has ended, and does not begin anew', () => {
+  const { playback, events, start } = playing();
+  playback.set({ ...PLAYING, paused: true });
+  playback.seek(11.999);
+  playback.set(PLAYING);
+  expect(events.onEnd).toHaveBeenCalledOnce();
+  expect(start).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -11,6 +11,8 @@ export interface Playback extends VideoHandle {
 const SEEK_TOLERANCE = 0.25;
 /** After so many seconds a player that has not got to its target is believed where it is. */
 const LONGEST_SEEK = 3;
+/** So near its end, in seconds, nothing of a film is left to play. */
+const LAST_MOMENT = 0.025;
 /** A player also rests for a moment when it seeks or runs out of data; in milliseconds. */
 const LONGEST_REST = 600;
 
@@ -35,8 +37,20 @@ export function followPlayer(player: VideoPlayer, start: () => void, events: () 
     }, LONGEST_REST);
   }
 
+  function end(): void {
+    isAtEnd = true;
+    events().onEnd?.();
+  }
+
+  /** From there a browser would start the film anew. */
+  const standsAtEnd = () =>
+    player.duration > 0 &&
+    player.duration - player.currentTime < LAST_MOMENT &&
+    !isFromBeforeSeek(player.duration);
+
   function obey(): void {
     if (!settings || !isLoaded) return;
+    if (shouldPlay() && standsAtEnd()) end();
     if (shouldPlay()) start();
     else player.pause();
     // A browser's player goes on reporting while it is paused.
@@ -66,11 +80,7 @@ export function followPlayer(player: VideoPlayer, start: () => void, events: () 
       if (!shouldPlay() || player.status === 'loading' || isFromBeforeSeek(currentTime)) return;
       events().onProgress?.({ currentTime });
     }),
-    player.addListener('playToEnd', () => {
-      if (isFromBeforeSeek(player.duration)) return obey();
-      isAtEnd = true;
-      events().onEnd?.();
-    }),
+    player.addListener('playToEnd', () => (isFromBeforeSeek(player.duration) ? obey() : end())),
     player.addListener('playingChange', watchForRest),
   ];
 

@@ -53,6 +53,7 @@ export const TipsCategoryRow = memo(function TipsCategoryRow({
         design={design}
         // What is in sight comes first.
         initialNumToRender={isLarge ? 7 : 3}
+        windowSize={2}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingLeft: margins.paddingHorizontal }}
         ListFooterComponent={
