@@ -80,7 +80,8 @@ test('a learner browses, searches and narrows the tips, and a failed refresh cha
   await card('Close').first().click();
 
   await page.getByRole('tab', { name: 'Catalogue' }).click();
-  await card('Show all, Garden').click();
+  await card('Show all, Garden').waitFor();
+  await page.getByRole('button', { name: /^\d+ tips .*Garden/ }).click();
   await page.getByRole('radio', { name: '#Soil and compost' }).click();
   await card('Seedlings').waitFor();
   expect(await card('Where to cut a rose').count()).toBe(0);

@@ -66,6 +66,11 @@ export function TipsHorizontalList({
   );
 }
 
+const [WIDTH, MARGIN] = [150, 6];
+
+/** The room that a card takes in the row, unless `itemStyle` changes it. */
+export const TIP_CARD_STRIDE = WIDTH + 2 * MARGIN;
+
 const keyOf = ({ _id, cid }: TipRecord): string => _id ?? cid;
 
 const styles = StyleSheet.create({
@@ -73,6 +78,6 @@ const styles = StyleSheet.create({
   // Moves the first card's margin, and the shadow in it, out of the column that the title stands in.
   list: { marginLeft: -5, flexGrow: 0 },
   content: { paddingRight: 12 },
-  item: { width: 150, height: 200, margin: 6 },
+  item: { width: WIDTH, height: 200, margin: MARGIN },
   card: { flex: 1 },
 });

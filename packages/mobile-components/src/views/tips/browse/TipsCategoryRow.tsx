@@ -6,7 +6,7 @@ import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Text } from '../../../components/text/Text';
-import { TipsHorizontalList } from '../../../components/tips/TipsHorizontalList';
+import { TIP_CARD_STRIDE, TipsHorizontalList } from '../../../components/tips/TipsHorizontalList';
 import { TipsShowMoreCard } from '../../../components/tips/TipsShowMoreCard';
 
 interface TipsCategoryRowProps {
@@ -18,6 +18,12 @@ interface TipsCategoryRowProps {
 }
 
 export const CATEGORY_ROW_HEIGHT = 260;
+
+const placeCard = (_: unknown, index: number) => ({
+  index,
+  length: TIP_CARD_STRIDE,
+  offset: index * TIP_CARD_STRIDE,
+});
 
 /** The first tips of a category, and the way to all of them when there are more. */
 export const TipsCategoryRow = memo(function TipsCategoryRow({
@@ -54,6 +60,7 @@ export const TipsCategoryRow = memo(function TipsCategoryRow({
         // What is in sight comes first.
         initialNumToRender={isLarge ? 7 : 3}
         windowSize={2}
+        getItemLayout={placeCard}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingLeft: margins.paddingHorizontal }}
         ListFooterComponent={
