@@ -60,7 +60,15 @@ test('a learner browses, searches and narrows the tips, and a failed refresh cha
       .waitFor({ state: 'detached' });
   };
   await page.getByRole('heading', { name: 'Other' }).waitFor();
+  for (const first of ['Where to cut a rose', 'Unload a pallet without a sore back']) {
+    await card(first).hover();
+    await page.mouse.wheel(600, 0);
+  }
   await expect.poll(() => card('Gloves for thorns').count()).toBe(2);
+  await page.getByTestId('tips.catalog').evaluate((list) => {
+    list.scrollTop = 0;
+  });
+  await page.getByRole('heading', { name: 'Customers' }).click();
   server.disturb('GET /user/tips', { kind: 'refuse', status: 404, answer: {} }, 1);
   await pull('tips.catalog');
   await card('The morning round').waitFor();
@@ -88,6 +96,17 @@ test('a learner browses, searches and narrows the tips, and a failed refresh cha
   await pull('tips.grid');
   await card('Seedlings').click();
   await playerIn(page).plays(/water-seedlings/);
+
+  for (const [categoryId, first] of [
+    ['others', 'Say hello first'],
+    ['unknown', 'Unload a pallet'],
+  ]) {
+    await page.evaluate(
+      (id) => meridane.getDispatch()(meridane.actions.goToViewTipsCategory(id)),
+      categoryId,
+    );
+    await page.getByTestId('tips.grid').last().getByText(first).waitFor();
+  }
   expect(server.complaints()).toEqual([]);
   await close();
 });
