@@ -3,11 +3,12 @@ import { BROOKFIELD } from '@meridane/server/content/groups';
 import { maya } from '@meridane/server/content/people';
 import { tipPublished } from '@meridane/server/content/timelineActions';
 import { information } from '@meridane/server/content/tips';
-import { announce, announceTip } from '@meridane/server/routes/timeline';
+import { announce } from '@meridane/server/routes/timeline';
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
 import { openApp } from './openApp';
+import { pickCover, startTip } from './tipsEditor';
 
 const FEED = 'GET /user/timeline-actions';
 const SLOW = { timeout: 20_000 };
@@ -108,29 +109,22 @@ test('the feed is narrowed to a group until the logout, and shows the own tip at
   await chooseGroup(page, 'Main group', /^First aiders/);
   await page.getByText('No activity recorded in the First aiders group yet').waitFor();
   await chooseGroup(page, 'First aiders', /^Brookfield/);
-  await privateNews.waitFor();
-
-  await button(page, 'New tip').click();
-  await button(page, 'Create video tips').waitFor();
-  await button(page, 'Create information tips').click();
-  await expect.poll(async () => (await route(page))?.name).toBe('content');
-  const drafts = await page.evaluate(() =>
-    meridane.getDispatch()((_, getState) => Object.values(getState().memberTips.tempTips)),
-  );
-  expect(drafts).toMatchObject([{ tipsType: 'information', _accessingUserGroupIds: [BROOKFIELD] }]);
-
-  // The server has her tip, but does not list it in the feed yet.
-  const own = information(
-    8,
-    { name: 'Gloves are in aisle four', content: 'Since today.', drawing: 'apron' },
-    { _creatorId: maya.profile._id, _accessingUserGroupIds: [BROOKFIELD], clientCreatedAt: Date.now() },
-  );
-  server.state.content.tips.push(own);
-  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
   await restart();
   await openFeed(page);
+  await privateNews.waitFor();
+
+  // The server takes her tip, but the feed's poll gets no answer yet.
+  const mend = server.disturb(FEED, { kind: 'refuse', status: 500 });
+  await startTip(page, 'information');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Gloves are in aisle four');
+  await page.getByRole('textbox', { name: 'Content' }).fill('Since today.');
+  await pickCover(page);
+  for (const step of ['Next', "I'm done!", 'Publish the tip']) await button(page, step).click();
   await button(list(page), /Being processed.*Gloves are in aisle four/).waitFor();
-  announceTip(server.state, own);
+  expect(server.received('PUT /member/tips/*')).toMatchObject([
+    { body: { _accessingUserGroupIds: [BROOKFIELD] } },
+  ]);
+  mend();
   await page.getByText('Being processed').waitFor({ state: 'detached', ...SLOW });
   expect(await list(page).getByText('Gloves are in aisle four').count()).toBe(1);
 

@@ -1,4 +1,6 @@
 import { existsSync } from 'node:fs';
+import { withLevelsSeen } from '@meridane/server/content/avatars';
+import { sampleContent } from '@meridane/server/content/sample';
 import type { Content } from '@meridane/server/content/types';
 import { type LearningServer, startServer } from '@meridane/server/server';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
@@ -12,6 +14,8 @@ export type AppOptions = {
   readonly language?: string;
   /** Only for the file's first app: all apps of a test file share one server. */
   readonly content?: Content;
+  /** Likewise. Without it a new level brings no congratulation, which would cover the page that a test is about. */
+  readonly celebrates?: boolean;
   readonly path?: string;
 };
 
@@ -44,12 +48,15 @@ async function newDevice(options: AppOptions): Promise<BrowserContext> {
   });
 }
 
+const serverFor = ({ content = sampleContent(), celebrates }: AppOptions, bundle: string) =>
+  startServer({ content: celebrates ? content : withLevelsSeen(content), bundle });
+
 /** Opens the app on a fresh device, on the learning server of this test file. */
 export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
   const made = inject('bundle');
   if ('problem' in made) throw new Error(made.problem);
   const bundle = made.folder;
-  server ??= startServer({ content: options.content, bundle });
+  server ??= serverFor(options, bundle);
   const own = await server;
   const device = await newDevice(options);
   const page = await device.newPage();

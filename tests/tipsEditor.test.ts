@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { button, expectPage, field } from './login';
 import { openApp } from './openApp';
-import { documents, openOwnTips, startTip, workingCopies } from './tipsEditor';
+import { documents, openOwnTips, pickCover, startTip, workingCopies } from './tipsEditor';
 
 const UPLOADING = 'Files upload in progress...';
 const SECTIONS = ['Draft', 'Online', 'Pending validation', 'Refused'];
@@ -14,16 +14,6 @@ const sectionOf = async (page: Page, title: string) => {
   const lines = (await page.locator('body').innerText()).split('\n');
   return lines.slice(0, Math.max(0, lines.lastIndexOf(title))).findLast((text) => SECTIONS.includes(text));
 };
-
-async function pickCover(page: Page) {
-  await button(page, 'Add image').click();
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    button(page, 'Import from the gallery').click(),
-  ]);
-  await chooser.setFiles('server/src/content/media/pictures/seedling.png');
-  await button(page, 'Replace the image').waitFor();
-}
 
 async function leave(page: Page, way: string) {
   await button(page, 'Menu').click();

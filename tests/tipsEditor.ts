@@ -14,6 +14,16 @@ export async function startTip(page: Page, type: 'video' | 'information'): Promi
   await button(page, `Create ${type} tips`).click();
 }
 
+export async function pickCover(page: Page) {
+  await button(page, 'Add image').click();
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    button(page, 'Import from the gallery').click(),
+  ]);
+  await chooser.setFiles('server/src/content/media/pictures/seedling.png');
+  await button(page, 'Replace the image').waitFor();
+}
+
 export const memberTips = (page: Page) =>
   page.evaluate(() => meridane.getDispatch()((_, getState) => getState().memberTips));
 

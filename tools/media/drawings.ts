@@ -157,7 +157,19 @@ export type Drawing = { readonly width: number; readonly height: number; readonl
 
 const sheet = (content: string): Drawing => ({ width: 960, height: 600, content });
 
+const badge = (rim: string, ground: string, leaves: string): Drawing => ({
+  width: 440,
+  height: 440,
+  content:
+    disc(220, 220, 210, rim) +
+    disc(220, 220, 178, ground) +
+    leaf(218, 320, -32, 120, leaves) +
+    leaf(222, 322, 26, 140, rim),
+});
+
 export const drawings: Readonly<Record<string, Drawing>> = {
+  badge: badge(GREEN, '#eaf6e3', LEAF),
+  'badge-grey': badge('#c2c7c9', '#f4f4f4', '#d8dbdc'),
   logo: {
     width: 530,
     height: 150,

@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
+import { withLevelsSeen } from '../../server/src/content/avatars';
 import { sampleContent } from '../../server/src/content/sample';
 import { type LearningServer, startServer } from '../../server/src/server';
 import { logIn, sizes } from '../browser';
@@ -50,7 +51,7 @@ function isShown(text: string): boolean {
 async function serverFor({ fromSample = [], content: adapt }: Scenes, lessons: number, bundle: string) {
   const large = largeContent({ lessons, feed: lessons * 2, discussions: Math.ceil(lessons / 5) });
   const added = sampleContent().lessons.filter(({ title }) => fromSample.includes(title));
-  const content = { ...large, lessons: [...added, ...large.lessons] };
+  const content = withLevelsSeen({ ...large, lessons: [...added, ...large.lessons] });
   const server = await startServer({ bundle, content: adapt?.(content) ?? content });
   addRuns(server.state, large.lessons);
   return server;

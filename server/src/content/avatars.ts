@@ -1,5 +1,5 @@
 import { sampleId } from './ids';
-import type { Avatar } from './types';
+import type { Avatar, Content } from './types';
 
 /** The app has a picture for each of these names. */
 const levels: readonly (readonly [points: number, name: string, description: string])[] = [
@@ -23,3 +23,15 @@ export const avatars: Avatar[] = levels.map(([points, name, description], index)
   rank: index + 1,
   lastUpdate: '2025-01-06T08:00:00.000Z',
 }));
+
+/** Everybody has been congratulated on every level already: no points bring the congratulation over a page. */
+export const withLevelsSeen = (content: Content): Content => ({
+  ...content,
+  people: content.people.map((person) => ({
+    ...person,
+    profile: {
+      ...person.profile,
+      avatars: person.profile.avatars.map((seen) => ({ ...seen, lastPoints: Number.MAX_SAFE_INTEGER })),
+    },
+  })),
+});

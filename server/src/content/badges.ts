@@ -1,13 +1,13 @@
 import { sampleId } from './ids';
 import type { BadgeRule, GrantedBadge } from './types';
 
-const rule = (number: number, rest: Omit<BadgeRule, '_id' | 'lastDate'>): BadgeRule => ({
+export const rule = (number: number, rest: Omit<BadgeRule, '_id' | 'lastDate'>): BadgeRule => ({
   _id: sampleId('badge', number),
   lastDate: '2025-01-06T08:00:00.000Z',
   ...rest,
 });
 
-const SAFETY = sampleId('badge', 5);
+export const SAFETY = sampleId('badge', 5);
 
 export const badgeRules: BadgeRule[] = [
   rule(1, { name: 'First lesson', description: 'Finish a lesson', ruleType: 'lessonFinishedCount' }),
@@ -22,7 +22,7 @@ export const badgeRules: BadgeRule[] = [
   }),
 ];
 
-const granted = (number: number, person: number, rest: Partial<GrantedBadge>): GrantedBadge => ({
+export const granted = (number: number, person: number, rest: Partial<GrantedBadge>): GrantedBadge => ({
   _id: sampleId('badge', 100 + number),
   _userId: sampleId('person', person),
   ruleType: 'certifCapsule',

@@ -41,6 +41,7 @@ export function sampleContent(): Content {
     tracks: withAdded('tracks', tracks),
     badgeRules: withAdded('badgeRules', badgeRules),
     grantedBadges: withAdded('grantedBadges', grantedBadges),
+    formerBadges: withAdded('formerBadges'),
     lessons: withAdded('lessons', lessons),
     runs: withAdded('runs'),
     battles: withAdded('battles'),

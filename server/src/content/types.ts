@@ -304,6 +304,18 @@ export type BadgeRule = {
   readonly type?: 'certification';
   readonly ruleType: string;
   readonly images?: Pictures;
+  /** The picture, and below the drawing as XML, of a badge that is not earned yet. */
+  readonly imagesDisabled?: Pictures;
+  readonly svgIconHidden?: string;
+  readonly svgIcon?: string;
+};
+
+/** A category badge from a lesson that is no longer offered. */
+export type FormerBadge = {
+  readonly _id: string;
+  readonly _userId: string;
+  readonly _categoryId: string;
+  readonly lastUpdate: string;
 };
 
 export type GrantedBadge = {
@@ -409,6 +421,7 @@ export type Content = {
   readonly avatars: Avatar[];
   readonly badgeRules: BadgeRule[];
   readonly grantedBadges: GrantedBadge[];
+  readonly formerBadges: FormerBadge[];
   readonly lessons: Lesson[];
   readonly runs: Run[];
   readonly battles: Battle[];

@@ -26,6 +26,8 @@ function earn(
 /** Badges that learners earned with lessons, by account id. */
 export const earnedBadgesOf = kept((content) => {
   const badges: EarnedBadges = new Map();
+  for (const { _userId, ...former } of content.formerBadges)
+    badges.set(_userId, [...(badges.get(_userId) ?? []), former]);
   for (const run of content.runs) earn(badges, content, run);
   return badges;
 });

@@ -3,7 +3,8 @@ export interface CategoryRecord {
   readonly _id: string;
   readonly lastUpdate?: string;
   readonly name?: string;
-  /** A drawing, as XML. */
+  /** Drawings, as XML. */
+  readonly svgImage?: string;
   readonly svgIcon?: string;
   /** Absent or empty for a root category. */
   readonly _parentIds?: readonly string[];

@@ -7,6 +7,11 @@ const read = (color: string): Color => chroma(chroma.valid(color) ? color : BASE
 
 export const brighten = memo((color: string, amount: number): string => read(color).brighten(amount).hex());
 
+/** A pale grey that is darker where the colour is: for the picture of what is not earned yet. */
+export const greyed = memo((color: string): string =>
+  chroma.lab(55 + 0.43 * read(color).get('lab.l'), 0, 0).hex(),
+);
+
 export const halfLuminance = memo((color: string): string => read(color).luminance(0.5).hex());
 
 /** False where a text of this colour would be lost on that ground. */

@@ -15,6 +15,7 @@ export const DEFAULT_TEXTS = {
   'login.shopPassword': 'Shop password',
   'login.showPassword': 'Show the password',
   'links.openOutside': 'Open in the browser',
+  'progress.notEarned': 'Not earned yet',
   'quizz.moveUp': 'Move up',
   'quizz.moveDown': 'Move down',
   'secureAccountMsg.mailSent': 'The email has been sent',

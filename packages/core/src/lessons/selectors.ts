@@ -146,6 +146,10 @@ const getPrivateLists = selectLists(
   learnerLists((lesson, record) => (record ? joinRecordAlone(lesson, record) : lesson)),
 );
 
+/** The size of `lessonsAchieved`, without making that object. */
+export const getNumberOfAchievedLessons = (state: RootState): number =>
+  getPrivateLists(state).achieved.length;
+
 /** Made when it is read: with 2,000 lessons, making the object takes longer than finding what goes into it. */
 const byId = memo(
   (lessons: readonly LessonWithCategory[]): ById<LessonWithCategory> => keyBy(lessons, '_id'),

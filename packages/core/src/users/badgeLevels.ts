@@ -27,3 +27,13 @@ export function getLevelInfo(count: number): LevelInfo {
     progress: next ? ((count - from) * 100) / (next.from - from) : 100,
   };
 }
+
+/** The same ladder for the page of the learner's progress, where no badge is no level. */
+export function getCategoryBadgeLevel(count: number | null | undefined): {
+  text: string;
+  percentage: number;
+} {
+  if (!count) return { text: t('global-user:menu-bar.badge.levels.none'), percentage: 0 };
+  const { level, progress } = getLevelInfo(count);
+  return { text: level, percentage: progress };
+}

@@ -26,7 +26,6 @@ export interface BadgeRuleRecord {
   /** "certification" for a certificate. */
   readonly type?: string;
   readonly ruleType?: string;
-  readonly _badgeId?: string;
   readonly images?: ImageList;
   /** The pictures of the badge not earned yet. */
   readonly imagesDisabled?: ImageList;

@@ -28,12 +28,12 @@ it('lets a badge go that was read on the device', () => {
 });
 
 it('tells by rule which badges are earned', () => {
-  const rules = [
+  const granted = [
     { _id: 'r', ruleType: 'certifCapsule', _badgeId: 'a' },
     { _id: 's', ruleType: 'battles' },
   ];
-  expect(isBadgeActive(rules, { _id: 'a' })).toBe(true);
-  expect(isBadgeActive(rules, { _id: 'b', ruleType: 'certifCapsule' })).toBe(false);
-  expect(isBadgeActive(rules, { _id: 'b', ruleType: 'battles' })).toBe(true);
+  expect(isBadgeActive(granted, { _id: 'a' })).toBe(true);
+  expect(isBadgeActive(granted, { _id: 'b', ruleType: 'certifCapsule' })).toBe(false);
+  expect(isBadgeActive(granted, { _id: 'b', ruleType: 'battles' })).toBe(true);
   expect(isBadgeActive([], { _id: 'a' })).toBe(false);
 });

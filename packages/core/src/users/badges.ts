@@ -49,19 +49,21 @@ export const getActiveLessonCategoryBadge = (
 ): BadgeSnapshot | false | undefined =>
   record?.badges ? record.badges.find(({ type }) => type === 'category') : false;
 
-/** Whether a rule grants the badge: a certificate names it, the others go by their type. */
+/** Whether the learner has earned the badge of a rule: a certificate names its rule, the others go by their type. */
 export const isBadgeActive = memo(
   (
-    rules: Collection<BadgeRuleRecord> | null | undefined,
-    badge: Pick<CustomBadgeRecord, '_id' | 'ruleType'> | null | undefined,
+    granted: Collection<CustomBadgeRecord> | null | undefined,
+    rule: Pick<BadgeRuleRecord, '_id' | 'ruleType'> | null | undefined,
   ): boolean =>
-    !!badge &&
-    valuesOf(rules).some(({ ruleType, _badgeId }) =>
-      ruleType === 'certifCapsule' ? _badgeId === badge._id : ruleType === badge.ruleType,
+    !!rule &&
+    valuesOf(granted).some(({ ruleType, _badgeId }) =>
+      ruleType === 'certifCapsule' ? _badgeId === rule._id : ruleType === rule.ruleType,
     ),
 );
 
 // Badges for what the learner does
+
+export const getCustomBadges = ({ badges }: RootState): ById<CustomBadgeRecord> => badges.badgesCustom;
 
 const getBadgesToMarkAsRead = ({ badges }: RootState): ById<string> | undefined => badges.badgesToMarkAsRead;
 
@@ -72,7 +74,7 @@ export const badgesToMarkAsRead = createSelector([getBadgesToMarkAsRead], (queue
 
 /** Those that the learner has not seen. */
 export const behavioralBadgesNotAknowledged = createSelector(
-  [({ badges }: RootState) => badges.badgesCustom, getBadgesToMarkAsRead],
+  [getCustomBadges, getBadgesToMarkAsRead],
   (badges, queued): readonly CustomBadgeRecord[] =>
     Object.values(badges ?? {}).filter(({ _id, acknowledged }) => !acknowledged && !queued?.[_id]),
 );

@@ -20,6 +20,8 @@ import { ChapterScormCloseModal } from '../views/contentPages/scorm/ChapterScorm
 import { LessonIntermediaryModal } from '../views/lesson/LessonIntermediaryModal';
 import { LessonShareModal } from '../views/lesson/LessonShareModal';
 import { LessonTutorialModal } from '../views/lesson/LessonTutorialModal';
+import { AvatarEvolutionModal } from '../views/levels/AvatarEvolutionModal';
+import { AvatarsModal } from '../views/levels/AvatarsModal';
 import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
@@ -49,6 +51,7 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
 
 /** What screens ask for by name: one line for a new modal. */
 export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> } = {
+  'avatars-modal': () => AvatarsModal,
   'confirm-modal': () => ConfirmModal,
   'deletion-modal': () => DeletionModal,
   'element-chooser': () => ElementChooserModal,
@@ -61,4 +64,7 @@ export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<P
 };
 
 /** Waits until no other modal is open. */
-export const AVATAR_EVOLUTION: DemandedModal = { isDue: canShowAvatarEvolutionPortal };
+export const AVATAR_EVOLUTION: DemandedModal = {
+  isDue: canShowAvatarEvolutionPortal,
+  modal: () => AvatarEvolutionModal,
+};

@@ -21,6 +21,7 @@ import { editionLogin } from '../views/login/buildLoginScreen';
 import { MemorizeFinish } from '../views/memorize/MemorizeFinish';
 import { MemorizeFollow } from '../views/memorize/MemorizeFollow';
 import { MemorizeStart } from '../views/memorize/MemorizeStart';
+import { Progression } from '../views/progression/Progression';
 import { LessonSearch } from '../views/search/LessonSearch';
 import { ViewTipPage } from '../views/tips/ViewTipPage';
 import { ViewTipsCategory } from '../views/tips/ViewTipsCategory';
@@ -50,6 +51,7 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   AuthorList: () => AuthorListScreen,
   AuthorDetail: () => AuthorDetailScreen,
   Explore: () => ExploreTab,
+  Progression: () => Progression,
   Login: () => getOverride('Login') ?? editionLogin(),
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,

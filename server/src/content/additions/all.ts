@@ -8,6 +8,7 @@ import { memberTip } from './memberTip';
 import { opening } from './opening';
 import { ownTips } from './ownTips';
 import { pages } from './pages';
+import { progress } from './progress';
 import { quizzes } from './quizzes';
 import { range } from './range';
 import { results } from './results';
@@ -27,6 +28,7 @@ export const additions: readonly Addition[] = [
   feed,
   decorating,
   introduction,
+  progress,
   teams,
   pages,
   quizzes,

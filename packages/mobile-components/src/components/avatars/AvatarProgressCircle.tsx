@@ -10,7 +10,7 @@ import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../state/hooks';
 import { AvatarImage } from './AvatarImage';
 import { PointsBadge } from './PointsBadge';
-import { ProgressRing } from './ProgressRing';
+import { ProgressRing, RING_TRACK_COLOR } from './ProgressRing';
 import { round } from './round';
 import { UserProfilePicture } from './UserProfilePicture';
 
@@ -54,7 +54,7 @@ function LearnerInRing({
   circleSize = 4,
   pictureGap,
   tintColor,
-  backgroundColor = '#e1e1e1',
+  backgroundColor = RING_TRACK_COLOR,
   isAvatarImage = false,
   hideProgressCircle = false,
   hideScore = false,
@@ -71,7 +71,7 @@ function LearnerInRing({
   const profile = useAppSelector(({ userProfile }) => userProfile);
   const avatar = useAppSelector(userAvatar);
   const nextAvatar = useAppSelector(userNextAvatar);
-  const progress = getAvatarProgress(profile.points, avatar, nextAvatar) || 0;
+  const progress = getAvatarProgress(profile.points, avatar, nextAvatar);
 
   const diameter = pictureGap ? size - 2 * (circleSize + pictureGap) : size - circleSize;
   const content = (

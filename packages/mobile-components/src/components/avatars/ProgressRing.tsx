@@ -8,17 +8,21 @@ interface ProgressRingProps {
   /** Outer diameter. */
   readonly size: number;
   readonly thickness: number;
-  /** Per cent; below 0 the ring is empty, above 100 full. */
+  /** Per cent; below 0, or without a number, the ring is empty, above 100 full. */
   readonly progress: number;
   readonly color: string;
   readonly trackColor?: string;
   /** Degrees from the top at which the arc begins. */
   readonly startAngle?: number;
+  /** False lets it jump to each new value. */
+  readonly isAnimated?: boolean;
   /** It appears empty and moves to its first value too. */
   readonly fillsFromEmpty?: boolean;
   /** A move has reached its value. */
   readonly onFilled?: () => void;
 }
+
+export const RING_TRACK_COLOR = '#e1e1e1';
 
 /** A browser's circle knows nothing of the mark that every animated view gets. */
 const Arc = ({ collapsable: _, ...props }: CircleProps & { readonly collapsable?: boolean }) => (
@@ -34,10 +38,11 @@ export function ProgressRing({
   color,
   trackColor,
   startAngle = 0,
+  isAnimated = true,
   fillsFromEmpty = false,
   onFilled,
 }: ProgressRingProps) {
-  const filled = Math.min(100, Math.max(0, progress));
+  const filled = Math.min(100, Math.max(0, progress || 0));
   const shown = useRef(fillsFromEmpty ? undefined : filled);
   const position = useAnimationValue(fillsFromEmpty ? 0 : filled);
   const reportEnd = useSteadyHandler(() => onFilled?.());
@@ -47,11 +52,11 @@ export function ProgressRing({
     // An outline is no style: the native driver can't move it.
     Animated.timing(position, {
       toValue: filled,
-      duration: 500,
+      duration: isAnimated ? 500 : 0,
       easing: Easing.out(Easing.ease),
       useNativeDriver: false,
     }).start(({ finished }) => finished && reportEnd());
-  }, [filled, position, reportEnd]);
+  }, [filled, isAnimated, position, reportEnd]);
 
   const radius = (size - thickness) / 2;
   const length = 2 * Math.PI * radius;

@@ -1,5 +1,6 @@
 import { animation } from './animation';
 import { avatars } from './avatars';
+import { badges } from './badges';
 import { buttons } from './buttons';
 import { drawings } from './drawings';
 import type { Family } from './family';
@@ -34,6 +35,7 @@ export const families: Readonly<Record<string, Family>> = {
   icons,
   pictures,
   avatars,
+  badges,
   lessons,
   tips,
   tracks,
