@@ -109,8 +109,8 @@ test('the ladder opens at the own level; a new level waits for it, and is celebr
 
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await restart();
-  await page.getByText('Capsules in progress').first().waitFor();
-  await page.waitForLoadState('networkidle');
+  // The server's profile has replaced the device's.
+  await page.getByTestId('home.content').getByText('340 pts').waitFor();
   await setPoints(page, 700);
   expect(await congratulation(page).count()).toBe(0);
   await setPoints(page, 800);

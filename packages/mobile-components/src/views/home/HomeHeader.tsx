@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   bars: {
     position: 'absolute',
     right: -4,
-    bottom: -3,
+    bottom: -2,
     width: 15,
     height: 15,
     borderRadius: 7.5,
