@@ -49,7 +49,7 @@ const CARDS = lessonOf(
   DECK,
   SCRATCH,
   { ...DECK, flashCards: [] },
-  LAST,
+  { ...SLIDES, slideshow: [] },
 );
 const PICTURES = lessonOf(282, WIDE, SLIDES, LAST, LAST);
 const MEDIA = lessonOf(283, TEXT, PODCAST, WIDE, SCRATCH, SLIDES);
@@ -200,7 +200,7 @@ test('a deck is stepped through, and a scratch card clears when more than half i
   await rubRows(4);
   await cover.waitFor({ state: 'detached' });
 
-  // An empty deck holds nobody up.
+  // An empty deck holds nobody up, nor does an empty slideshow.
   await press('Next');
   await sees('4 / 5');
   await press('Next');

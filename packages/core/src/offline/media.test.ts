@@ -34,12 +34,17 @@ test('pictures come in the sizes that the app shows, with the extension of their
   ]);
 });
 
-test('a text brings its nameless pictures and its sounds', () => {
+test('a text brings its pictures and its sounds, but no linked page', () => {
   const content = `![](${at('a.png')}) [Read on](${at('page')}) ![audio](${at('b.mp3')}) ![audio tour](${at('c')})`;
-  const chapters = [{ content }, { content: `[](/relative.png)[](${at('d)e')}` }];
+  const chapters = [
+    { content },
+    { content: `![A rose](${at('e')} "In June")[](/relative.png)[](${at('d)e')}` },
+  ];
   expect(getFilesToDownloadInLessonChapters({ lessonId: 'a', chapters })).toEqual([
     { fileUrl: at('a.png'), fileExtension: 'jpg', ids: ['a'] },
     { fileUrl: at('b.mp3'), fileExtension: 'mp3', ids: ['a'] },
+    { fileUrl: at('c'), fileExtension: 'mp3', ids: ['a'] },
+    { fileUrl: at('e'), fileExtension: 'jpg', ids: ['a'] },
     { fileUrl: at('d'), fileExtension: 'jpg', ids: ['a'] },
   ]);
 });
@@ -58,6 +63,18 @@ test.each([
     [],
   ],
   ['podcast', { audio: [{ type: 'generic', value: at('sound') }] }, [[at('sound'), 'mp3']]],
+  [
+    'flashCards',
+    {
+      flashCards: [
+        { frontContent: { text: `![audio](${at('bell')})` }, backContent: { text: `![](${at('door')})` } },
+      ],
+    },
+    [
+      [at('bell'), 'mp3'],
+      [at('door'), 'jpg'],
+    ],
+  ],
   ['standard', { audio: [{ type: 'generic', value: at('sound') }] }, []],
 ] as const)('a %s page with %o', (type, page, expected) => {
   const downloads = getFilesToDownloadInLessonChapters({ lessonId: 'a', chapters: [{ type, ...page }] });
@@ -72,13 +89,15 @@ test('a lesson brings all that its chapters and quizzes show, whether listed or 
     slideshow: [{ icons: icons('slide') }],
     contentPages: [{ icons: icons('page') }],
     entryQuizz: { questions: [{ icons: icons('question'), choices: [{ icons: icons('choice') }] }] },
-    quizz: { questions: [{ swipeCards: { cards: [{ icons: icons('card') }] } }] },
+    quizz: {
+      questions: [{ explanation: `![](${at('why')})`, swipeCards: { cards: [{ icons: icons('card') }] } }],
+    },
   };
   const chapters = [{ icons: icons('first') }, second];
   const ofChapters = ['first', 'preview', 'own', 'front', 'back', 'slide', 'page'];
   const lesson = { _id: 'a', icons: icons('icon'), images: icons('image'), chapters };
   const downloads = getFilesToDownloadInSingleLesson(lesson, { priority: true });
-  expect(names(downloads)).toEqual(['icon', 'image', ...ofChapters, 'question', 'choice', 'card']);
+  expect(names(downloads)).toEqual(['icon', 'image', ...ofChapters, 'question', 'choice', 'why', 'card']);
   expect(downloads.every(({ priority }) => priority)).toBe(true);
 
   const byId = { z: { ...chapters[1], index: 2 }, b: { ...chapters[0], index: 1 } };

@@ -62,10 +62,14 @@ function inPlayer(
   if (first?.type === 'generic') found(first.value, fileExtension);
 }
 
-/** Pictures and sounds stand in a text as links without a name, or with the name "audio". */
-function inText(text: string | undefined, found: Found): void {
-  for (const [, name, target] of text?.matchAll(/\[(|audio)\]\(([^)]*)\)/g) ?? []) {
-    found(target, name === 'audio' ? 'mp3' : 'jpg');
+/** A picture of any name, or a link without a name or named "audio"; then its address, without a title after it. */
+const MEDIA_IN_TEXT = /(?:!\[([^\]]*)\]|\[(|audio)\])\(([^)]*?)(?:\s+"[^")]*")?\)/g;
+
+/** A sound stands in a text as a picture whose name begins with "audio". */
+function inText(text: string | null | undefined, found: Found): void {
+  if (!text?.includes('](')) return;
+  for (const [, picture, link, target] of text.matchAll(MEDIA_IN_TEXT)) {
+    found(target, (picture ?? link).startsWith('audio') ? 'mp3' : 'jpg');
   }
 }
 
@@ -77,6 +81,8 @@ function inPage(page: ContentPageRecord, found: Found): void {
   for (const { frontContent, backContent } of page.flashCards ?? []) {
     inImages(frontContent?.images, found);
     inImages(backContent?.images, found);
+    inText(frontContent?.text, found);
+    inText(backContent?.text, found);
   }
   for (const { icons } of page.slideshow ?? []) inImages(icons, found);
 }
@@ -88,8 +94,10 @@ function inChapter(chapter: ChapterRecord, found: Found): void {
 }
 
 function inQuiz(quiz: QuizRecord | undefined, found: Found): void {
-  for (const { icons, choices, swipeCards } of quiz?.questions ?? []) {
+  for (const { icons, title, explanation, choices, swipeCards } of quiz?.questions ?? []) {
     inImages(icons, found);
+    inText(title, found);
+    inText(explanation, found);
     for (const choice of choices ?? []) inImages(choice.icons, found);
     for (const card of swipeCards?.cards ?? []) inImages(card.icons, found);
   }

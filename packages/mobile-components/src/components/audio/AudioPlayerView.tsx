@@ -5,6 +5,7 @@ import { PLAIN_BUTTON_COLOR, TEXT_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { MutedIcon, PauseIcon, PlayIcon, SoundIcon } from '../icons/playerIcons';
+import { useMeasuredWidth } from '../layout/useMeasuredWidth';
 import { DoubleBounce } from '../progress/DoubleBounce';
 import { Text } from '../text/Text';
 import { AudioSeekSlider, PILL_TRACK_COLOR } from './AudioSeekSlider';
@@ -21,6 +22,7 @@ interface AudioPlayerViewProps extends PlaybackOptions {
   readonly onContainerPress?: () => void;
 }
 
+const PILL_WIDTH = 290;
 const SLIDER_LENGTH = 85;
 
 /** The pill of a sound: play and pause, the time, a slider, and muting. */
@@ -43,12 +45,15 @@ export function AudioPlayerView({
     btnStyle: styles.button,
     disabled: disableControls,
   };
+  // In a card or a list of a narrow phone there is less room than a pill takes: the slider gives way.
+  const [width, measure] = useMeasuredWidth();
+  const sliderLength = Math.max(20, SLIDER_LENGTH + (width || PILL_WIDTH) - PILL_WIDTH);
   const errorText = t('global-user:errorTryAgain');
   const playText = t('global-user:player.play');
 
   return (
     // Every touch on the pill ends here: a card around it must not turn.
-    <Pressable accessible={false} tabIndex={-1} style={styles.pill}>
+    <Pressable accessible={false} tabIndex={-1} onLayout={measure} style={styles.pill}>
       <View aria-hidden={!disableContainerPress} style={styles.row}>
         {isInError ? (
           <Text style={styles.error}>{errorText}</Text>
@@ -76,13 +81,13 @@ export function AudioPlayerView({
                 currentTime={currentTime}
                 max={duration}
                 interval={interval}
-                sliderLength={SLIDER_LENGTH}
+                sliderLength={sliderLength}
                 onValuesChange={playback.seek}
                 onValuesChangeFinish={playback.endSeek}
                 containerStyle={styles.slider}
               />
             ) : (
-              <View style={[styles.slider, styles.bar]} />
+              <View style={[styles.slider, styles.bar, { width: sliderLength }]} />
             )}
             <PulseIconButton
               {...button}
@@ -109,7 +114,8 @@ export function AudioPlayerView({
 
 const styles = StyleSheet.create({
   pill: {
-    width: 290,
+    width: PILL_WIDTH,
+    maxWidth: '100%',
     height: 54,
     padding: 8,
     borderRadius: 27,
@@ -124,6 +130,6 @@ const styles = StyleSheet.create({
   sound: { width: 18, height: 18 },
   time: { fontSize: 13, color: TEXT_COLOR, letterSpacing: -0.25, fontVariant: ['tabular-nums'] },
   slider: { marginLeft: 12, marginRight: 8 },
-  bar: { width: SLIDER_LENGTH, height: 2, backgroundColor: PILL_TRACK_COLOR },
+  bar: { height: 2, backgroundColor: PILL_TRACK_COLOR },
   error: { flex: 1, fontSize: 13, color: TEXT_COLOR, textAlign: 'center' },
 });

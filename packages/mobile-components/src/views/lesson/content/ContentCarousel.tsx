@@ -1,3 +1,4 @@
+import { getNotionSlideshow } from '@meridane/core/lessons/content/notion';
 import type { ContentPageRecord } from '@meridane/core/lessons/records';
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
@@ -51,7 +52,7 @@ export function ContentCarousel(props: ContentCarouselProps) {
   // Such pages move on by their own controls.
   const hasNoBar =
     (!!lesson.useExternalResults && lessonActive.achieved !== 100) ||
-    type === 'slideshow' ||
+    (type === 'slideshow' && !!getNotionSlideshow(notions[notionIdx])?.length) ||
     (isFullScreen && WITHOUT_BAR_IN_FULL_SCREEN.includes(type));
   return (
     <View style={[styles.area, !isFullScreen && styles.narrow]}>
