@@ -1,4 +1,4 @@
-import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -23,7 +23,7 @@ async function bundle(name: string, ...options: readonly string[]): Promise<read
   });
 }
 
-test.concurrent('the app bundles for Android and iOS; there one can log in, and is found again', async () => {
+test.concurrent('the app bundles for Android and iOS; there one can log in, read lessons, and is found again', async () => {
   const compiled = expect.stringMatching(/\.hbc$/);
   expect(await bundle('compiled')).toEqual([compiled, compiled]);
 
@@ -49,4 +49,10 @@ test.concurrent('the native projects can be generated', async () => {
   await expo(['prebuild', '--no-install'], join(copy, 'app'));
   expect(existsSync(join(copy, 'app/android/app/build.gradle'))).toBe(true);
   expect(existsSync(join(copy, 'app/ios/Podfile'))).toBe(true);
+
+  // Without these the PDF view doesn't build, and no package loads in a release.
+  const android = (path: string) => readFileSync(join(copy, 'app/android', path), 'utf8');
+  expect(android('gradle.properties')).toContain('pickFirsts=**/libc++_shared.so');
+  expect(android('app/src/main/AndroidManifest.xml')).toContain('@xml/network_rules');
+  expect(android('app/src/main/res/xml/network_rules.xml')).toContain('>localhost<');
 });

@@ -1,8 +1,10 @@
 /** The services of a played phone, as the app's libraries ask for them. */
+import { randomUUID } from 'node:crypto';
 import * as fs from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import initSqlJs, { type Database, type Statement } from 'sql.js';
+import { ask } from './network';
 
 class EventEmitter {
   addListener() {
@@ -56,11 +58,12 @@ class FileSystemDirectory extends SharedObject {
   validatePath() {}
   create = () => void fs.mkdirSync(pathOf(this.uri), { recursive: true });
   delete = () => fs.rmSync(pathOf(this.uri), { recursive: true });
-  listAsRecords = () =>
-    fs.readdirSync(pathOf(this.uri)).map((name) => {
+  listAsRecords() {
+    return fs.readdirSync(pathOf(this.uri)).map((name) => {
       const path = join(pathOf(this.uri), name);
       return { isDirectory: isFolder(path), uri: pathToFileURL(path).href };
     });
+  }
 }
 
 const databases = new Map<string, Database>();
@@ -95,11 +98,13 @@ class NativeStatement extends SharedObject {
 /** `fetch` sends files only; what the app downloads comes this way. */
 async function downloadResumableStartAsync(url: string, to: string) {
   const answer = await ask(url);
-  fs.writeFileSync(pathOf(to), new Uint8Array(await answer.arrayBuffer()));
-  return { status: answer.status, headers: Object.fromEntries(answer.headers), uri: to };
+  fs.writeFileSync(pathOf(to), answer.content);
+  return { status: answer.status, headers: answer.headers, uri: to };
 }
 
-const { fetch: ask } = globalThis;
+const ANY_ORIENTATION = 0;
+const UPRIGHT = 1;
+export const screen = { mayTurn: true };
 
 /** The modules of the phone's own toolkit. `disk` is the folder of what the phone keeps. */
 export function expo(disk: string) {
@@ -139,7 +144,10 @@ export function expo(disk: string) {
     },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en' }] },
     ExpoFetchModule: { NativeRequest: SharedObject, NativeResponse: SharedObject },
-    ExpoScreenOrientation: { lockAsync: async () => undefined, unlockAsync: async () => undefined },
+    ExpoScreenOrientation: {
+      lockAsync: async (lock: number) => Object.assign(screen, { mayTurn: lock === ANY_ORIENTATION }),
+      getOrientationAsync: async () => UPRIGHT,
+    },
     ExpoImage: {},
     ExpoUpdates: { isEnabled: false },
     ExponentConstants: { manifest: {} },
@@ -153,6 +161,7 @@ export function expo(disk: string) {
     modules: Object.fromEntries(
       Object.entries(modules).map(([name, module]) => [name, Object.assign(new NativeModule(), module)]),
     ),
+    uuidv4: randomUUID,
     getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
   };
 }

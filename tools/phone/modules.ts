@@ -30,12 +30,14 @@ export function watchModules() {
     },
   });
 
-  function moduleWhere(fits: (source: string) => boolean): BundledModule {
+  const load = ({ id }: BundledModule) => Reflect.get(globalThis, '__r')(id);
+
+  function moduleWhere(what: string, fits: (source: string) => boolean): BundledModule {
     const found = [...modules.values()].find(({ source }) => fits(source));
-    if (!found) throw new Error('The bundle lacks the management console');
+    if (!found) throw new Error(`The bundle lacks ${what}`);
     return found;
   }
-  const entry = () => moduleWhere((source) => source.includes('loadConsole'));
+  const entry = () => moduleWhere('its entry', (source) => source.includes('loadConsole'));
 
   function reachedFrom(start: BundledModule, leftOut?: BundledModule): ReadonlySet<BundledModule> {
     const reached = new Set([start]);
@@ -49,11 +51,18 @@ export function watchModules() {
   return {
     /** Those that the entry reaches only through the console's table, and the table itself. */
     ofConsole(): readonly BundledModule[] {
-      const table = moduleWhere((source) => source.includes('consoleModules') && source.includes('startUp'));
+      const table = moduleWhere(
+        'the management console',
+        (source) => source.includes('consoleModules') && source.includes('startUp'),
+      );
       const ofApp = reachedFrom(entry(), table);
       return [...reachedFrom(table)].filter((module) => !ofApp.has(module));
     },
-    loadConsole: (): Readonly<Record<string, unknown>> =>
-      Reflect.get(globalThis, '__r')(entry().id).loadConsole(),
+    loadConsole: (): Readonly<Record<string, unknown>> => load(entry()).loadConsole(),
+    /** A function of the app, from the first module that exports this name. */
+    exported<T>(name: string): T {
+      const asExport = new RegExp(`"${name}",{enumerable|\\b_?e\\.${name}=(?!=)`);
+      return load(moduleWhere(name, (source) => asExport.test(source)))[name];
+    },
   };
 }

@@ -1,20 +1,21 @@
 /**
  * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are played here; ends with
- * an error when anything goes wrong. With a login and a password it logs in first, without them it expects to find the
- * user on the disk: `tsx tools/phone/play.ts android|ios BUNDLE DISK SERVER [LOGIN PASSWORD]`
+ * an error when anything goes wrong. With a login and a password it logs in and reads lessons, without them it expects
+ * to find the user on the disk: `tsx tools/phone/play.ts android|ios BUNDLE DISK SERVER [LOGIN PASSWORD]`
  */
 import { readFileSync, writeSync } from 'node:fs';
 import { join } from 'node:path';
 import { inspect } from 'node:util';
 import { runInThisContext } from 'node:vm';
 import { expo } from './device';
+import { LESSON_MODULES, readLessons } from './lessons';
 import { watchModules } from './modules';
+import { ask } from './network';
 import { appears, press, renderer, SAFE_AREA, texts, type, WINDOW } from './surface';
 
 const [system = '', bundle = '', disk = '', server = '', login, password = ''] = process.argv.slice(2);
 const isIos = system === 'ios';
 const BUILT_IN_SERVER = 'http://localhost:4280';
-const { fetch: ask } = globalThis;
 
 function fail(problem: unknown): never {
   // The app has put a console of its own in place of ours.
@@ -23,9 +24,6 @@ function fail(problem: unknown): never {
 }
 process.on('uncaughtException', fail);
 process.on('unhandledRejection', fail);
-
-// Node's own client loads what it needs at its first request.
-await ask(server);
 
 // The engine of phones lacks these, or has them only in part; its libraries bring their own for some.
 const lacking = [
@@ -51,15 +49,15 @@ async function send(
   id: number,
   method: string,
   url: string,
-  headers: HeadersInit,
+  headers: Record<string, string>,
   body?: string,
 ): Promise<void> {
   const tell = (event: string, ...details: unknown[]) =>
     call('RCTDeviceEventEmitter').emit(event, [id, ...details]);
   try {
     const answer = await ask(url.replace(BUILT_IN_SERVER, server), { method, headers, body });
-    tell('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), url);
-    tell('didReceiveNetworkData', await answer.text());
+    tell('didReceiveNetworkResponse', answer.status, answer.headers, url);
+    tell('didReceiveNetworkData', answer.content.toString());
     tell('didCompleteNetworkResponse', null, false);
   } catch (error) {
     tell('didCompleteNetworkResponse', String(error), false);
@@ -87,6 +85,7 @@ const movements = {
     if (iterations !== -1) setTimeout(() => tell({ finished: true }), 20);
   },
 };
+const links = { canOpenURL: async () => true };
 /** Some libraries put their native part among the globals. */
 const installs = (proxy: string) => () => {
   Object.assign(globalThis, { [proxy]: anything({ getSettledUpdates: () => [] }, () => ({})) });
@@ -95,6 +94,7 @@ const installs = (proxy: string) => () => {
 
 /** Native modules by name. What a module here lacks can be called and does nothing. */
 const MODULES: Readonly<Record<string, object>> = {
+  ...LESSON_MODULES,
   AccessibilityInfo: {},
   AccessibilityManager: {},
   AppState: { getConstants: () => ({ initialAppState: 'active' }) },
@@ -113,9 +113,9 @@ const MODULES: Readonly<Record<string, object>> = {
   ExceptionsManager: { reportException: fail },
   I18nManager: { getConstants: () => ({ isRTL: false }) },
   ImageLoader: {},
-  IntentAndroid: {},
+  IntentAndroid: links,
   KeyboardObserver: {},
-  LinkingManager: {},
+  LinkingManager: links,
   NativeAnimatedModule: movements,
   NativeAnimatedTurboModule: movements,
   NativeDOMCxx: { linkRootNode: () => ({}) },
@@ -133,7 +133,7 @@ const MODULES: Readonly<Record<string, object>> = {
           send(lastRequest, method, url, headers, data.string);
         }
       : (method: string, url: string, id: number, headers: [string, string][], data: Body) =>
-          send(id, method, url, headers, data.string),
+          send(id, method, url, Object.fromEntries(headers), data.string),
   },
   PlatformConstants: {
     getConstants: () => ({ osVersion: '18.0', Version: 36, interfaceIdiom: 'phone', reactNativeVersion: {} }),
@@ -219,6 +219,7 @@ await appears(() => texts().includes('Leaderboard'), 'The menu of a logged-in us
 if (login) {
   const kept = join(disk, 'documents/persistStore/persist-root');
   await appears(() => readFileSync(kept, 'utf8').includes(login), 'The user on the disk');
+  await readLessons(bundled.exported);
 }
 const early = bundled.ofConsole().filter(({ hasRun }) => hasRun);
 if (early.length > 0) fail(`${early.length} modules of the management console have run`);

@@ -26,7 +26,7 @@ let onEvent: OnEvent = () => undefined;
 const measured = new Set<number>();
 
 const later = (task: () => void, time = 0) => void setTimeout(task, time);
-const send = (view: View, name: string, event: object) =>
+export const send = (view: View, name: string, event: object) =>
   onEvent(view.owner, name, { ...event, target: view.tag });
 
 /** Tells each new view its place, once. */
@@ -112,6 +112,9 @@ export async function appears<T>(find: () => T | undefined, what: string): Promi
   }
   throw new Error(`${what} never appeared. On the screen: ${texts()}`);
 }
+
+/** The native view of this kind that is drawn, if there is one. */
+export const viewOf = (kind: string): View | undefined => allOf(shown).find((view) => view.kind === kind);
 
 /** A finger that goes down on the view with this name, and up again. */
 export async function press(name: string): Promise<void> {

@@ -4,6 +4,9 @@ import type { WebPageHandle, WebPageProps } from './types';
 
 export type { WebPageHandle, WebPageProps };
 
+/** As a number: on Android the library hands the word "normal" on to a native view that takes only numbers. */
+const NORMAL_DECELERATION = 0.998;
+
 const OWN_PAGE: WebViewProps = {
   allowFileAccessFromFileURLs: true,
   allowUniversalAccessFromFileURLs: true,
@@ -41,7 +44,7 @@ export function WebPage({
       source={sourceOf({ address, html, referrer })}
       javaScriptEnabled
       domStorageEnabled
-      decelerationRate="normal"
+      decelerationRate={NORMAL_DECELERATION}
       allowsFullscreenVideo={playsMedia}
       allowsInlineMediaPlayback={playsMedia}
       mediaPlaybackRequiresUserAction={!playsMedia}
