@@ -151,6 +151,11 @@ test('a text shows its formatting, plays its sounds and opens its links; a singl
   await press('Play');
   await page.getByText(/^00:0\d \/ 00:06$/).click();
   await button('Touch the card to see the answer').waitFor();
+  // It breaks off while it plays.
+  await expect.poll(flags).toMatchObject({ usingMedia: true });
+  await page.evaluate(() => heard.players.at(-1)?.setAttribute('src', 'data:audio/wav,'));
+  await button('Error loading, click here to try again').waitFor();
+  await expect.poll(flags).toMatchObject({ usingMedia: false });
   expect(await button('Next card').count()).toBe(0);
   await press('Next');
   await page.getByRole('link', { name: 'the stock room’s plan' }).click();

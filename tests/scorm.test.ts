@@ -1,10 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { fireSafety } from '@meridane/server/content/additions/webContent';
+import { partsOf } from '@meridane/server/content/lessons/make';
 import { paint } from '@meridane/server/content/lessons/paint';
+import { maya } from '@meridane/server/content/people';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import { strToU8, zipSync } from 'fflate';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
+import { logIn } from '../tools/browser';
 import { openLesson } from './lessons';
 import { openApp } from './openApp';
 
@@ -60,6 +63,21 @@ test('a package comes when the network does, runs without it, and goes on where 
     .toMatchObject({ scormTrackings: [{ completion: 'completed', suspend_data: '[true,false]' }] });
   expect(server.received('GET /media/packages/fire-drill.zip')).toHaveLength(1);
   expect(server.complaints()).toEqual([]);
+});
+
+test('on a large screen, where "Quit" leads nowhere else, the package starts again', async () => {
+  const { page, server, close } = await openApp({ size: 'tablet' });
+  onTestFinished(close);
+  const { _id, chapter } = partsOf(369);
+  const chapters = [1, 2].map((number) => ({ ...paint.chapters[0], _id: chapter(number) }));
+  server.state.content.lessons.push({ ...paint, _id, chapters });
+  await logIn(page, maya);
+  await openLesson(page, _id);
+  await packageOn(page).getByRole('button', { name: 'Show it to the customer' }).click();
+  await press(page, 'Leave module');
+  await choose(page, 'Quit');
+  await page.getByText('The tinting machine').first().waitFor();
+  await packageOn(page).getByText('2 of 3').waitFor();
 });
 
 const media = (name: string) => readFileSync(new URL(`../server/src/content/media/${name}`, import.meta.url));

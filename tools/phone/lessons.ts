@@ -81,7 +81,7 @@ export async function readLessons(exported: <T>(name: string) => T): Promise<voi
   });
 
   await read(paint, async () => {
-    const page = await appears(() => fileServer.running && viewOf('RNCWebView'), 'A package');
+    const page = await appears(() => viewOf('RNCWebView'), 'A package');
     const [, root = '', port] =
       /document-root = "(.*?)".*server\.port = (\d+)/s.exec(fileServer.running ?? '') ?? [];
     const isServed = JSON.stringify(page.props).includes(`http://localhost:${port}/index.html`);

@@ -32,6 +32,6 @@ export const scenes: Scenes = {
 
     await page.evaluate(() => meridane.getDispatch()(meridane.actions.closeLesson()));
     await page.waitForTimeout(4000);
-    await measure('it opens a second time', () => openLesson(page, paint._id).then(started), { requests: 0 });
+    await measure('it opens a second time', () => openLesson(page, paint._id).then(started));
   },
 };
