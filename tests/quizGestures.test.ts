@@ -7,7 +7,18 @@ import { logIn, sizes } from '../tools/browser';
 import { drag } from './finger';
 import { startLesson } from './lessons';
 import { openApp } from './openApp';
-import { button, downloadsDone, expectValues, goOnAfter, press, recordOf, verdict } from './quizzes';
+import {
+  button,
+  downloadsDone,
+  expectValues,
+  goOnAfter,
+  picture,
+  press,
+  recordOf,
+  touch,
+  tutorial,
+  verdict,
+} from './quizzes';
 
 const [deck, order] = openingUp.chapters[0].quizz?.questions ?? [];
 const SIDES = deck.swipeCards?.cards.map(({ choice }) => choice) ?? [];
@@ -15,9 +26,7 @@ const STEPS = order.choices.map(({ name }) => name);
 /** Longer than a row needs to be lifted. */
 const HOLD = 300;
 
-const tutorial = (page: Page) => button(page, /^How to use swipe card quizzes/);
 const topCard = (page: Page) => page.getByTestId('deck.top');
-const picture = (page: Page) => page.locator('[data-testid=image-map][aria-busy=false]').first();
 
 async function openQuiz(page: Page) {
   await startLesson(page, openingUp._id);
@@ -38,17 +47,6 @@ const rows = (page: Page) =>
         .map((row) => row.ariaLabel ?? ''),
     );
 const row = (page: Page, name: string | undefined) => page.getByRole('slider', { name });
-
-/** In the middle of a zone. */
-async function touch(
-  page: Page,
-  by: 'finger' | 'mouse',
-  { left, top, width, height }: typeof STORAGE_ROOM.exit,
-) {
-  const unit = ((await picture(page).boundingBox())?.width ?? 0) / 3000;
-  const position = { x: (left + width / 2) * unit, y: (top + height / 2) * unit };
-  await (by === 'finger' ? picture(page).tap({ position }) : picture(page).click({ position }));
-}
 
 test.each([
   ['finger', 'phone', 'learner'],

@@ -1,3 +1,4 @@
+import type { STORAGE_ROOM } from '@meridane/server/content/pictures';
 import type { Lesson } from '@meridane/server/content/types';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
@@ -39,3 +40,18 @@ export const pointsOf = (page: Page) =>
 /** The pictures are on the device, and the banner that tells of them no longer takes room. */
 export const downloadsDone = (page: Page) =>
   page.getByText('Video and image download in progress').waitFor({ state: 'detached' });
+
+/** What explains a deck of cards, and an image map that can be touched. */
+export const tutorial = (page: Page) => button(page, /^How to use swipe card quizzes/);
+export const picture = (page: Page) => page.locator('[data-testid=image-map][aria-busy=false]').first();
+
+/** In the middle of a zone. */
+export async function touch(
+  page: Page,
+  by: 'finger' | 'mouse',
+  { left, top, width, height }: typeof STORAGE_ROOM.exit,
+) {
+  const unit = ((await picture(page).boundingBox())?.width ?? 0) / 3000;
+  const position = { x: (left + width / 2) * unit, y: (top + height / 2) * unit };
+  await (by === 'finger' ? picture(page).tap({ position }) : picture(page).click({ position }));
+}

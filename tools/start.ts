@@ -77,6 +77,13 @@ const accounts = listed.flatMap(({ shows, role, login, password }) =>
   shows ? [] : `  ${role.padEnd(16)}${login.padEnd(26)}${password}`,
 );
 const specialAccounts = listed.flatMap(({ shows, login }) => (shows ? `  ${login.padEnd(26)}${shows}` : []));
+const { lessons, liveSessions } = server.state.content;
+const sessionCodes = liveSessions.map(
+  ({ code, _lessonId }) => `  ${code.padEnd(26)}${lessons.find(({ _id }) => _id === _lessonId)?.title}`,
+);
+const lessonCodes = lessons.flatMap(({ barcodes, title }) =>
+  barcodes?.[0] ? `  ${barcodes[0].value.padEnd(26)}${title}` : [],
+);
 console.log(`
 Meridane is at ${address}
 
@@ -87,6 +94,14 @@ ${accounts.join('\n')}
 With the same password, these show something special:
 
 ${specialAccounts.join('\n')}
+
+The presenter leads the live sessions; a second device is a second browser profile. Their codes:
+
+${sessionCodes.join('\n')}
+
+In the scanner, these open a lesson:
+
+${lessonCodes.join('\n')}
 
 Ctrl-C ends it.
 `);

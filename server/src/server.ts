@@ -9,6 +9,7 @@ import { sampleContent } from './content/sample';
 import type { Content } from './content/types';
 import { docsReader } from './docsReader';
 import { serveFilePicker } from './filePicker';
+import { serveLiveRooms } from './live/rooms';
 import { readMultipart } from './multipart';
 import { packageArchive } from './packages';
 import { partnerPages } from './partner';
@@ -279,6 +280,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   );
 
   const sockets = new SocketServer(app.server, { cors: { origin: true }, destroyUpgrade: false });
+  serveLiveRooms(sockets, state);
   const url = await app.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
 
   return {

@@ -1,5 +1,5 @@
 import { keyBy } from '@meridane/core/common/collection';
-import { replaceWith } from '@meridane/core/common/merge';
+import { putRecords, replaceWith } from '@meridane/core/common/merge';
 import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
 import {
   FETCH_LESSON_SESSION,
@@ -11,10 +11,12 @@ import { initialLessonSession, type LessonSessionState } from '@meridane/core/st
 import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
-const withSession = (state: LessonSessionState, session: LessonSessionRecord): LessonSessionState => ({
-  ...state,
-  lessonSessions: { ...state.lessonSessions, [session._id]: session },
-});
+/** A room sends the whole session at every answer: what has not changed in it stays the same object. */
+function withSession(state: LessonSessionState, session: LessonSessionRecord | null): LessonSessionState {
+  if (!session?._id) return state;
+  const lessonSessions = putRecords(state.lessonSessions, { [session._id]: session });
+  return lessonSessions === state.lessonSessions ? state : { ...state, lessonSessions };
+}
 
 export const lessonSession = sliceReducer(initialLessonSession, (on) => {
   followStatus(on, FETCH_LESSON_SESSIONS, 'status');

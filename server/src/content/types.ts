@@ -250,6 +250,8 @@ export type Chapter = Page & {
 };
 
 export type Lesson = Dated & {
+  /** Scanning one of them starts the lesson. */
+  readonly barcodes?: readonly { readonly barCodeType: 'barcode' | 'qr'; readonly value: string }[];
   readonly title: string;
   readonly title_i18n?: readonly Translation<string>[];
   readonly lang: string;
@@ -361,6 +363,8 @@ export type LiveSession = Dated & {
   readonly code: string;
   readonly codes: readonly { readonly type: string; readonly value: string }[];
   readonly protected?: boolean;
+  /** This server's own: the list leaves the session out. */
+  readonly byCodeOnly?: boolean;
   readonly presenters: readonly string[];
   readonly visibilityModes: readonly string[];
   readonly [more: string]: unknown;

@@ -43,6 +43,9 @@ const lessonRun = Type.Object({
 /** Every run of every learner, by the id that the learner's device gave it. */
 export const runsOf = kept(({ runs }) => new Map(runs.map((run) => [run.clientId, run])));
 
+/** Who is told of each run that comes in. */
+export const runListenersOf = kept(() => new Set<(run: Run) => void>());
+
 const own = (state: LearningState, account: Account): readonly Run[] =>
   [...runsOf(state).values()].filter(({ _userId }) => _userId === account._id);
 
@@ -76,6 +79,7 @@ function keep(state: LearningState, account: Account, play: Omit<Run, 'score' | 
   runs.set(run.clientId, run);
   grantBadge(state, run);
   account.profile = { ...account.profile, points };
+  for (const listener of runListenersOf(state)) listener(run);
   return run;
 }
 

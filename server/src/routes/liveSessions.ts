@@ -7,10 +7,10 @@ export const liveSessionsOf = kept(
 );
 
 export const liveSessionRoutes = [
-  route(
-    'GET',
-    { path: '{user}/lesson-sessions', query: since },
-    ({ state, query }) => changedSince([...liveSessionsOf(state).values()], query.since).results,
+  route('GET', { path: '{user}/lesson-sessions', query: since }, ({ state, query }) =>
+    changedSince([...liveSessionsOf(state).values()], query.since).results.filter(
+      ({ byCodeOnly }) => !byCodeOnly,
+    ),
   ),
   route('GET', { path: '{user}/lesson-sessions/code/:code' }, ({ state, params }) => {
     const wanted = params.code?.toLowerCase();

@@ -77,6 +77,8 @@ export interface DesignRecord {
   readonly mainColorText?: string;
   readonly secondaryColor?: string;
   readonly secondaryColorText?: string;
+  /** Of the scanner's icon; `mainColorText` unless given. */
+  readonly mainContentText?: string;
   readonly thirdColor?: string;
   readonly thirdColorText?: string;
   readonly companyLogo?: ImageList;

@@ -3,7 +3,9 @@ import { memo } from '../common/memo';
 import { lessonsPrivateForGroup } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
+import { getUserId } from '../users/selectors';
 import type { LessonSessionRecord } from './records';
+import { isCurrentUserPresenterOnSession } from './sessions';
 
 const getSessions = ({ lessonSession }: RootState): ById<LessonSessionRecord> => lessonSession.lessonSessions;
 
@@ -38,3 +40,6 @@ export const selectLiveSessionsForLesson = (
   state: RootState,
   lessonId: string | null | undefined,
 ): readonly LessonSessionRecord[] => ofLesson(currentLessonSessions(state), lessonId);
+
+export const isPresenterOf = (state: RootState, sessionId: string): boolean =>
+  !!isCurrentUserPresenterOnSession(selectLiveSession(state, sessionId), getUserId(state));

@@ -4,7 +4,7 @@ import { compareText } from '../common/order';
 import { formatDate, getDateLocale } from '../i18n/dates';
 import type { ById } from '../state/status';
 import { getStatsForQuestion } from './answerStats';
-import { type LessonSessionRecord, LIVE_STATUS } from './records';
+import { type LessonSessionRecord, LIVE_STATUS, type LiveStatus } from './records';
 
 type Sessions = Collection<LessonSessionRecord> | null | undefined;
 type MaybeSession = LessonSessionRecord | null | undefined;
@@ -61,6 +61,17 @@ export const isPaused = (session: MaybeSession): boolean => session?.statusData?
 /** The presenter has not begun. */
 export const isWaiting = (session: MaybeSession): boolean =>
   !session?.statusData || session.statusData.presenterScreen === LIVE_STATUS.WAIT;
+
+export const isFinished = (session: MaybeSession): boolean =>
+  session?.statusData?.presenterScreen === LIVE_STATUS.FINISHED;
+
+/** The step that the presenter has reached, paused or not. */
+export const getPresenterScreen = (session: MaybeSession): LiveStatus =>
+  session?.statusData?.presenterScreen || LIVE_STATUS.WAIT;
+
+/** What every device in the room shows. */
+export const getParticipantScreen = (session: MaybeSession): LiveStatus =>
+  isPaused(session) ? LIVE_STATUS.PAUSE : getPresenterScreen(session);
 
 /** From 0; -1 for a question that is not in the list. */
 export const getQuestionIndex = (

@@ -1,3 +1,4 @@
+import { SCANNER_PERMISSIONS } from '@meridane/platform/codeScanner/permissions';
 import { showPermissionModal } from '../context/actionsPermissions';
 import { checkPermissions } from '../context/permissions';
 import type { Thunk } from '../state/store';
@@ -5,8 +6,9 @@ import { hidePortal, PORTALS, showPortal } from './portals';
 
 /** Opens the code scanner; first explains what it needs when the user has not allowed it yet. */
 export const showScanModal = (): Thunk => (dispatch) => {
-  const permissions = ['camera', 'microphone'] as const;
+  const permissions = SCANNER_PERMISSIONS;
   const open = () => dispatch(showPortal(PORTALS.SCAN_MODAL));
+  if (permissions.length === 0) return open();
   checkPermissions(permissions).subscribe((permissionsStatus) => {
     if (permissionsStatus === 'granted') open();
     else {

@@ -22,6 +22,7 @@ import { LessonShareModal } from '../views/lesson/LessonShareModal';
 import { LessonTutorialModal } from '../views/lesson/LessonTutorialModal';
 import { AvatarEvolutionModal } from '../views/levels/AvatarEvolutionModal';
 import { AvatarsModal } from '../views/levels/AvatarsModal';
+import { ScanModal } from '../views/live/ScanModal';
 import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
@@ -53,6 +54,7 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
 export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> } = {
   'avatars-modal': () => AvatarsModal,
   'confirm-modal': () => ConfirmModal,
+  'scan-modal': () => ScanModal,
   'deletion-modal': () => DeletionModal,
   'element-chooser': () => ElementChooserModal,
   'category-modal': () => CategoryChooserModal,

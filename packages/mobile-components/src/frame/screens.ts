@@ -14,6 +14,7 @@ import { LessonFinishScreen } from '../views/lesson/LessonFinishScreen';
 import { LessonSummary } from '../views/lesson/LessonSummary';
 import { LessonEndQuizz, LessonEntryQuizz } from '../views/lesson/quizzScreens';
 import { LessonStart } from '../views/lessonStart/LessonStart';
+import { LiveSessionList } from '../views/live/LiveSessionList';
 import { ChangePassword } from '../views/login/account/ChangePassword';
 import { CreateAccount } from '../views/login/account/CreateAccount';
 import { LoginExternal } from '../views/login/account/LoginExternal';
@@ -52,6 +53,8 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   AuthorDetail: () => AuthorDetailScreen,
   Explore: () => ExploreTab,
   Progression: () => Progression,
+  LiveSessionList: () => LiveSessionList,
+  LiveSessionListMenu: () => LiveSessionList,
   Login: () => getOverride('Login') ?? editionLogin(),
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,

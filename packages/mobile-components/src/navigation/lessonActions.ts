@@ -115,7 +115,8 @@ export const goToLesson =
   (dispatch, getState) => {
     const state = getState();
     const lesson = getLessonFromId(state, given._id) ?? given;
-    const count = lesson.chapters?.length ?? 0;
+    // A live session shows none of the lesson's pages, and opens whatever its first chapter holds.
+    const count = extras?.liveSessionId ? 0 : (lesson.chapters?.length ?? 0);
     if (count === 1) {
       dispatch(goToFirstChapter(lesson, undefined, undefined, extras?.challenge, extras));
     } else if (count > 1 && isLargeScreen(state)) {

@@ -4,7 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 export interface SocketConnection {
   readonly connected: boolean;
   emit(event: string, ...args: readonly unknown[]): void;
-  /** The events "connect" and "disconnect" tell how the connection itself stands. */
+  /** The events "connect", "disconnect" and "reconnect" tell how the connection itself stands. */
   on(event: string, listener: SocketListener): void;
   off(event: string, listener?: SocketListener): void;
   connect(): void;
@@ -32,8 +32,11 @@ export function openSocket(address: string): SocketConnection {
       return socket.connected;
     },
     emit: (event, ...args) => void socket.emit(event, ...args),
-    on: (event, listener) => void socket.on(event, listener),
-    off: (event, listener) => void socket.off(event, listener),
+    // That a lost connection is back, the library tells only to the manager of all namespaces.
+    on: (event, listener) =>
+      void (event === 'reconnect' ? socket.io.on(event, listener) : socket.on(event, listener)),
+    off: (event, listener) =>
+      void (event === 'reconnect' ? socket.io.off(event, listener) : socket.off(event, listener)),
     connect: () => void socket.connect(),
     disconnect: () => {
       clearTimeout(retry);

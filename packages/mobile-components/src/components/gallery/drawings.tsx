@@ -6,8 +6,10 @@ import { PublishAnimation, VideoProcessingAnimation } from '../drawings/editor';
 import { LiveAnimation } from '../drawings/live';
 import { MailSentAnimation } from '../drawings/mailSent';
 import { type DrawingProps, usePlayLoop, usePlayOnce } from '../drawings/progress';
+import { LiveQuestionIntroAnimation, LiveWaitAnimation, WaitOtherAnswerAnimation } from '../drawings/room';
 import { ShareAnimation } from '../drawings/ShareAnimation';
 import { TipsFinishAnimation } from '../drawings/tipsFinish';
+import { UnlockAnimation } from '../drawings/unlock';
 import { EvaluationAnimation } from '../quizz/scales/EvaluationAnimation';
 import { SatisfactionAnimation } from '../quizz/scales/SatisfactionAnimation';
 import { SwipeAnimation } from '../quizz/swipeCards/drawings';
@@ -49,6 +51,10 @@ export const drawings: Family = {
     AnswerSuccessAnimation: stagesOf(AnswerSuccessAnimation),
     TipsFinishAnimation: stagesOf(TipsFinishAnimation),
     LiveAnimation: stagesOf(LiveAnimation),
+    LiveWaitAnimation: stagesOf(LiveWaitAnimation, [0.04, 0.44]),
+    LiveQuestionIntroAnimation: stagesOf(LiveQuestionIntroAnimation, [0.06, 0.35, 0.6, 0.87]),
+    WaitOtherAnswerAnimation: stagesOf(WaitOtherAnswerAnimation, [0, 0.5]),
+    UnlockAnimation: stagesOf(UnlockAnimation, [0.24, 0.5, 1]),
     MailSentAnimation: stagesOf(MailSentAnimation),
     AnswerFailAnimation: stagesOf(AnswerFailAnimation),
     SatisfactionAnimation: stagesOf(SatisfactionAnimation, [0.01, 0.21, 0.41, 0.61, 0.81]),

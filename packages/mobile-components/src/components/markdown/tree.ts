@@ -102,3 +102,12 @@ export function parseMarkdown(text: string): MarkdownNode {
   }
   return root;
 }
+
+function wordsOf({ type, content, children }: MarkdownNode): string {
+  if (type === 'image') return '';
+  if (type.endsWith('break')) return ' ';
+  return content + children.map(wordsOf).join('') + (type === 'textgroup' ? ' ' : '');
+}
+
+/** The words alone, in one line: for a place too small for pictures and sounds. */
+export const plainText = (text: string): string => wordsOf(parseMarkdown(text)).replace(/\s+/g, ' ').trim();

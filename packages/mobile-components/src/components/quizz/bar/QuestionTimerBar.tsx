@@ -21,16 +21,22 @@ interface QuestionTimerBarProps {
   readonly maxDelay: number;
   /** Called once when the time is up, unless the bar is gone by then. */
   readonly onAnimationCompleted: () => void;
+  readonly height?: number;
+  readonly maxWidth?: number;
 }
 
-const MAX_WIDTH = 660;
 /** The colour turns where the speed bonuses of a question of the usual length end. */
 const STOPS = [0, SUPERFAST_DELAY_MS / READ_DELAY_MS, FAST_DELAY_MS / READ_DELAY_MS, 1];
 const COLORS = [colors.positive, colors.positive, colors.energized, colors.danger];
 
 /** Fills over the time that a question allows. */
-export function QuestionTimerBar({ maxDelay, onAnimationCompleted }: QuestionTimerBarProps) {
-  const width = Math.min(useWindowDimensions().width, MAX_WIDTH);
+export function QuestionTimerBar({
+  maxDelay,
+  onAnimationCompleted,
+  height = 10,
+  maxWidth = 660,
+}: QuestionTimerBarProps) {
+  const width = Math.min(useWindowDimensions().width, maxWidth);
   const isInForeground = useAppSelector(isAppActive);
   const [start] = useState(now);
   const [isOver, setIsOver] = useState(false);
@@ -62,12 +68,11 @@ export function QuestionTimerBar({ maxDelay, onAnimationCompleted }: QuestionTim
   }));
   return (
     <View role="timer" style={styles.track}>
-      <Animated.View style={[styles.fill, { width }, fill]} />
+      <Animated.View style={[{ width, height }, fill]} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  track: { height: 10, overflow: 'hidden', zIndex: LAYERS.floatingButton, backgroundColor: '#ccc' },
-  fill: { height: 10 },
+  track: { overflow: 'hidden', zIndex: LAYERS.floatingButton, backgroundColor: '#ccc' },
 });

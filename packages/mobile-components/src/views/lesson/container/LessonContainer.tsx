@@ -6,6 +6,7 @@ import { UserActivityTracker } from '../../../components/activity/UserActivityTr
 import { useDownloadBannerHeight } from '../../../components/frames/downloadBanner';
 import { useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
+import { LiveSessionContainer } from '../../live/LiveSessionContainer';
 import type { LessonPlay } from '../playedLesson';
 import { useCloseWhen, useLessonOpening } from './useLessonOpening';
 
@@ -29,7 +30,11 @@ export function LessonContainer(props: PlayModeProps) {
   if (!isKnown) return null;
   return (
     <View style={[styles.lesson, { paddingBottom }]}>
-      <StandardLessonContainer {...props} />
+      {isLiveCapsule ? (
+        <LiveSessionContainer key={liveSessionId} liveSessionId={liveSessionId} />
+      ) : (
+        <StandardLessonContainer {...props} />
+      )}
       {!isLiveCapsule && appIsActive && <UserActivityTracker lesson={{ _id: lessonId }} />}
     </View>
   );

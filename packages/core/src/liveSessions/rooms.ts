@@ -1,0 +1,71 @@
+import {
+  getLearningSessionSocket,
+  getMemberLearningSessionSocket,
+  getMemberSocketStatus,
+} from '../session/sockets';
+import type { Thunk } from '../state/store';
+import { getUserId } from '../users/selectors';
+import type { LessonSessionRecord } from './records';
+import { selectLiveSession } from './selectors';
+import type { SendStatus } from './steps';
+import { updateLiveSession } from './thunks';
+
+const JOIN = 'join-lesson-session';
+const LEAVE = 'leave-lesson-session';
+
+/** So long after a loss the device joins again, whether or not the connection has told of its return. */
+const REJOIN_DELAY = 2000;
+
+/** Keeps the device in a session's room, and the store as the server pushes it, until the returned function is called. */
+export const joinRoom =
+  (roomId: string): Thunk<() => void> =>
+  (dispatch, getState) => {
+    const socket = getLearningSessionSocket();
+    const timers = new Set<ReturnType<typeof setTimeout>>();
+    const tell = (event: string) => socket.emit(event, { roomId, userId: getUserId(getState()) });
+    const rejoin = () => {
+      socket.connect();
+      tell(JOIN);
+    };
+    const listeners = Object.entries({
+      updated: (session: LessonSessionRecord) => {
+        // The screen outlives a logout by a moment.
+        if (getUserId(getState())) dispatch(updateLiveSession(session));
+      },
+      reconnect: () => tell(JOIN),
+      disconnect: () => timers.add(setTimeout(rejoin, REJOIN_DELAY)),
+    });
+
+    tell(JOIN);
+    for (const [event, listener] of listeners) socket.on(event, listener);
+    return () => {
+      if (selectLiveSession(getState(), roomId)) tell(LEAVE);
+      for (const [event, listener] of listeners) socket.off(event, listener);
+      for (const timer of timers) clearTimeout(timer);
+    };
+  };
+
+export interface RemoteConnection {
+  readonly pushSessionStatusUpdate: SendStatus;
+  readonly leave: () => void;
+}
+
+/** The presenter's line to the server. It tells how the connection stands, at once and at each change. */
+export function connectRemote(room: string, onChange: (isConnected: boolean) => void): RemoteConnection {
+  const socket = getMemberLearningSessionSocket();
+  const onConnect = () => onChange(true);
+  const onDisconnect = () => onChange(false);
+
+  onChange(getMemberSocketStatus() === 'connected');
+  socket.emit(JOIN, room);
+  socket.on('connect', onConnect);
+  socket.on('disconnect', onDisconnect);
+  return {
+    pushSessionStatusUpdate: (statusData) => socket.emit('statusUpdate', { statusData, room }),
+    leave() {
+      socket.off('connect', onConnect);
+      socket.off('disconnect', onDisconnect);
+      socket.emit(LEAVE, room);
+    },
+  };
+}

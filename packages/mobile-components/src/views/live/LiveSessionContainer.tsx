@@ -1,0 +1,49 @@
+import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
+import { lessonFromSession } from '@meridane/core/lessons/selectors';
+import { isPresenterOf, selectLiveSession } from '@meridane/core/liveSessions/selectors';
+import { StyleSheet, View } from 'react-native';
+import { useDesign } from '../../components/design/useDesign';
+import { CubeGrid } from '../../components/progress/CubeGrid';
+import { useAppSelector } from '../../components/state/hooks';
+import { LivePresenterRemote } from './remote/LivePresenterRemote';
+import { COLLAPSED_HEIGHT } from './remote/usePanelDrag';
+import { LiveStatusRouter } from './room/LiveStatusRouter';
+import { LiveTitleBar } from './room/LiveTitleBar';
+import { useRoom } from './room/useRoom';
+
+/** A live session, for participants and presenters alike. It stands in place of the lesson's pages. */
+export function LiveSessionContainer({ liveSessionId: sessionId }: { readonly liveSessionId: string }) {
+  const { mainColor } = useDesign();
+  const lesson = useAppSelector((state) => lessonFromSession(state, selectLiveSession(state, sessionId)));
+  const isPresenter = useAppSelector((state) => isPresenterOf(state, sessionId));
+  useRoom(sessionId);
+  if (!lesson) return null;
+  // A run from outside the session is put aside on entering: nothing may be written into it before.
+  const takesPart = isPresenter || lesson.lessonActive?._lessonSessionId === sessionId;
+  return (
+    <View style={styles.screen}>
+      <LiveTitleBar sessionId={sessionId} title={lesson.title} />
+      {doesLessonHaveChapters(lesson) ? (
+        <View style={styles.all}>
+          <View style={[styles.all, isPresenter && styles.aboveRemote]}>
+            {takesPart && (
+              <LiveStatusRouter sessionId={sessionId} lesson={lesson} isPresenter={isPresenter} />
+            )}
+          </View>
+          {isPresenter && <LivePresenterRemote sessionId={sessionId} lesson={lesson} />}
+        </View>
+      ) : (
+        <View style={styles.loading}>
+          <CubeGrid size={40} color={mainColor} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'white' },
+  all: { flex: 1 },
+  aboveRemote: { marginBottom: COLLAPSED_HEIGHT },
+  loading: { marginTop: 14, alignItems: 'center' },
+});

@@ -1,0 +1,94 @@
+import { memo } from '@meridane/core/common/memo';
+import { alpha } from '@meridane/core/design/colors';
+import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
+import { getAvailablesLiveSessions } from '@meridane/core/liveSessions/selectors';
+import { filterProtectedLiveSessions, groupSessionsByDay } from '@meridane/core/liveSessions/sessions';
+import type { RootState } from '@meridane/core/state/rootState';
+import type { ById } from '@meridane/core/state/status';
+import { StyleSheet, View } from 'react-native';
+import { TEXT_COLOR } from '../../../components/design/colors';
+import { useDesign } from '../../../components/design/useDesign';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { LongList } from '../../../components/lists/LongList';
+import { useAppSelector } from '../../../components/state/hooks';
+import { RestWhenCovered } from '../../../components/state/RestWhenCovered';
+import { Text } from '../../../components/text/Text';
+import { LiveCodeSearchBar } from './LiveCodeSearchBar';
+import { LiveSessionStatusItem } from './LiveSessionStatusItem';
+
+/** A session with the headings that stand above it. */
+interface Row {
+  readonly session: LessonSessionRecord;
+  readonly day?: string;
+  readonly displayRoom: boolean;
+}
+
+const rowsOf = memo((days: ById<readonly LessonSessionRecord[]>): readonly Row[] =>
+  Object.entries(days).flatMap(([day, sessions]) =>
+    sessions.map((session, index) => ({
+      session,
+      day: index === 0 ? day : undefined,
+      displayRoom: index === 0 || session.location?.room !== sessions[index - 1].location?.room,
+    })),
+  ),
+);
+
+const getRows = (state: RootState) =>
+  rowsOf(groupSessionsByDay(filterProtectedLiveSessions(getAvailablesLiveSessions(state))));
+
+export function LiveSessionsByDay() {
+  const design = useDesign();
+  return (
+    <View style={[styles.all, { backgroundColor: alpha(design.mainColor, 0.05) }]}>
+      <LiveCodeSearchBar design={design} />
+      {/* The list stays under the session that it has opened, which changes at every answer. */}
+      <RestWhenCovered>
+        <LiveSessionSectionList />
+      </RestWhenCovered>
+    </View>
+  );
+}
+
+function LiveSessionSectionList() {
+  const rows = useAppSelector(getRows);
+  return (
+    <LongList
+      data={rows}
+      keyExtractor={keyOf}
+      renderItem={renderRow}
+      bounces={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.rows}
+    />
+  );
+}
+
+const keyOf = ({ session }: Row, index: number) => session._id ?? String(index);
+const renderRow = ({ item }: { readonly item: Row }) => <SessionRow {...item} />;
+
+function SessionRow({ session, day, displayRoom }: Row) {
+  const t = useTranslation();
+  const design = useDesign();
+  return (
+    <>
+      {!!day && (
+        <Text role="heading" style={styles.day}>
+          {day}
+        </Text>
+      )}
+      {displayRoom && (
+        <Text style={[styles.room, { color: design.mainColor }]}>
+          {session.location?.room || t('global-user:liveRoomNotDefined')}
+        </Text>
+      )}
+      <LiveSessionStatusItem session={session} design={design} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  rows: { paddingHorizontal: '4%', paddingBottom: 24 },
+  day: { marginTop: 20, fontSize: 17, fontWeight: 'bold', color: TEXT_COLOR },
+  room: { marginTop: 8, marginBottom: 8, fontSize: 14 },
+});

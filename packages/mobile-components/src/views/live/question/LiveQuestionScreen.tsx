@@ -1,0 +1,95 @@
+import { type LiveQuestion, replyLive } from '@meridane/core/liveSessions/participation';
+import { nbLifeLeft } from '@meridane/core/progress/lives';
+import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
+import { isQuestionNeutral } from '@meridane/core/quizzes/question';
+import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord } from '@meridane/core/quizzes/records';
+import { useState } from 'react';
+import { LayoutAnimation, StyleSheet, View } from 'react-native';
+import { useDesign } from '../../../components/design/useDesign';
+import { usePlayOnce } from '../../../components/drawings/progress';
+import { LiveQuestionIntroAnimation } from '../../../components/drawings/room';
+import { QuestionView } from '../../../components/quizz/QuestionView';
+import { useAppDispatch } from '../../../components/state/hooks';
+import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
+import type { LiveScreenProps } from '../room/liveSession';
+import { QUESTION_WIDTH, useCurrentQuestion } from './currentQuestion';
+import { LiveAnswerTimerBar } from './LiveAnswerTimerBar';
+import { WaitOtherAnswerAnim } from './WaitOtherAnswerAnim';
+
+const INTRO_DURATION = 3000;
+
+/** The intro, then the question until the presenter goes on. */
+export function LiveQuestionScreen(props: LiveScreenProps) {
+  const { mainColor } = useDesign();
+  const current = useCurrentQuestion(props);
+  const [introCompleted, setIntroCompleted] = useState(false);
+  if (!current) return null;
+  const isAnswered = hasQuestionBeenAnswered(props.lesson.lessonActive, current.question._id);
+  const endIntro = () => {
+    LayoutAnimation.easeInEaseOut();
+    setIntroCompleted(true);
+  };
+  return (
+    <View style={[styles.screen, { backgroundColor: mainColor }]}>
+      {introCompleted || (props.isPresenter && isAnswered) ? (
+        <AskedQuestion {...props} current={current} isAnswered={isAnswered} />
+      ) : (
+        <Intro onEnd={endIntro} />
+      )}
+    </View>
+  );
+}
+
+function Intro({ onEnd }: { readonly onEnd: () => void }) {
+  const progress = usePlayOnce(INTRO_DURATION, { onEnd });
+  return <LiveQuestionIntroAnimation progress={progress} size={260} />;
+}
+
+interface AskedQuestionProps extends LiveScreenProps {
+  readonly current: LiveQuestion;
+  readonly isAnswered: boolean;
+}
+
+function AskedQuestion({ lesson, isPresenter, current, isAnswered }: AskedQuestionProps) {
+  const dispatch = useAppDispatch();
+  const design = useDesign();
+  const [timeElapsed, setTimeElapsed] = useState(false);
+  const { chapter, question, quizzName } = current;
+  const { lessonActive } = lesson;
+  const livesLeft = nbLifeLeft(lesson, chapter, quizzName, lessonActive);
+  const isWaiting = isAnswered || timeElapsed;
+
+  const onValidate = useSteadyHandler((_: QuestionRecord, values: readonly AnswerValue[]) =>
+    dispatch(replyLive(lesson._id, current, values)),
+  );
+  const onTimerEnd = () => {
+    if (isPresenter) return;
+    setTimeElapsed(true);
+    dispatch(replyLive(lesson._id, current));
+  };
+
+  return (
+    <>
+      <View style={[styles.question, isAnswered && !isQuestionNeutral(question) && styles.final]}>
+        <QuestionView
+          // A lost life brings the question back empty.
+          key={livesLeft}
+          {...{ question, lesson, lessonActive, design, livesLeft, onValidate }}
+          quizz={chapter[quizzName]}
+          isEntryQuizz={quizzName === QUIZZ_NAMES.BEFORE}
+          isDisplayOnly={isPresenter}
+          hideFeedback
+        />
+      </View>
+      {isWaiting && <WaitOtherAnswerAnim design={design} />}
+      {!isWaiting && !question.survey && <LiveAnswerTimerBar onEnd={onTimerEnd} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  question: { flex: 1, width: '100%', maxWidth: QUESTION_WIDTH },
+  // Another choice would look taken, and not count.
+  final: { pointerEvents: 'none' },
+});

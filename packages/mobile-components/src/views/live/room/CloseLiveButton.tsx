@@ -1,0 +1,37 @@
+import { onBackButton } from '@meridane/platform/backButton';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ConfirmCloseButton } from '../../../components/buttons/ConfirmCloseButton';
+import { useAppDispatch } from '../../../components/state/hooks';
+import { goToHome } from '../../../navigation/actions';
+import { CloseLiveQuestion } from './CloseLiveQuestion';
+
+/** The way out of a session. It asks first, also at the phone's back button. */
+export function CloseLiveButton() {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const [isAsking, setAsking] = useState(false);
+  useEffect(() => {
+    if (!isFocused) return;
+    return onBackButton(() => {
+      setAsking(true);
+      return true;
+    });
+  }, [isFocused]);
+  const leave = () => {
+    setAsking(false);
+    dispatch(goToHome());
+  };
+  return (
+    <>
+      <ConfirmCloseButton onPress={() => setAsking(true)} style={styles.button} iconStyle={styles.icon} />
+      {isAsking && <CloseLiveQuestion closeModal={() => setAsking(false)} onConfirm={leave} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { width: 30, height: 20, padding: 0 },
+  icon: { width: 15, height: 15 },
+});

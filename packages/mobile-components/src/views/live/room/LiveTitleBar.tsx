@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { useDesign } from '../../../components/design/useDesign';
+import { Text } from '../../../components/text/Text';
+import { formatStart } from '../sessionTexts';
+import { CloseLiveButton } from './CloseLiveButton';
+import { useLiveSession } from './liveSession';
+
+interface LiveTitleBarProps {
+  readonly sessionId: string;
+  readonly title: string | undefined;
+}
+
+export function LiveTitleBar({ sessionId, title }: LiveTitleBarProps) {
+  const { mainColor } = useDesign();
+  const startDate = useLiveSession(sessionId, (session) => session?.startDate);
+  return (
+    <View style={styles.bar}>
+      <View style={styles.slot}>
+        <CloseLiveButton />
+      </View>
+      <Text role="heading" numberOfLines={2} style={[styles.title, { color: mainColor }]}>
+        {[title, formatStart(startDate, 'LLL')].filter(Boolean).join(' - ')}
+      </Text>
+    </View>
+  );
+}
+
+const HEIGHT = 36;
+
+const styles = StyleSheet.create({
+  bar: { height: HEIGHT, paddingEnd: HEIGHT, flexDirection: 'row', alignItems: 'center' },
+  slot: { width: HEIGHT, alignItems: 'center' },
+  title: { flex: 1, fontSize: 13, lineHeight: 16, textAlign: 'center' },
+});

@@ -1,0 +1,3 @@
+import type { PermissionName } from '../permissions/types';
+
+export const SCANNER_PERMISSIONS: readonly PermissionName[] = ['camera', 'microphone'];

@@ -1,0 +1,60 @@
+import type { Run } from '../content/runTypes';
+import type { LiveSession, Question } from '../content/types';
+import { runsOf } from '../routes/activeLessons';
+import { isRight, resultOf } from '../scoring';
+import type { LearningState } from '../state';
+
+/** Who has left the session for another run and has come back has several: the last one counts. */
+function runsIn(state: LearningState, sessionId: string): readonly Run[] {
+  const bound = [...runsOf(state).values()].filter(({ _lessonSessionId }) => _lessonSessionId === sessionId);
+  return [...new Map(bound.map((run) => [run._userId, run])).values()];
+}
+
+function statsOf(question: Question, runs: readonly Run[]) {
+  const answers = runs
+    .flatMap(({ entryQuizzAnswers = [], answers = [] }) => [...entryQuizzAnswers, ...answers])
+    // Without values the question has only been shown.
+    .filter(({ _questionId, values }) => _questionId === question._id && values.length > 0);
+  const counts = new Map<unknown, number>();
+  for (const { values } of answers)
+    for (const val of new Set(values)) counts.set(val, (counts.get(val) ?? 0) + 1);
+  const nbCorrectAnswers = answers.filter(({ values }) => isRight(question, values)).length;
+  return {
+    _questionId: question._id,
+    nbParticipants: answers.length,
+    values: Array.from(counts, ([val, nb]) => ({ val, nb })),
+    nbCorrectAnswers,
+    nbIncorrectAnswers: answers.length - nbCorrectAnswers,
+  };
+}
+
+/** What the room has answered, and who leads. Equal scores share their rank. */
+export function resultsOf(state: LearningState, session: LiveSession) {
+  const lesson = state.content.lessons.find(({ _id }) => _id === session._lessonId);
+  const runs = runsIn(state, session._id);
+  const questions = (lesson?.chapters ?? []).flatMap(({ entryQuizz, quizz }) => [
+    ...(entryQuizz?.questions ?? []),
+    ...(quizz?.questions ?? []),
+  ]);
+  const lines = runs
+    .map((run) => {
+      const profile = state.accounts.get(run._userId)?.profile;
+      return {
+        userId: run._userId,
+        userName: [profile?.firstName, profile?.lastName].join(' ').trim(),
+        // A room is asked every question, whichever the run has drawn.
+        score: resultOf(lesson, { ...run, drawQuestions: [] }).score,
+        userGlobalPoints: profile?.points,
+      };
+    })
+    .sort((a, b) => b.score - a.score);
+  return {
+    answerStats: questions
+      .map((question) => statsOf(question, runs))
+      .filter((stats) => stats.nbParticipants > 0),
+    rankings: lines.map((line) => ({
+      ...line,
+      rank: lines.findIndex(({ score }) => score === line.score) + 1,
+    })),
+  };
+}

@@ -1,0 +1,86 @@
+import { chainsaw } from '@meridane/server/content/lessons/chainsaw';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+import { button, press, recordOf } from './quizzes';
+
+const BY_CODE = 'GET /user/lesson-sessions/code/*';
+const shot = (page: Page, name: string) => page.screenshot({ path: `/tmp/wt/live/.cache/shots/${name}.png` }); // SHOT
+
+const openList = (page: Page) =>
+  page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLiveSessions()));
+
+async function leave(page: Page): Promise<void> {
+  await page.getByText('Live session will start soon').waitFor();
+  await press(page, 'Close');
+  await press(page, 'Yes');
+  await page.getByTestId('live.wait').waitFor({ state: 'detached' });
+  await openList(page);
+}
+
+test('sessions open from the list and by their code, and a scanned code unlocks a lesson', {
+  timeout: 180_000,
+}, async () => {
+  const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
+  await button(page, /live session/).click();
+  const sessions = button(page, /Status : Waiting/);
+  await sessions.first().waitFor();
+  await goOffline();
+  await restart();
+  await button(page, /live session/).click();
+  await expect
+    .poll(() =>
+      page
+        .getByText(/^(\d\d:\d\d|St\w+ room|Room not defined)$/)
+        .filter({ visible: true })
+        .allTextContents(),
+    )
+    .toEqual(['Staff room', '08:30', '14:00', 'Stock room', '07:15', 'Room not defined', '10:00']);
+  await shot(page, 'e1'); // SHOT
+  await goOnline();
+  await sessions.first().click();
+  await leave(page);
+
+  const field = page.getByRole('textbox', { name: 'Enter your session code' });
+  await field.fill('x');
+  expect(await button(page, 'Start').isDisabled()).toBe(true);
+  await field.fill('nothing');
+  await press(page, 'Start');
+  await expect.poll(() => field.evaluate((input) => getComputedStyle(input).color)).toBe('rgb(255, 0, 0)');
+  await shot(page, 'e2'); // SHOT
+  server.disturb(BY_CODE, { kind: 'refuse', status: 500, answer: {} }, 1);
+  await field.fill('Extra');
+  await field.press('Enter');
+  await expect.poll(() => server.received(BY_CODE).at(-1)?.status).toBe(500);
+  expect(await field.getAttribute('aria-invalid')).not.toBe('true');
+  await field.press('Enter');
+  await page.getByText('Room: Yard').waitFor();
+  await leave(page);
+
+  const scanner = page.getByRole('textbox', { name: 'Type the code' });
+  const card = page.getByRole('dialog', { name: /^You / });
+  /** Like a camera, it reads until something comes of it. */
+  const scan = async (code: string) => {
+    await scanner.fill(code);
+    await expect
+      .poll(async () => (await card.isVisible()) || scanner.press('Enter', { timeout: 1000 }))
+      .toBe(true);
+  };
+  await press(page, 'Scan');
+  await scanner.fill('wrong');
+  await scanner.press('Enter');
+  await expect.poll(() => server.received(BY_CODE).at(-1)?.status).toBe(404);
+  await shot(page, 'e3'); // SHOT
+  await scan('ORLANTA-YARD-2025');
+  await card.getByText(chainsaw.title).waitFor();
+  await page.waitForTimeout(1500);
+  await shot(page, 'e4'); // SHOT
+  expect(await recordOf(page, chainsaw)).toBeDefined();
+  await press(page, 'Cancel');
+  await scan('LEADS');
+  await card.getByText('You now have access to this live session').waitFor();
+  await shot(page, 'e5'); // SHOT
+  await card.getByRole('button', { name: 'Start' }).click();
+  await page.getByText('Room: Office').waitFor();
+  expect(server.complaints()).toEqual([]);
+});

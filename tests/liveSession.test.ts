@@ -1,0 +1,226 @@
+import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
+import { openingUp } from '@meridane/server/content/lessons/openingUp';
+import { liveSession } from '@meridane/server/content/liveSessions';
+import { maya } from '@meridane/server/content/people';
+import { STORAGE_ROOM } from '@meridane/server/content/pictures';
+import { sampleContent } from '@meridane/server/content/sample';
+import type { Chapter, Lesson, Question } from '@meridane/server/content/types';
+import { cutSockets, LEARNER_NAMESPACE, MEMBER_NAMESPACE, socketEventsOf } from '@meridane/server/live/rooms';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { drag } from './finger';
+import { enterSession } from './live';
+import { openApp } from './openApp';
+import { button, choose, expectValues, press, recordOf, touch, tutorial } from './quizzes';
+
+const [opening, rush, closing] = firstSaturday.chapters;
+const asking = (chapter: Chapter, ...questions: Question[]): Chapter => ({
+  ...chapter,
+  entryQuizz: undefined,
+  quizz: { type: 'question-list', ...chapter.quizz, questions },
+});
+const nth = ({ quizz }: Chapter, index: number) => quizz?.questions[index] ?? expect.fail();
+
+/** A choice, true or false with lives, and a survey. */
+const short: Lesson = {
+  ...firstSaturday,
+  chapters: [asking(opening, nth(opening, 1)), asking(rush, nth(rush, 1)), asking(closing, nth(closing, 0))],
+};
+/** The types that `short` lacks. */
+const [morning] = openingUp.chapters;
+const others: Lesson = {
+  ...openingUp,
+  chapters: [asking(morning, nth(opening, 0), nth(opening, 2), ...(morning.quizz?.questions ?? []))],
+};
+const room = liveSession(440, {
+  _lessonId: short._id,
+  code: 'room',
+  startDate: '2030-05-06T12:00:00Z',
+  room: 'Hall',
+});
+const second = liveSession(441, { _lessonId: others._id, code: 'second', startDate: room.startDate });
+
+const sample = sampleContent();
+const content = {
+  ...sample,
+  lessons: sample.lessons.map((lesson) => [short, others].find(({ _id }) => _id === lesson._id) ?? lesson),
+  liveSessions: [room, second],
+};
+
+const shot = (page: Page, name: string) => page.screenshot({ path: `/tmp/wt/live/.cache/shots/${name}.png` }); // SHOT
+const see = (page: Page, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true }).first().waitFor();
+const allAt = (pages: readonly Page[], status: string) =>
+  Promise.all(pages.map((page) => page.getByTestId(`live.${status}`).waitFor()));
+const WAITING = 'Waiting for other participants';
+
+test('a presenter leads two participants from the first question to the end', {
+  timeout: 300_000,
+}, async () => {
+  const presenter = await openApp({ as: 'presenter', content });
+  const first = await openApp({ as: 'learner' });
+  const late = await openApp({ as: 'second learner', size: 'tablet' });
+  const { server, page: remote } = presenter;
+  const everybody = [remote, first.page, late.page];
+  const step = async (control: string, status: string, pages = everybody) => {
+    await press(remote, control);
+    await allAt(pages, status);
+  };
+
+  await enterSession(remote, room);
+  await enterSession(first.page, room);
+  await see(first.page, '1 connected users');
+  await see(first.page, 'Room: Hall');
+  await shot(first.page, 'a1');
+  await shot(remote, 'a2'); // SHOT
+  await step('Start', 'question', [remote, first.page]);
+  await shot(first.page, 'a3'); // SHOT
+  await choose(first.page, 'Within ten seconds');
+  // The question's own time limit is off.
+  expect(await first.page.getByRole('timer').count()).toBe(1);
+  await shot(first.page, 'a4'); // SHOT
+  await press(first.page, 'Confirm');
+  await see(first.page, WAITING);
+  await see(remote, 'Number of answers : 1');
+  await shot(first.page, 'a5');
+  await shot(remote, 'a6'); // SHOT
+
+  // A latecomer lands on the question, and answers while cut off.
+  await enterSession(late.page, room);
+  await choose(late.page, 'At the till');
+  await late.goOffline();
+  cutSockets(server.sockets, LEARNER_NAMESPACE);
+  await press(late.page, 'Confirm');
+  await step('Next', 'result', [remote, first.page]);
+  await see(first.page, 'Number of points won : 10');
+  await shot(first.page, 'a7'); // SHOT
+  await see(first.page, /100\s?%/);
+  await see(late.page, WAITING);
+  await shot(late.page, 'b1'); // SHOT
+  await late.goOnline();
+  await late.page.getByTestId('answer.fail').waitFor();
+  await see(first.page, /50\s?%/);
+  await shot(first.page, 'a8'); // SHOT
+
+  await press(remote, 'View Live');
+  await expect.poll(() => button(remote, 'Remote').getAttribute('aria-expanded')).toBe('false');
+  await step('Next', 'ranking');
+  await expect
+    .poll(() => late.page.getByTestId('live.ranking.line').allTextContents())
+    .toEqual([expect.stringMatching(/^1Maya.*\d\d pts$/), expect.stringMatching(/^2Théo.*0 pts$/)]);
+  await shot(remote, 'c1');
+  await shot(late.page, 'b2'); // SHOT
+  await step('Previous', 'result');
+  await shot(remote, 'c2');
+  await shot(late.page, 'b3'); // SHOT
+  await drag(button(remote, 'Remote'), { by: 'finger', y: -200 });
+  await button(remote, 'View Live').waitFor();
+  await step('Next', 'ranking');
+
+  await presenter.goOffline();
+  cutSockets(server.sockets, MEMBER_NAMESPACE);
+  await see(remote, 'Remote disconnected');
+  await shot(remote, 'c3'); // SHOT
+  await presenter.goOnline();
+
+  // A lost life gives another try; a pause ends the question for those who have not answered.
+  await step('Next', 'question');
+  await choose(first.page, 'False');
+  await expect.poll(async () => (await recordOf(first.page, short)).archivedAnswers).toHaveLength(1);
+  await shot(first.page, 'c4'); // SHOT
+  await choose(first.page, 'True');
+  await see(first.page, WAITING);
+  await late.page.getByRole('timer').waitFor();
+  await step('Pause', 'pause');
+  await shot(first.page, 'c5'); // SHOT
+  expect((await recordOf(late.page, short)).archivedAnswers).toMatchObject([{ values: [-1] }]);
+  await step('Play', 'question');
+  await see(first.page, WAITING);
+  await step('Next', 'result');
+  await step('Next', 'ranking');
+
+  // A survey has neither timer nor verdict nor ranking.
+  await step('Next', 'question');
+  await choose(first.page, 'The last');
+  expect(await first.page.getByRole('timer').count()).toBe(0);
+  await press(first.page, 'Confirm');
+  await step('Next', 'result');
+  await step('Next', 'finished');
+  await expectValues(first.page, short).toEqual([[2], [0], [3]]);
+  expect(await recordOf(remote, short)).toBeUndefined();
+  await shot(first.page, 'c6');
+  await shot(remote, 'c7');
+  await shot(late.page, 'b4'); // SHOT
+
+  const events = socketEventsOf(server.state);
+  const heard = events.length;
+  await button(first.page, 'Close').last().click();
+  await expect.poll(() => events.length).toBe(heard + 1);
+  await button(remote, 'Close').first().click();
+  await press(remote, 'No');
+  await remote.goBack();
+  await remote.waitForTimeout(600);
+  await shot(remote, 'c8'); // SHOT
+  await press(remote, 'Yes');
+  await expect.poll(() => events.length).toBe(heard + 3);
+  expect(events.slice(heard).map(({ event }) => event)).toEqual(Array(3).fill('leave-lesson-session'));
+
+  // Those who have left don't come back when the connection does.
+  cutSockets(server.sockets, LEARNER_NAMESPACE);
+  await expect.poll(() => events.length, { timeout: 15_000 }).toBeGreaterThanOrEqual(heard + 5);
+  expect(JSON.stringify(events.slice(heard + 3))).not.toContain(maya.profile._id);
+  expect(events.filter(({ isWrong }) => isWrong)).toEqual([]);
+  expect(server.complaints()).toEqual([]);
+  await Promise.all([presenter, first, late].map(({ close }) => close()));
+});
+
+test('every other type is answered live, and 30 seconds without an answer count as none', {
+  timeout: 240_000,
+}, async () => {
+  const { page, server, close } = await openApp({ as: 'learner', content });
+  await enterSession(page, second);
+  await see(page, '1 connected users');
+  const ask = (index: number) =>
+    server.sockets.of(LEARNER_NAMESPACE).emit('updated', {
+      ...second,
+      statusData: {
+        presenterScreen: 'question',
+        _currentChapterId: morning._id,
+        _currentQuestionId: nth(others.chapters[0], index)._id,
+      },
+    });
+  const answer = async (index: number, give: () => Promise<unknown>) => {
+    ask(index);
+    await page.getByText(WAITING).waitFor({ state: 'detached' });
+    await give();
+    await see(page, WAITING);
+    await shot(page, `d${index}`); // SHOT
+  };
+  const confirm = () => press(page, 'Confirm');
+  const slide = async () => {
+    await page.getByRole('slider').first().press('ArrowDown');
+    await page.getByRole('slider').first().press('ArrowUp');
+    await confirm();
+  };
+
+  await answer(0, () => page.getByText(WAITING).waitFor({ timeout: 60_000 }));
+  await answer(1, async () => {
+    await choose(page, 'ring the bell');
+    await choose(page, 'second');
+    await confirm();
+  });
+  await answer(2, async () => {
+    await tutorial(page).click();
+    for (let card = 0; card < 10; card++) await press(page, 'Garden');
+  });
+  await answer(3, slide);
+  await answer(4, async () => {
+    await touch(page, 'finger', STORAGE_ROOM.cable);
+    await touch(page, 'finger', STORAGE_ROOM.exit);
+  });
+  await answer(5, slide);
+  await answer(6, slide);
+  const { answers = [] } = await recordOf(page, others);
+  expect(answers.map(({ values }) => values.includes(-1))).toEqual([true, ...Array(6).fill(false)]);
+  await close();
+});
