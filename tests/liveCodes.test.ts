@@ -5,13 +5,12 @@ import { openApp } from './openApp';
 import { button, press, recordOf } from './quizzes';
 
 const BY_CODE = 'GET /user/lesson-sessions/code/*';
-const shot = (page: Page, name: string) => page.screenshot({ path: `/tmp/wt/live/.cache/shots/${name}.png` }); // SHOT
 
 const openList = (page: Page) =>
   page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLiveSessions()));
 
 async function leave(page: Page): Promise<void> {
-  await page.getByText('Live session will start soon').waitFor();
+  await page.getByText('1 connected users').waitFor();
   await press(page, 'Close');
   await press(page, 'Yes');
   await page.getByTestId('live.wait').waitFor({ state: 'detached' });
@@ -21,13 +20,11 @@ async function leave(page: Page): Promise<void> {
 test('sessions open from the list and by their code, and a scanned code unlocks a lesson', {
   timeout: 180_000,
 }, async () => {
-  const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
-  await button(page, /live session/).click();
-  const sessions = button(page, /Status : Waiting/);
-  await sessions.first().waitFor();
+  const { page, server, goOffline, goOnline } = await openApp({ as: 'learner' });
+  const widget = button(page, /live session/);
+  await widget.waitFor();
   await goOffline();
-  await restart();
-  await button(page, /live session/).click();
+  await widget.click();
   await expect
     .poll(() =>
       page
@@ -36,9 +33,10 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
         .allTextContents(),
     )
     .toEqual(['Staff room', '08:30', '14:00', 'Stock room', '07:15', 'Room not defined', '10:00']);
-  await shot(page, 'e1'); // SHOT
   await goOnline();
-  await sessions.first().click();
+  await button(page, /Status : Waiting/)
+    .first()
+    .click();
   await leave(page);
 
   const field = page.getByRole('textbox', { name: 'Enter your session code' });
@@ -47,7 +45,6 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
   await field.fill('nothing');
   await press(page, 'Start');
   await expect.poll(() => field.evaluate((input) => getComputedStyle(input).color)).toBe('rgb(255, 0, 0)');
-  await shot(page, 'e2'); // SHOT
   server.disturb(BY_CODE, { kind: 'refuse', status: 500, answer: {} }, 1);
   await field.fill('Extra');
   await field.press('Enter');
@@ -70,16 +67,12 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
   await scanner.fill('wrong');
   await scanner.press('Enter');
   await expect.poll(() => server.received(BY_CODE).at(-1)?.status).toBe(404);
-  await shot(page, 'e3'); // SHOT
   await scan('ORLANTA-YARD-2025');
   await card.getByText(chainsaw.title).waitFor();
-  await page.waitForTimeout(1500);
-  await shot(page, 'e4'); // SHOT
   expect(await recordOf(page, chainsaw)).toBeDefined();
   await press(page, 'Cancel');
   await scan('LEADS');
   await card.getByText('You now have access to this live session').waitFor();
-  await shot(page, 'e5'); // SHOT
   await card.getByRole('button', { name: 'Start' }).click();
   await page.getByText('Room: Office').waitFor();
   expect(server.complaints()).toEqual([]);

@@ -6,6 +6,7 @@ import { STORAGE_ROOM } from '@meridane/server/content/pictures';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Chapter, Lesson, Question } from '@meridane/server/content/types';
 import { cutSockets, LEARNER_NAMESPACE, MEMBER_NAMESPACE, socketEventsOf } from '@meridane/server/live/rooms';
+import { liveSessionsOf } from '@meridane/server/routes/liveSessions';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drag } from './finger';
@@ -47,7 +48,6 @@ const content = {
   liveSessions: [room, second],
 };
 
-const shot = (page: Page, name: string) => page.screenshot({ path: `/tmp/wt/live/.cache/shots/${name}.png` }); // SHOT
 const see = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).first().waitFor();
 const allAt = (pages: readonly Page[], status: string) =>
@@ -71,19 +71,13 @@ test('a presenter leads two participants from the first question to the end', {
   await enterSession(first.page, room);
   await see(first.page, '1 connected users');
   await see(first.page, 'Room: Hall');
-  await shot(first.page, 'a1');
-  await shot(remote, 'a2'); // SHOT
   await step('Start', 'question', [remote, first.page]);
-  await shot(first.page, 'a3'); // SHOT
   await choose(first.page, 'Within ten seconds');
   // The question's own time limit is off.
   expect(await first.page.getByRole('timer').count()).toBe(1);
-  await shot(first.page, 'a4'); // SHOT
   await press(first.page, 'Confirm');
   await see(first.page, WAITING);
   await see(remote, 'Number of answers : 1');
-  await shot(first.page, 'a5');
-  await shot(remote, 'a6'); // SHOT
 
   // A latecomer lands on the question, and answers while cut off.
   await enterSession(late.page, room);
@@ -93,14 +87,11 @@ test('a presenter leads two participants from the first question to the end', {
   await press(late.page, 'Confirm');
   await step('Next', 'result', [remote, first.page]);
   await see(first.page, 'Number of points won : 10');
-  await shot(first.page, 'a7'); // SHOT
   await see(first.page, /100\s?%/);
   await see(late.page, WAITING);
-  await shot(late.page, 'b1'); // SHOT
   await late.goOnline();
   await late.page.getByTestId('answer.fail').waitFor();
   await see(first.page, /50\s?%/);
-  await shot(first.page, 'a8'); // SHOT
 
   await press(remote, 'View Live');
   await expect.poll(() => button(remote, 'Remote').getAttribute('aria-expanded')).toBe('false');
@@ -108,11 +99,7 @@ test('a presenter leads two participants from the first question to the end', {
   await expect
     .poll(() => late.page.getByTestId('live.ranking.line').allTextContents())
     .toEqual([expect.stringMatching(/^1Maya.*\d\d pts$/), expect.stringMatching(/^2Théo.*0 pts$/)]);
-  await shot(remote, 'c1');
-  await shot(late.page, 'b2'); // SHOT
   await step('Previous', 'result');
-  await shot(remote, 'c2');
-  await shot(late.page, 'b3'); // SHOT
   await drag(button(remote, 'Remote'), { by: 'finger', y: -200 });
   await button(remote, 'View Live').waitFor();
   await step('Next', 'ranking');
@@ -120,19 +107,16 @@ test('a presenter leads two participants from the first question to the end', {
   await presenter.goOffline();
   cutSockets(server.sockets, MEMBER_NAMESPACE);
   await see(remote, 'Remote disconnected');
-  await shot(remote, 'c3'); // SHOT
   await presenter.goOnline();
 
   // A lost life gives another try; a pause ends the question for those who have not answered.
   await step('Next', 'question');
   await choose(first.page, 'False');
   await expect.poll(async () => (await recordOf(first.page, short)).archivedAnswers).toHaveLength(1);
-  await shot(first.page, 'c4'); // SHOT
   await choose(first.page, 'True');
   await see(first.page, WAITING);
   await late.page.getByRole('timer').waitFor();
   await step('Pause', 'pause');
-  await shot(first.page, 'c5'); // SHOT
   expect((await recordOf(late.page, short)).archivedAnswers).toMatchObject([{ values: [-1] }]);
   await step('Play', 'question');
   await see(first.page, WAITING);
@@ -148,9 +132,6 @@ test('a presenter leads two participants from the first question to the end', {
   await step('Next', 'finished');
   await expectValues(first.page, short).toEqual([[2], [0], [3]]);
   expect(await recordOf(remote, short)).toBeUndefined();
-  await shot(first.page, 'c6');
-  await shot(remote, 'c7');
-  await shot(late.page, 'b4'); // SHOT
 
   const events = socketEventsOf(server.state);
   const heard = events.length;
@@ -159,8 +140,6 @@ test('a presenter leads two participants from the first question to the end', {
   await button(remote, 'Close').first().click();
   await press(remote, 'No');
   await remote.goBack();
-  await remote.waitForTimeout(600);
-  await shot(remote, 'c8'); // SHOT
   await press(remote, 'Yes');
   await expect.poll(() => events.length).toBe(heard + 3);
   expect(events.slice(heard).map(({ event }) => event)).toEqual(Array(3).fill('leave-lesson-session'));
@@ -180,21 +159,20 @@ test('every other type is answered live, and 30 seconds without an answer count 
   const { page, server, close } = await openApp({ as: 'learner', content });
   await enterSession(page, second);
   await see(page, '1 connected users');
-  const ask = (index: number) =>
-    server.sockets.of(LEARNER_NAMESPACE).emit('updated', {
-      ...second,
-      statusData: {
-        presenterScreen: 'question',
-        _currentChapterId: morning._id,
-        _currentQuestionId: nth(others.chapters[0], index)._id,
-      },
-    });
+  const ask = (index: number) => {
+    const _currentQuestionId = nth(others.chapters[0], index)._id;
+    const statusData = { presenterScreen: 'question', _currentChapterId: morning._id, _currentQuestionId };
+    liveSessionsOf(server.state).set(second._id, { ...second, statusData });
+    server.sockets
+      .of(LEARNER_NAMESPACE)
+      .to(second._id)
+      .emit('updated', { ...second, statusData });
+  };
   const answer = async (index: number, give: () => Promise<unknown>) => {
     ask(index);
     await page.getByText(WAITING).waitFor({ state: 'detached' });
     await give();
     await see(page, WAITING);
-    await shot(page, `d${index}`); // SHOT
   };
   const confirm = () => press(page, 'Confirm');
   const slide = async () => {

@@ -41,7 +41,7 @@ export function resultsOf(state: LearningState, session: LiveSession) {
       const profile = state.accounts.get(run._userId)?.profile;
       return {
         userId: run._userId,
-        userName: [profile?.firstName, profile?.lastName].join(' ').trim(),
+        userName: profile?.alias,
         // A room is asked every question, whichever the run has drawn.
         score: resultOf(lesson, { ...run, drawQuestions: [] }).score,
         userGlobalPoints: profile?.points,

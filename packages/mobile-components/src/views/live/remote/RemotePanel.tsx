@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { INACTIVE_COLOR } from '../../../components/design/colors';
+import { INACTIVE_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { DownIcon } from '../../../components/icons/icons';
 import { CLIPPED } from '../../../components/layout/clipped';
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    backgroundColor: 'rgba(0,0,0,0.7)',
+    backgroundColor: TEXT_COLOR,
   },
   followText: { fontSize: 14, fontWeight: 'bold', color: 'white' },
   arrow: { width: 16, height: 16 },

@@ -4,6 +4,7 @@ import { avatarForPoints } from '@meridane/core/users/avatars';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AvatarImage } from '../../../components/avatars/AvatarImage';
+import { round } from '../../../components/avatars/round';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -59,12 +60,12 @@ const RankingLine = memo(function RankingLine({ rank, userName, score, userGloba
     <View accessible testID="live.ranking.line" style={styles.line}>
       <View role="img" aria-label={`${rank ?? ''}.`} style={styles.place}>
         {medal ? (
-          <MedalIcon rank={rank} fill={medal} style={styles.picture} />
+          <MedalIcon rank={rank} fill={medal} style={styles.medal} />
         ) : (
           !!rank && <Text style={styles.figure}>{rank}.</Text>
         )}
       </View>
-      <AvatarImage avatar={avatar} style={styles.picture} />
+      <AvatarImage avatar={avatar} style={styles.avatar} />
       <Text numberOfLines={2} style={styles.name}>
         {userName}
       </Text>
@@ -106,7 +107,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   place: { minWidth: 32, alignItems: 'center' },
-  picture: { width: 30, height: 30 },
+  medal: { width: 30, height: 30 },
+  avatar: { ...round(30), overflow: 'hidden' },
   name: { flex: 1, fontSize: 15, color: TEXT_COLOR },
   figure: { fontSize: 15, fontWeight: 'bold', color: TEXT_COLOR },
 });
