@@ -1,5 +1,4 @@
 import { isPlain } from '@meridane/core/common/merge';
-import { portions } from '@meridane/core/common/portions';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import {
   FETCH_LESSON,
@@ -57,12 +56,11 @@ export const writeChapters = (database: Database): Middleware =>
 /** Lessons whose chapters are brought into the state together. */
 const LESSONS_AT_ONCE = 50;
 
+/** In the order in which they were asked for. */
 async function rowsOf(execute: Execute, lessonIds: readonly string[]): Promise<readonly SqlRow[]> {
-  const rows: SqlRow[] = [];
-  for (const lessonId of lessonIds) {
-    rows.push(...(await execute('SELECT * from Chapters WHERE id = ?', [lessonId])));
-  }
-  return rows;
+  const places = lessonIds.map(() => '?').join();
+  const rows = await execute(`SELECT * from Chapters WHERE id IN (${places})`, lessonIds);
+  return lessonIds.flatMap((lessonId) => rows.filter(({ id }) => id === lessonId));
 }
 
 /** Reads chapters back when a lesson is shown, and forgets them all at the logout. */
@@ -95,16 +93,6 @@ export const readChapters = (database: Database): Middleware => {
   const markDisplayed = (store: StoreAccess) => (lessonIds: readonly string[]) =>
     void store.dispatch({ type: SAVE_LESSON_DISPLAYED, lessonIds });
 
-  /** A memorize session asks for all that was ever achieved; other reads get their turn between two portions. */
-  async function readList(store: StoreAccess, lessonIds: readonly string[]): Promise<void> {
-    const logoutsBefore = logouts;
-    for (const portion of portions(lessonIds, LESSONS_AT_ONCE)) {
-      if (logouts !== logoutsBefore) return;
-      const reading = database.transaction((execute) => rowsOf(execute, portion));
-      await readInto(store, reading, markDisplayed(store));
-    }
-  }
-
   /** Lessons that are asked for one by one at the same moment are read together. */
   function readAsked(store: StoreAccess): void {
     const reading = database.transaction((execute) => {
@@ -133,10 +121,10 @@ export const readChapters = (database: Database): Middleware => {
       asked.push(lessonId);
       if (asked.length === 1) readAsked(store);
     });
-    on(
-      PULL_LESSON_LIST_FROM_DB,
-      ({ lessonIds, onRead }, store) => void readList(store, lessonIds).finally(onRead),
-    );
+    on(PULL_LESSON_LIST_FROM_DB, ({ lessonIds, onRead }, store) => {
+      const reading = database.transaction((execute) => rowsOf(execute, lessonIds));
+      void readInto(store, reading, markDisplayed(store)).finally(onRead);
+    });
     on(LOGOUT, () => {
       logouts += 1;
       const empty = async (execute: Execute) => {

@@ -1,3 +1,4 @@
+import { holdBack } from '../../../tests/login';
 import type { Scenes } from '../scenes';
 
 const TITLE = 'Cutting roses back in March';
@@ -12,10 +13,18 @@ export const scenes: Scenes = {
       await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToStartLesson({ _id })), _id);
       await sees('Customers ask one thing in spring');
     };
+    // The page waits for neither answer, and their drawing would be counted by chance.
+    const answers = [
+      holdBack(server, 'GET /user/lessons/*/scores'),
+      holdBack(server, 'GET /user/lessons/*/recommandations'),
+    ];
     await measure('the start page opens', openCard, { took: 400, requests: 2, same: ['drawn'] });
+    for (const release of answers) release();
 
     await page.getByRole('button', { name: 'Start', exact: true }).click();
     await page.waitForTimeout(5000);
+    // Answers that come in meanwhile would be counted by chance.
+    await page.context().setOffline(true);
     const finish = async () => {
       await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.finishChallenge({ _id })), _id);
       await sees('Capsule completed!');

@@ -5,6 +5,13 @@ export const scenes: Scenes = {
   lessons: [20, 2000],
   async play({ page, measure, sees }) {
     const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+    // The database answers in turn: after this, all chapters are written.
+    await page.evaluate(
+      () =>
+        new Promise<void>((onRead) =>
+          meridane.getDispatch()({ type: 'PULL_LESSON_LIST_FROM_DB', lessonIds: [''], onRead }),
+        ),
+    );
     await page.evaluate(() => meridane.save());
     await page.reload();
     await page.getByRole('button', { name: /^Memorize/ }).waitFor();

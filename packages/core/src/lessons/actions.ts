@@ -1,4 +1,5 @@
-import { Observable } from 'rxjs';
+import { concatMap, defer, type Observable } from 'rxjs';
+import { portions } from '../common/portions';
 import {
   DISMISS_QUIZZ_HELP,
   DISPLAY_QUIZZ_HELP,
@@ -15,16 +16,25 @@ export const lessonDisplayed =
     dispatch({ type: PULL_LESSONS_FROM_DB, lessonId });
   };
 
-/** The same for any number of lessons; the stream ends when all that the database has of them is in the state. */
+/** So many lessons' chapters come into the state together: reading more would keep touches waiting. */
+const LESSONS_AT_ONCE = 40;
+
+/** The same for any number of lessons, as long as it is listened to. The stream gives a sign after each portion. */
 export const pullChapters =
-  (lessonIds: readonly string[]): Thunk<Observable<never>> =>
+  (wanted: readonly string[]): Thunk<Observable<void>> =>
   (dispatch, getState) =>
-    new Observable((reading) => {
+    defer(() => {
       const { chapters } = getState().lessonsChapters;
-      const missing = lessonIds.filter((lessonId) => !chapters[lessonId]);
-      if (missing.length === 0) reading.complete();
-      else dispatch({ type: PULL_LESSON_LIST_FROM_DB, lessonIds: missing, onRead: () => reading.complete() });
-    });
+      return portions(
+        wanted.filter((lessonId) => !chapters[lessonId]),
+        LESSONS_AT_ONCE,
+      );
+    }).pipe(
+      concatMap(
+        (lessonIds) =>
+          new Promise<void>((onRead) => dispatch({ type: PULL_LESSON_LIST_FROM_DB, lessonIds, onRead })),
+      ),
+    );
 
 export const selectLessonToSuggestContent = (lessonId: string) =>
   ({ type: SELECT_LESSON_TO_SUGGEST_CONTENT, lessonId }) as const;

@@ -1,5 +1,5 @@
 import { revisionsOf } from '@meridane/server/routes/revisions';
-import { openStore, run } from '@meridane/tests/openStore';
+import { openStore, run, runAll } from '@meridane/tests/openStore';
 import { expect, it } from 'vitest';
 import { getStore } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
@@ -55,7 +55,7 @@ it('finds the questions again after a restart', async () => {
   const before = pool();
   await restart();
   expect(pool()).toEqual([]);
-  await run(loadCompletedLessons());
+  await runAll(loadCompletedLessons());
   expect(pool()).toEqual(before);
 });
 

@@ -65,5 +65,5 @@ export const sendRevisionSession = (revision: RevisionRecord): RequestThunk<type
   requestThunk(createRevisionUrl(revision), SEND_REVISION_SESSION, revision);
 
 /** Brings back the chapters of all achieved lessons: their questions may be asked again. */
-export const loadCompletedLessons = (): Thunk<Observable<never>> => (dispatch, getState) =>
+export const loadCompletedLessons = (): Thunk<Observable<void>> => (dispatch, getState) =>
   dispatch(pullChapters(Object.keys(lessonDataSelector(getState()).lessonsAchieved)));

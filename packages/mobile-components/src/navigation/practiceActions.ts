@@ -8,6 +8,7 @@ import { availableQuizzes } from '@meridane/core/revisions/pool';
 import { loadCompletedLessons } from '@meridane/core/revisions/thunks';
 import type { Thunk } from '@meridane/core/state/store';
 import { getWindowDimensions } from '@meridane/platform/window';
+import { find } from 'rxjs';
 import { goToLesson } from './lessonActions';
 import * as navigationService from './navigationService';
 import type { ChallengeRecord } from './routes';
@@ -47,9 +48,9 @@ export const goToMemorize = (): Thunk => (dispatch, getState) => {
     if (hasQuestions()) navigationService.navigate('Memorize');
     else dispatch(explain('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
   };
-  // After a start of the app, most chapters are only in the device's database.
+  // After a start of the app, most chapters are only in the device's database. The page itself reads the rest.
   if (hasQuestions()) open();
-  else dispatch(loadCompletedLessons()).subscribe({ complete: open });
+  else dispatch(loadCompletedLessons()).pipe(find(hasQuestions)).subscribe({ complete: open });
 };
 
 export const backToMemorize = (): Thunk => () => navigationService.navigate('MemorizeStart');

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CategoryBadgeDrawing } from '../badges/CategoryBadgeDrawing';
+import { DiagnosticRadarChart } from '../diagnostic/DiagnosticRadarChart';
 import { RankingExcerpt } from '../ranking/RankingExcerpt';
 import { ScoreboardRow } from '../ranking/ScoreboardRow';
 import { LessonRating } from '../results/LessonRating';
@@ -26,6 +27,25 @@ const run = (achieved: number): RunProps => ({
 const inBlock = (height: number, content: ReactNode) => (
   <ResultBlock style={{ width: 320, height }}>{content}</ResultBlock>
 );
+
+const THEMES = ['Listening', 'Kundenzufriedenheitsumfrage', 'Team work, leadership', 'Closing', 'Stock'];
+
+function radar(axes: number, count: number) {
+  const themesData = THEMES.slice(0, count).map((name) => ({ _id: name, name }));
+  const graphData = [0, 1].slice(0, axes).map((axis) => ({
+    axeId: String(axis),
+    axeData: themesData.map(({ _id }, theme) => ({ x: _id, y: 1 - ((theme + 2 * axis) % 4) / 5 })),
+  }));
+  return (
+    <DiagnosticRadarChart
+      {...{ graphData, themesData }}
+      width={356}
+      height={244}
+      selectedTheme={themesData[0]}
+      onTooltipPress={() => undefined}
+    />
+  );
+}
 
 export const results: Family = {
   title: 'Results, rankings and tabs',
@@ -56,6 +76,12 @@ export const results: Family = {
     },
     LessonRating: { succeeded: inBlock(90, <LessonRating {...run(100)} starSize={35} />) },
     CategoryBadgeDrawing: { 'size 90': <CategoryBadgeDrawing name="Garden" size={90} /> },
+    DiagnosticRadarChart: {
+      'two axes': radar(2, 5),
+      'two themes': radar(1, 2),
+      'one theme': radar(1, 1),
+      'no axis': radar(0, 3),
+    },
     PageTabs: {
       three: inBlock(
         140,

@@ -7,6 +7,7 @@ import { StarRating } from '../cards/StarRating';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../state/hooks';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 import type { RunProps } from './runProps';
 
@@ -21,12 +22,12 @@ export function LessonRating({ lesson, lessonActive, starSize }: LessonRatingPro
   const { secondaryColor } = useDesign();
   const userId = useAppSelector(({ userProfile }) => userProfile._id);
   const [starCount, setStarCount] = useState(0);
-  const onStarRatingPress = (stars: number) => {
+  const onStarRatingPress = useSteadyHandler((stars: number) => {
     setStarCount(stars);
     dispatch(rateLesson(createStarRating({ _id: userId }, lesson, stars))).subscribe({
       error: (error) => console.warn('The review was not sent', error),
     });
-  };
+  });
   const color = isLessonSucceeded(lessonActive, lesson) ? secondaryColor : '#575656';
   return (
     <View style={styles.block}>

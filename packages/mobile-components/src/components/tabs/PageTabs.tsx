@@ -108,6 +108,6 @@ const styles = StyleSheet.create({
   area: { flex: 1 },
   bar: { height: 44, flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: DIVIDER_COLOR },
   tab: { flex: 1, paddingHorizontal: 2, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 13, fontWeight: '600' },
+  title: { fontSize: 12, fontWeight: '600' },
   line: { position: 'absolute', left: 0, bottom: -1, height: 2 },
 });

@@ -26,7 +26,8 @@ export function MemorizeStart() {
 
   useLayoutEffect(() => {
     dispatch(resetRevisionSession());
-    dispatch(loadCompletedLessons()).subscribe();
+    const reading = dispatch(loadCompletedLessons()).subscribe();
+    return () => reading.unsubscribe();
   }, [dispatch]);
   useFocusEffect(useCallback(() => dispatch(updateRevisionSessionDuration(SECONDS.usual)), [dispatch]));
 

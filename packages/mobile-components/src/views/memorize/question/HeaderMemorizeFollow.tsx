@@ -19,7 +19,8 @@ interface HeaderMemorizeFollowProps {
 /** The way out, where the question comes from, and the time that is left. */
 export const HeaderMemorizeFollow = ({ question, onTimeUp }: HeaderMemorizeFollowProps) => (
   <>
-    <HeaderBar>
+    {/* A shadow would fall on the countdown. */}
+    <HeaderBar noElevation>
       <ConfirmCloseButton Modal={MemorizeQuitModal} style={styles.close} />
       <View style={styles.titles}>
         <Text numberOfLines={1} style={styles.lesson}>
