@@ -1,4 +1,3 @@
-import { holdBack } from '../../../tests/login';
 import type { Scenes } from '../scenes';
 
 const TITLE = 'Cutting roses back in March';
@@ -14,12 +13,13 @@ export const scenes: Scenes = {
       await sees('Customers ask one thing in spring');
     };
     // The page waits for neither answer, and their drawing would be counted by chance.
-    const answers = [
-      holdBack(server, 'GET /user/lessons/*/scores'),
-      holdBack(server, 'GET /user/lessons/*/recommandations'),
-    ];
+    let release = () => {};
+    const until = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    server.disturb('GET /user/lessons/*/*', { kind: 'delay', until });
     await measure('the start page opens', openCard, { took: 400, requests: 2, same: ['drawn'] });
-    for (const release of answers) release();
+    release();
 
     await page.getByRole('button', { name: 'Start', exact: true }).click();
     await page.waitForTimeout(5000);
