@@ -1,8 +1,14 @@
-import { Type } from '@sinclair/typebox';
-import type { Discussion } from '../content/types';
+import { type Static, Type } from '@sinclair/typebox';
+import type { Comment, Discussion } from '../content/types';
 import { Refusal, route, since } from '../route';
 import { type Account, kept, type LearningState, newId } from '../state';
 import { lessonsOf } from './lessons';
+
+const said = Type.Object({
+  type: Type.Union([Type.Literal('comment'), Type.Literal('upvote')]),
+  body: Type.Optional(Type.String({ minLength: 1 })),
+  clientCreationDate: Type.Number(),
+});
 
 const newDiscussion = Type.Object({
   /** Given by the author's device. */
@@ -11,14 +17,14 @@ const newDiscussion = Type.Object({
   _lessonId: Type.String(),
   _notionId: Type.Optional(Type.Union([Type.String(), Type.Null()])),
   clientCreationDate: Type.Number(),
+  /** What was added while the discussion waited. */
+  comments: Type.Optional(Type.Array(said)),
   toCreate: Type.Literal(true),
   temp: Type.Optional(Type.Never()),
 });
 
 const newComment = Type.Object({
-  type: Type.Union([Type.Literal('comment'), Type.Literal('upvote')]),
-  body: Type.Optional(Type.String({ minLength: 1 })),
-  clientCreationDate: Type.Number(),
+  ...said.properties,
   // The device's own.
   _id: Type.Optional(Type.Never()),
   toCreate: Type.Optional(Type.Never()),
@@ -48,6 +54,13 @@ const authored = ({ _id, profile }: Account) => ({
   creationDate: new Date().toISOString(),
 });
 
+const commentBy = (account: Account, { type, body, clientCreationDate }: Static<typeof said>): Comment => ({
+  type,
+  body,
+  clientCreationDate,
+  ...authored(account),
+});
+
 export const discussionRoutes = [
   route('GET', { path: '{users}/comments/discussions', query: since }, ({ state, account, query }) => {
     const lessons = new Set(lessonsOf(state, account).map(({ _id }) => _id));
@@ -61,22 +74,19 @@ export const discussionRoutes = [
   route('GET', { path: '{user}/lessons/:id/comments' }, ({ state, params }) =>
     state.content.discussions.filter(({ _lessonId }) => _lessonId === params.id),
   ),
-  route(
-    'POST',
-    { path: '{users}/comments/discussions', body: newDiscussion },
-    ({ state, account, body: { _id: clientId, title, _lessonId, _notionId, clientCreationDate } }) => {
-      const key = `${account._id} ${clientId}`;
-      const known = sentOf(state).get(key);
-      if (known) return find(state, known);
-      if (!state.content.lessons.some((lesson) => lesson._id === _lessonId)) throw new Refusal(404);
-      const text = { title, _lessonId, _notionId, clientCreationDate };
-      // Comments written meanwhile come by themselves.
-      const discussion: Discussion = { ...text, ...authored(account), comments: [] };
-      state.content.discussions.push(discussion);
-      sentOf(state).set(key, discussion._id);
-      return discussion;
-    },
-  ),
+  route('POST', { path: '{users}/comments/discussions', body: newDiscussion }, ({ state, account, body }) => {
+    const { _id: clientId, title, _lessonId, _notionId, clientCreationDate } = body;
+    const key = `${account._id} ${clientId}`;
+    const known = sentOf(state).get(key);
+    if (known) return find(state, known);
+    if (!state.content.lessons.some((lesson) => lesson._id === _lessonId)) throw new Refusal(404);
+    const text = { title, _lessonId, _notionId, clientCreationDate };
+    const comments = (body.comments ?? []).map((each) => commentBy(account, each));
+    const discussion: Discussion = { ...text, ...authored(account), comments };
+    state.content.discussions.push(discussion);
+    sentOf(state).set(key, discussion._id);
+    return discussion;
+  }),
   route('GET', { path: '{users}/comments/discussions/:id', query: since }, ({ state, params, query }) => {
     const { _id, comments } = find(state, params.id);
     return [{ _id, comments: comments.filter(isNewer(query.since)) }];
@@ -84,9 +94,9 @@ export const discussionRoutes = [
   route(
     'POST',
     { path: '{users}/comments/discussions/:id/comment', body: newComment },
-    ({ state, account, params, body: { type, body, clientCreationDate } }) => {
+    ({ state, account, params, body }) => {
       const discussion = find(state, params.id);
-      const comment = { type, body, clientCreationDate, ...authored(account) };
+      const comment = commentBy(account, body);
       const { discussions } = state.content;
       discussions.splice(discussions.indexOf(discussion), 1, {
         ...discussion,

@@ -8,6 +8,8 @@ export const DEFAULT_TEXTS = {
   ok: '',
   send: '',
   chooseItemPlaceholder: 'Choose an item',
+  'comment.title': 'Discussions',
+  'comment.notSent': 'Not sent yet',
   googleLogin: 'Log in with Google',
   'home.hasNews': 'Something new',
   'login.parentPasswordInvalid': 'The shop password must be longer than {{minChar}} characters',

@@ -1,5 +1,6 @@
 import { FailApart } from '../components/errors/ErrorBoundary';
 import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
+import { OpenedDiscussion } from '../views/discussions/LessonDiscussionsModal';
 import { FollowedLink } from '../views/links/LinkViewerModal';
 import { LessonSearchOverlay } from '../views/search/LessonSearchOverlay';
 import { InAppNotificationHost } from './InAppNotificationHost';
@@ -11,6 +12,7 @@ import { InAppNotificationHost } from './InAppNotificationHost';
 export const Overlays = () => (
   <FailApart>
     <LessonSearchOverlay />
+    <OpenedDiscussion />
     <FollowedLink />
     <InAppNotificationHost />
     <DownloadProgressBanner />

@@ -2,6 +2,7 @@ import type { Addition } from '../types';
 import { colleagues } from './colleagues';
 import { decorating } from './decorating';
 import { feed } from './feed';
+import { forum } from './forum';
 import { home } from './home';
 import { introduction } from './introduction';
 import { memberTip } from './memberTip';
@@ -30,6 +31,7 @@ export const additions: readonly Addition[] = [
   introduction,
   progress,
   teams,
+  forum,
   pages,
   quizzes,
   opening,

@@ -2,6 +2,7 @@ import { animation } from './animation';
 import { avatars } from './avatars';
 import { badges } from './badges';
 import { buttons } from './buttons';
+import { discussions } from './discussions';
 import { drawings } from './drawings';
 import type { Family } from './family';
 import { fields } from './fields';
@@ -54,6 +55,7 @@ export const families: Readonly<Record<string, Family>> = {
   gestures,
   drawings,
   results,
+  discussions,
   overlays,
   videos,
 };

@@ -1,12 +1,14 @@
 import { BackIcon } from '../icons/BackIcon';
 import { CheckCircleIcon } from '../icons/CheckCircleIcon';
 import { CloseIcon } from '../icons/CloseIcon';
+import { CommentBubbleIcon } from '../icons/CommentBubbleIcon';
 import { ExpandIcon } from '../icons/ExpandIcon';
 import type { IconComponent } from '../icons/iconProps';
 import * as lineIcons from '../icons/icons';
 import * as moodIcons from '../icons/moodIcons';
 import * as playerIcons from '../icons/playerIcons';
 import * as quoteIcons from '../icons/quoteIcons';
+import { RingImage } from '../icons/RingImage';
 import { StarIcon } from '../icons/StarIcon';
 import { SvgFromXml } from '../icons/SvgFromXml';
 import { TagIcon } from '../icons/TagIcon';
@@ -17,6 +19,8 @@ const ICONS: Readonly<Record<string, IconComponent>> = {
   CloseIcon,
   CheckCircleIcon,
   TagIcon,
+  CommentBubbleIcon,
+  RingImage,
   ExpandIcon,
   StarIcon,
   ...moodIcons,

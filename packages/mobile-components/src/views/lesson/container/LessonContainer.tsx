@@ -7,6 +7,7 @@ import { useDownloadBannerHeight } from '../../../components/frames/downloadBann
 import { useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
 import { LiveSessionContainer } from '../../live/LiveSessionContainer';
+import { OpenedComments } from '../../discussions/LessonDiscussionsModal';
 import type { LessonPlay } from '../playedLesson';
 import { useCloseWhen, useLessonOpening } from './useLessonOpening';
 
@@ -36,6 +37,7 @@ export function LessonContainer(props: PlayModeProps) {
         <StandardLessonContainer {...props} />
       )}
       {!isLiveCapsule && appIsActive && <UserActivityTracker lesson={{ _id: lessonId }} />}
+      <OpenedComments lessonId={lessonId} />
     </View>
   );
 }

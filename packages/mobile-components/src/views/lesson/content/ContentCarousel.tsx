@@ -9,6 +9,7 @@ import { useAppSelector } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { resetCards, turnUnturnedCard } from '../../contentPages/cardRegistry';
 import { NotionPage } from '../../contentPages/NotionPage';
+import { LessonCommentsButton } from '../../discussions/LessonCommentsButton';
 import type { PlayedLesson } from '../playedLesson';
 import { ContinueBar } from './ContinueBar';
 
@@ -56,21 +57,24 @@ export function ContentCarousel(props: ContentCarouselProps) {
     (isFullScreen && WITHOUT_BAR_IN_FULL_SCREEN.includes(type));
   return (
     <View style={[styles.area, !isFullScreen && styles.narrow]}>
-      <SnapCarousel
-        items={notions}
-        index={notionIdx}
-        onSnap={onIndexChange}
-        swipeEnabled={!disableNavigation && !isFullScreen && !NOT_SWIPED.includes(type)}
-        drawn="neighbours"
-        style={styles.pages}
-        renderItem={(notion, index) => (
-          <NotionPage
-            {...{ notion, design, lesson, lessonActive, chapterIdx, notionIdx, triggerLessonFinish }}
-            isActive={isFocused && index === notionIdx}
-            onNext={handleNext}
-          />
-        )}
-      />
+      <View style={styles.pages}>
+        <SnapCarousel
+          items={notions}
+          index={notionIdx}
+          onSnap={onIndexChange}
+          swipeEnabled={!disableNavigation && !isFullScreen && !NOT_SWIPED.includes(type)}
+          drawn="neighbours"
+          style={styles.pages}
+          renderItem={(notion, index) => (
+            <NotionPage
+              {...{ notion, design, lesson, lessonActive, chapterIdx, notionIdx, triggerLessonFinish }}
+              isActive={isFocused && index === notionIdx}
+              onNext={handleNext}
+            />
+          )}
+        />
+        <LessonCommentsButton lesson={lesson} style={styles.comments} />
+      </View>
       {!hasNoBar && (
         <ContinueBar
           text={t(`global-user:lesson.chapter.button.${lesson.useExternalResults ? 'close' : 'continue'}`)}
@@ -88,4 +92,5 @@ const styles = StyleSheet.create({
   area: { flex: 1, width: '100%', alignSelf: 'center', backgroundColor: 'white' },
   narrow: { maxWidth: 650 },
   pages: { flex: 1 },
+  comments: { position: 'absolute', right: 10, bottom: 5 },
 });

@@ -13,6 +13,7 @@ import {
   goToLessonContent,
   goToLessonFinishSimple,
 } from '../../../navigation/lessonActions';
+import { LessonCommentsButton } from '../../discussions/LessonCommentsButton';
 import { MOVE_ON_PAUSE } from '../chapter/steps';
 import { type PlayedLesson, usePlayedLesson } from '../playedLesson';
 
@@ -32,7 +33,8 @@ export function LessonSummaryToolbar() {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
-  const { name, go } = wayOn(usePlayedLesson(), useNavigation());
+  const played = usePlayedLesson();
+  const { name, go } = wayOn(played, useNavigation());
   return (
     <View style={styles.toolbar}>
       <ActionButton
@@ -44,6 +46,7 @@ export function LessonSummaryToolbar() {
         btnStyle={styles.button}
         textStyle={styles.text}
       />
+      <LessonCommentsButton lesson={played.lesson} />
     </View>
   );
 }

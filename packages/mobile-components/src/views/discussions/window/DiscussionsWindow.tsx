@@ -1,0 +1,51 @@
+import { isIos } from '@meridane/platform/device';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDesign } from '../../../components/design/useDesign';
+import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { PlatformModal } from '../../../components/modals/PlatformModal';
+
+interface WindowProps {
+  readonly children: ReactNode;
+}
+
+function Column({ children }: WindowProps) {
+  const { mainColor } = useDesign();
+  const { top, right, bottom, left } = useSafeAreaInsets();
+  const keyboard = useKeyboardHeight();
+  // iOS measures the keyboard from the screen's edge, Android from the top of its navigation bar.
+  const covered = isIos() ? Math.max(keyboard, bottom) : keyboard + bottom;
+  return (
+    <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
+      <View style={[styles.column, { paddingTop: top, paddingBottom: covered, backgroundColor: mainColor }]}>
+        <View style={styles.page}>{children}</View>
+      </View>
+    </View>
+  );
+}
+
+/** Drawn from edge to edge on both phones, so that neither makes room for notches or keyboard by itself. */
+export function DiscussionsWindow({ children }: WindowProps) {
+  const t = useTranslation();
+  return (
+    <PlatformModal
+      animationType="slide"
+      aria-label={t('global-user:comment.title')}
+      statusBarTranslucent
+      navigationBarTranslucent
+      supportedOrientations={['portrait', 'landscape']}
+      onRequestClose={() => {}}
+    >
+      <SafeAreaProvider>
+        <Column>{children}</Column>
+      </SafeAreaProvider>
+    </PlatformModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  column: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center' },
+});

@@ -1,0 +1,43 @@
+import { complaints, forum } from '../../../server/src/content/additions/forum';
+import { openLesson } from '../../../tests/lessons';
+import { ONE_FRAME, type Scenes } from '../scenes';
+
+const sample = forum.discussions ?? [];
+const discussions = Array.from({ length: 500 }, (_, index) => ({
+  ...sample[index % sample.length],
+  _id: `d15c${index.toString(16).padStart(20, '0')}`,
+  creationDate: new Date(Date.UTC(2025, 0, 1, index)).toISOString(),
+}));
+
+/** A lesson of 500 discussions. */
+export const scenes: Scenes = {
+  lessons: [20],
+  fromSample: [complaints.title],
+  content: (large) => ({ ...large, discussions }),
+  async play({ page, measure, sees }) {
+    await openLesson(page, complaints._id);
+    const button = page.getByRole('button', { name: 'Discussions (500)' });
+    await button.waitFor();
+    const bounded = { row: '[data-testid=discussion]', rows: 45 };
+    const open = async () => {
+      await button.click();
+      await sees(discussions[499].title);
+    };
+    await measure('the window opens', open, { took: 400, requests: 0, ...bounded });
+    const scroll = async () => {
+      await page.mouse.move(200, 400);
+      for (let turn = 0; turn < 12; turn++) {
+        await page.mouse.wheel(0, -500);
+        await page.waitForTimeout(200);
+      }
+    };
+    await measure('it scrolls back', scroll, bounded);
+    await page.getByRole('textbox').focus();
+    const like = page.getByRole('button', { name: /^Like/, disabled: false }).nth(8);
+    await like.scrollIntoViewIfNeeded();
+    await page.waitForTimeout(2000);
+    const type = () => page.keyboard.type('Hello');
+    await measure('five keystrokes', type, { ...ONE_FRAME, components: { DiscussionItem: 0 } });
+    await measure('a like', () => like.click(), { ...ONE_FRAME, components: { DiscussionItem: 1 } });
+  },
+};
