@@ -123,7 +123,7 @@ test('messages wait through refusals, a restart and a change of language, and ar
   await page.getByText('Responding to Maya Lindqvist').waitFor();
   await expect.poll(() => server.received(POST_REPLY).length).toBe(replies + 1);
 
-  await page.evaluate(() => meridane.chooseLanguage('fr'));
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.chooseLanguage('fr')));
   await page.getByRole('tab').first().waitFor();
   replyArrives();
   await openLesson(page, keyMachine._id);

@@ -1,9 +1,11 @@
 import { consoleModules } from '@meridane/core/console/modules';
+import * as discussions from '@meridane/core/discussions/actions';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { hidePortal, showPortal } from '@meridane/core/portals/portals';
 import { startLesson } from '@meridane/core/progress/run';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
+import { chooseLanguage } from '@meridane/core/sync/language';
 import * as pageActions from '../navigation/actions';
 import * as lessonActions from '../navigation/lessonActions';
 import { getCurrentRoute } from '../navigation/navigationService';
@@ -25,11 +27,14 @@ const remoteControl = {
     }),
   /** The management console's modules, which run only from the first call on. */
   console: () => consoleModules,
+  /** No control leads to the editor of a discussion. */
+  discussions,
   actions: {
     ...pageActions,
     ...lessonActions,
     ...practiceActions,
     ...tipsActions,
+    chooseLanguage,
     showPortal,
     hidePortal,
   },

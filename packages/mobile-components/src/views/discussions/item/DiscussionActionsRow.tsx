@@ -33,7 +33,7 @@ export function DiscussionActionsRow(props: DiscussionActionsRowProps) {
     <View style={underBubble(own)}>
       {!own && (
         <OpacityTouchable
-          accessibilityLabel={t('global-user:chat.like') + likes}
+          accessibilityLabel={t('global-user:tips.moods.types.likes') + likes}
           disabled={isLiked}
           onPress={props.onLike}
           style={styles.action}
