@@ -31,7 +31,7 @@ afterEach(() => {
 
 const synchronise = () => run(syncTempData());
 
-test('a discussion goes first, then what was said in it', async () => {
+test('a discussion takes along what was said in it while it waited', async () => {
   const lesson = server.state.content.lessons[0] ?? { _id: '' };
   const written = createDiscussion(userId, lesson, null, 'Why in March?');
   store.dispatch(discussions.createDiscussion(written));
@@ -41,8 +41,6 @@ test('a discussion goes first, then what was said in it', async () => {
 
   await synchronise();
   expect(own()).toMatchObject({ title: 'Why in March?', _id: expect.stringMatching(/^[0-9a-f]{24}$/) });
-  expect(commentsToCreate(store.getState())).toHaveLength(2);
-  await synchronise();
   expect(commentsToCreate(store.getState())).toEqual([]);
   const stored = server.state.content.discussions.at(-1);
   expect(stored?.comments.map(({ type, body }) => [type, body])).toEqual([
