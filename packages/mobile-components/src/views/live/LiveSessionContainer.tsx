@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { CubeGrid } from '../../components/progress/CubeGrid';
 import { useAppSelector } from '../../components/state/hooks';
+import { LessonCommentsButton } from '../discussions/LessonCommentsButton';
 import { LivePresenterRemote } from './remote/LivePresenterRemote';
 import { COLLAPSED_HEIGHT } from './remote/usePanelDrag';
 import { LiveStatusRouter } from './room/LiveStatusRouter';
@@ -30,7 +31,11 @@ export function LiveSessionContainer({ liveSessionId: sessionId }: { readonly li
               <LiveStatusRouter sessionId={sessionId} lesson={lesson} isPresenter={isPresenter} />
             )}
           </View>
-          {isPresenter && <LivePresenterRemote sessionId={sessionId} lesson={lesson} />}
+          {isPresenter ? (
+            <LivePresenterRemote sessionId={sessionId} lesson={lesson} />
+          ) : (
+            <LessonCommentsButton lesson={lesson} style={styles.comments} />
+          )}
         </View>
       ) : (
         <View style={styles.loading}>
@@ -45,5 +50,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'white' },
   all: { flex: 1 },
   aboveRemote: { marginBottom: COLLAPSED_HEIGHT },
+  comments: { alignSelf: 'flex-end', marginRight: 10, marginVertical: 5 },
   loading: { marginTop: 14, alignItems: 'center' },
 });

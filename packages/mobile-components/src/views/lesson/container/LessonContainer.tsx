@@ -6,8 +6,8 @@ import { UserActivityTracker } from '../../../components/activity/UserActivityTr
 import { useDownloadBannerHeight } from '../../../components/frames/downloadBanner';
 import { useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
-import { LiveSessionContainer } from '../../live/LiveSessionContainer';
 import { OpenedComments } from '../../discussions/LessonDiscussionsModal';
+import { LiveSessionContainer } from '../../live/LiveSessionContainer';
 import type { LessonPlay } from '../playedLesson';
 import { useCloseWhen, useLessonOpening } from './useLessonOpening';
 
