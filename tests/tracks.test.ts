@@ -27,7 +27,7 @@ const textOf = (page: Page, testId: string) =>
 const openTrack = (page: Page, { _id }: { readonly _id: string }) =>
   page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToTrack({ _id })), _id);
 
-/** Plays a lesson of one page and one question from its start page to its finish page. */
+/** Plays a lesson of one page and one question from its start page, and leaves it by its finish page. */
 async function achieve(page: Page, rightChoice: string) {
   await button(page, 'Start').click();
   await button(page, 'Continue').click();
@@ -35,6 +35,15 @@ async function achieve(page: Page, rightChoice: string) {
   await button(page, 'Confirm').click();
   await button(page, 'Next').click();
   await expectPage(page, 'LessonFinish');
+  // Recommendations, when there are any, add a page before the end.
+  const leave = async () => {
+    await page
+      .getByRole('button', { name: /^(End|Choose a new capsule)$/ })
+      .click({ timeout: 5000 })
+      .catch(() => {});
+    return page.evaluate(() => meridane.getCurrentRoute()?.name);
+  };
+  await expect.poll(leave, { timeout: 30_000 }).not.toBe('LessonFinish');
 }
 
 test('a track shows its lessons part by part, and counts what is achieved', async () => {
@@ -49,8 +58,6 @@ test('a track shows its lessons part by part, and counts what is achieved', asyn
   );
   await page.getByRole('button', { name: /^Primer first/ }).click();
   await achieve(page, 'Primer');
-  await button(page, 'Close').first().click();
-  await openTrack(page, aRoom);
   await textOf(page, 'track.lessons').toMatch(/: 1 of 5.*Before the paint\n1 of 2\nCompleted capsule\n/s);
 
   await page.setViewportSize(sizes.desktop);
@@ -76,14 +83,12 @@ test('a new colleague passes one compulsory track after the other, also without 
   await restart();
   await page.getByRole('button', { name: /^Whom to ask/ }).click();
   await achieve(page, 'ask your colleague');
-  await button(page, 'Close').first().click();
 
   await goOffline();
   await restart();
   await page.getByText('Exits and the meeting point').first().waitFor();
   expect(await page.getByTestId('lessonStart').getByRole('button', { name: 'Close' }).count()).toBe(0);
   await achieve(page, 'In the car park');
-  await button(page, 'Close').first().click();
   await page.getByRole('tab', { name: 'Explore' }).click();
   await expectPage(page, 'Explore');
   await close();

@@ -37,7 +37,7 @@ export const ONE_FRAME = { touch: 16, slowdown: 1 } as const satisfies Demands;
 /** No more lessons are mounted in a list than it needs. The stars tell their rows and cards from other buttons. */
 export const lessonRowsOf = (testId: string) =>
   ({
-    row: `[data-testid="${testId}"] [role=button] [role=img][aria-label$="5"]`,
+    row: `[data-testid="${testId}"] [role=button] [role=img][aria-label$="/5"]`,
     rows: 80,
   }) satisfies Demands;
 

@@ -1,11 +1,14 @@
-import { lessonRowsOf, type Scenes } from '../scenes';
+import type { Scenes } from '../scenes';
 
 const TEXT = 'cutting ';
 
 /** Typing into the overlay and into the search page, on a phone. */
 export const scenes: Scenes = {
-  async play({ page, measure, sees }) {
-    const demands = { ...lessonRowsOf('search.results'), touch: 100 };
+  async play({ page, server, measure, sees }) {
+    // The feed is asked for news whatever the learner does.
+    server.disturb('GET /user/timeline-actions', { kind: 'delay', until: new Promise(() => {}) });
+    await page.waitForTimeout(16_000);
+    const demands = { row: '[data-testid="search.results"] [role=button]', rows: 80, touch: 100 };
     const typeAndDelete = async (place: string) => {
       const type = async () => {
         await page.keyboard.type(TEXT, { delay: 120 });

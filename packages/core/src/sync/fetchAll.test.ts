@@ -42,7 +42,10 @@ function content(): Content {
     presenters: [],
     visibilityModes: [],
   };
-  return { ...sampleContent(), lessons, liveSessions: [session] };
+  const sample = sampleContent();
+  // Those of one group would leave with it.
+  const tips = sample.tips.filter(({ _accessingUserGroupIds: ids }) => ids.length === 0);
+  return { ...sample, tips, lessons, liveSessions: [session] };
 }
 
 let server: LearningServer;

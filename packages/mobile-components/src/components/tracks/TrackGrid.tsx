@@ -7,19 +7,23 @@ import type { TrackCardProps } from './trackCard';
 
 interface TrackGridProps extends Omit<TrackCardProps, 'track'> {
   readonly tracks: readonly TrackRecord[] | null | undefined;
+  /** For a grid that continues another. */
+  readonly hideTitle?: boolean;
 }
 
 /** Tracks in two columns; nothing without tracks. */
-export function TrackGrid({ tracks, lessons, design, style }: TrackGridProps) {
+export function TrackGrid({ tracks, lessons, design, style, hideTitle = false }: TrackGridProps) {
   const t = useTranslation();
   if (!tracks?.length) return null;
   return (
     <View style={style}>
-      <SectionTitle
-        title={t('global-user:tracks_plural')}
-        barColor={design.mainColor}
-        containerStyle={styles.title}
-      />
+      {!hideTitle && (
+        <SectionTitle
+          title={t('global-user:tracks_plural')}
+          barColor={design.mainColor}
+          containerStyle={styles.title}
+        />
+      )}
       <View style={styles.grid}>
         {tracks.map((track, index) => (
           <TrackGridItem

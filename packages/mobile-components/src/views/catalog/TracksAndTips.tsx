@@ -54,6 +54,7 @@ export function TracksAndTips({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
-  column: { width: '48%', marginBottom: 30 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 },
+  // On the narrowest phones they stand below each other: no title could be read side by side.
+  column: { flexGrow: 1, flexShrink: 1, flexBasis: 170, minWidth: 0, marginBottom: 30 },
 });

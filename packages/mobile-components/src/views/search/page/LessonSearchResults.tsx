@@ -1,17 +1,23 @@
+import { portions } from '@meridane/core/common/portions';
 import { isDesktop } from '@meridane/core/context/layout';
 import type { Design } from '@meridane/core/design/records';
 import { getChosenCategoryId } from '@meridane/core/filters/selectors';
+import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
+import type { TrackRecord } from '@meridane/core/tracks/records';
 import { memo } from 'react';
+import type { ListRenderItem } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { SECONDARY_TEXT_COLOR } from '../../../components/design/colors';
 import { SidebarLayout } from '../../../components/frames/SidebarLayout';
 import { useTranslation } from '../../../components/i18n/useTranslation';
-import { LessonRowList } from '../../../components/lessons/LessonRowList';
-import { useInstalments } from '../../../components/lists/useInstalments';
+import { LessonListItem } from '../../../components/lessons/LessonListItem';
+import { NoLessons } from '../../../components/lessons/lessonList';
+import { LongList } from '../../../components/lists/LongList';
 import { useTopOnChange } from '../../../components/lists/useTopOnChange';
 import { useAppSelector } from '../../../components/state/hooks';
+import { SectionTitle } from '../../../components/text/SectionTitle';
 import { Text } from '../../../components/text/Text';
 import { TipsHorizontalList } from '../../../components/tips/TipsHorizontalList';
 import { TrackGrid } from '../../../components/tracks/TrackGrid';
@@ -36,31 +42,25 @@ function NoResults() {
   );
 }
 
-/** Tracks, tips and lessons below each other, on phones. */
+/** A lesson, a line of the tracks' grid, or what stands between the two. */
+type Entry = JoinedLesson | { readonly _id: string; readonly line: readonly TrackRecord[] } | 'between';
+
+const entryKey = (entry: Entry): string => (entry === 'between' ? entry : entry._id);
+
+/** Tracks, tips and lessons below each other, on phones. Without a text all tracks are there: they too are rows of the list. */
 export const LessonSearchResults = memo(function LessonSearchResults({ searchText, design }: ResultsProps) {
   const t = useTranslation();
   const { lessons, tracks, tips, lessonsOfTracks, isEmpty } = useMatches(searchText);
-  const ref = useTopOnChange<JoinedLesson>(searchText);
-  // Without a text all tracks are there, and a header draws all that it holds.
-  const nbTracksDrawn = useInstalments(tracks.length, 8, 8);
+  const activities = useAppSelector(getLessonsActivities);
+  const ref = useTopOnChange<Entry>(searchText);
   if (isEmpty) return <NoResults />;
-  return (
-    <LessonRowList
-      ref={ref}
-      testID="search.results"
-      title={t('global-user:allLessons')}
-      lessons={lessons}
-      mainColor={design.mainColor}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.rows}
-      header={
+
+  const lines = portions(tracks, 2).map((line, place) => ({ _id: `tracks ${place}`, line }));
+  const entries: readonly Entry[] = [...lines, 'between', ...lessons];
+  const renderItem: ListRenderItem<Entry> = ({ item, index }) => {
+    if (item === 'between') {
+      return (
         <>
-          <TrackGrid
-            tracks={tracks.slice(0, nbTracksDrawn)}
-            lessons={lessonsOfTracks}
-            design={design}
-            style={styles.block}
-          />
           <TipsHorizontalList
             tips={tips}
             title={t('global-user:tips.title')}
@@ -70,8 +70,40 @@ export const LessonSearchResults = memo(function LessonSearchResults({ searchTex
             keyboardShouldPersistTaps="handled"
             containerStyle={styles.block}
           />
+          <SectionTitle
+            title={t('global-user:allLessons')}
+            barColor={design.mainColor}
+            containerStyle={styles.block}
+          />
+          {lessons.length === 0 && <NoLessons />}
         </>
-      }
+      );
+    }
+    if ('line' in item)
+      return <TrackGrid tracks={item.line} lessons={lessonsOfTracks} design={design} hideTitle={index > 0} />;
+    return (
+      <LessonListItem
+        lesson={item}
+        lessonActivity={getLessonActivity(activities, item._id)}
+        mainColor={design.mainColor}
+        bottomBorder={item !== lessons.at(-1)}
+        style={styles.row}
+      />
+    );
+  };
+  return (
+    <LongList
+      ref={ref}
+      testID="search.results"
+      data={entries}
+      renderItem={renderItem}
+      keyExtractor={entryKey}
+      initialNumToRender={10}
+      maxToRenderPerBatch={6}
+      bounces={false}
+      overScrollMode="never"
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.rows}
     />
   );
 });
@@ -128,8 +160,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: SECONDARY_TEXT_COLOR,
   },
-  rows: { paddingHorizontal: 16, paddingVertical: 6 },
-  block: { marginTop: 12 },
+  rows: { paddingHorizontal: 16, paddingVertical: 16 },
+  row: { marginVertical: 3 },
+  block: { marginBottom: 10 },
   white: { backgroundColor: 'white' },
   cards: { paddingHorizontal: 30, paddingVertical: 20 },
 });
