@@ -77,7 +77,7 @@ test('the home screen follows the window, and asks for news only while it is in 
     await page.waitForLoadState('networkidle');
   };
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));
-  await page.getByRole('heading', { name: 'Leaderboard' }).first().waitFor();
+  await page.getByRole('heading', { name: 'Rankings' }).first().waitFor();
   await page.clock.fastForward(60_000);
   count = asked().length;
 

@@ -123,3 +123,14 @@ export function resultOf(lesson: Lesson | undefined, play: Play): Result {
     stats: { success: isFinished && (isEnough || !!lesson?.useExternalResults) },
   };
 }
+
+/** The share of right answers in the quizzes that end the chapters; none where nothing was asked. */
+export function rightShareOf(lesson: Lesson, play: Play): number | undefined {
+  const asked = lesson.chapters.flatMap(({ quizz }) => questionsAsked(quizz, play));
+  const right = asked.filter((question) =>
+    play.answers?.some(
+      ({ _questionId, values }) => _questionId === question._id && isRight(question, values),
+    ),
+  );
+  return asked.length > 0 ? right.length / asked.length : undefined;
+}

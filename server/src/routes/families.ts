@@ -14,6 +14,7 @@ import { mergeRoutes } from './merge';
 import { notificationRoutes } from './notifications';
 import { profileRoutes } from './profile';
 import { revisionRoutes } from './revisions';
+import { teamRoutes } from './team';
 import { timelineRoutes } from './timeline';
 import { tipRoutes } from './tips';
 import { trackRoutes } from './tracks';
@@ -37,6 +38,7 @@ export const families: readonly (readonly Route[])[] = [
   notificationRoutes,
   profileRoutes,
   revisionRoutes,
+  teamRoutes,
   timelineRoutes,
   tipRoutes,
   trackRoutes,

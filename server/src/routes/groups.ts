@@ -13,7 +13,26 @@ const withMembers = (state: LearningState, group: UserGroup) => ({
 const groupsAmong = (state: LearningState, ids: readonly string[]) =>
   state.content.groups.filter(({ _id }) => ids.includes(_id)).map((group) => withMembers(state, group));
 
+/** Whoever has points, in no order. */
+function scoresOf(state: LearningState, { _id, title }: UserGroup) {
+  const lines = membersOf(state, _id)
+    .filter(({ profile }) => profile.points > 0)
+    .map(({ profile: { _id, alias, img, points } }) => [
+      _id,
+      { _userId: _id, userName: alias, userImg: img, score: points },
+    ]);
+  return { groupId: _id, groupName: title, scoreMap: Object.fromEntries(lines) };
+}
+
 export const groupRoutes = [
+  route('GET', { path: '/user/user-groups/scores' }, ({ state, account }) =>
+    groupsAmong(state, account.groups).map((group) => scoresOf(state, group)),
+  ),
+  route('GET', { path: '/user/user-groups/:id/score' }, ({ state, account, params }) => {
+    const group = groupsAmong(state, account.groups).find(({ _id }) => _id === params.id);
+    if (!group) throw new Refusal(404);
+    return scoresOf(state, group);
+  }),
   // A group that is missing from this answer is one that the person has left: `since` shortens nothing.
   route('GET', { path: '{user}/user-groups/:size/:page', query: since }, ({ state, account }) => ({
     results: groupsAmong(state, account.groups),

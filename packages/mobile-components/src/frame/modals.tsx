@@ -24,6 +24,8 @@ import { AvatarEvolutionModal } from '../views/levels/AvatarEvolutionModal';
 import { AvatarsModal } from '../views/levels/AvatarsModal';
 import { ScanModal } from '../views/live/ScanModal';
 import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
+import { ManagerGroupsModal } from '../views/team/ManagerGroupsModal';
+import { ManagerUserLessonsModal } from '../views/team/ManagerUserLessonsModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
 export interface DemandedModal {
@@ -57,6 +59,8 @@ export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<P
   'scan-modal': () => ScanModal,
   'deletion-modal': () => DeletionModal,
   'element-chooser': () => ElementChooserModal,
+  'manager-groups-modal': () => ManagerGroupsModal,
+  'manager-user-lessons-modal': () => ManagerUserLessonsModal,
   'category-modal': () => CategoryChooserModal,
   'filters-modal': () => FiltersChooserModal,
   'lesson-intermediary-modal': () => LessonIntermediaryModal,

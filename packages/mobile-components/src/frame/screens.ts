@@ -23,7 +23,10 @@ import { MemorizeFinish } from '../views/memorize/MemorizeFinish';
 import { MemorizeFollow } from '../views/memorize/MemorizeFollow';
 import { MemorizeStart } from '../views/memorize/MemorizeStart';
 import { Progression } from '../views/progression/Progression';
+import { Rankings } from '../views/rankings/Rankings';
 import { LessonSearch } from '../views/search/LessonSearch';
+import { TeamManagementRoot } from '../views/team/TeamManagementRoot';
+import { TeamUserStatsRoot } from '../views/team/TeamUserStatsRoot';
 import { ViewTipPage } from '../views/tips/ViewTipPage';
 import { ViewTipsCategory } from '../views/tips/ViewTipsCategory';
 import { ViewTipsPage } from '../views/tips/ViewTipsPage';
@@ -49,6 +52,10 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   LessonSearch: () => LessonSearch,
   LessonsForGroup: () => LessonsForGroup,
   TrackRecommendedList: () => TrackRecommendedList,
+  Rankings: () => Rankings,
+  TeamManagement: () => TeamManagementRoot,
+  TeamManagementRoot: () => TeamManagementRoot,
+  TeamUserStatsRoot: () => TeamUserStatsRoot,
   AuthorList: () => AuthorListScreen,
   AuthorDetail: () => AuthorDetailScreen,
   Explore: () => ExploreTab,

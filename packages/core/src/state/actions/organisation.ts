@@ -1,10 +1,10 @@
 import type { CategoryRecord, DeletedCategory } from '../../categories/records';
 import type { UserGroupRecord } from '../../groups/records';
 import type { NotificationRecord } from '../../notifications/records';
+import type { GroupStatsEntry, ManagedUserStats, ManagedUsersEntry } from '../../team/records';
 import type { TrackRecord } from '../../tracks/records';
 import type { AvatarRecord } from '../../users/avatarRecords';
 import type { BadgeRecord, BadgeRuleRecord, CustomBadgeRecord } from '../../users/badgeRecords';
-import type { GroupStatsEntry, ManagedUserStats, ManagedUsersEntry } from '../../users/managerRecords';
 import type { AuthorRecord, GroupScoreRecord, LessonUser, ScoreboardEntry } from '../../users/peopleRecords';
 import type {
   ADD_USER_TO_DEMO,

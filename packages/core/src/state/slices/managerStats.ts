@@ -1,4 +1,4 @@
-import type { GroupStatsEntry, ManagedUserStats, ManagedUsersEntry } from '../../users/managerRecords';
+import type { GroupStatsEntry, ManagedUserStats, ManagedUsersEntry } from '../../team/records';
 import type { ById, LoadStatus } from '../status';
 
 export interface ManagerStatsState {

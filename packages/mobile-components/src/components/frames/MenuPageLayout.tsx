@@ -18,8 +18,6 @@ interface MenuPageLayoutProps {
 
 /** A page of the side menu: its header, its icon, and below them what it shows. */
 export function MenuPageLayout({ title, Icon, disableScroll = false, children }: MenuPageLayoutProps) {
-  const { mainColor, mainColorText } = useDesign();
-  const isLarge = useAppSelector(isLargeScreen);
   return (
     <View style={styles.page}>
       <MenuPageHeader title={title} />
@@ -28,16 +26,25 @@ export function MenuPageLayout({ title, Icon, disableScroll = false, children }:
         style={styles.page}
         contentContainerStyle={[styles.content, disableScroll && styles.fixed]}
       >
-        <MenuPageIconPanel
-          Icon={Icon}
-          height={isLarge ? 180 : 120}
-          iconStyle={isLarge ? styles.largeIcon : undefined}
-          panelColor={mainColor}
-          iconColor={mainColorText}
-        />
+        <MenuPageTop Icon={Icon} />
         {children}
       </CompatScrollView>
     </View>
+  );
+}
+
+/** The panel alone, as the head of a list that does its page's scrolling. */
+export function MenuPageTop({ Icon }: Pick<MenuPageLayoutProps, 'Icon'>) {
+  const { mainColor, mainColorText } = useDesign();
+  const isLarge = useAppSelector(isLargeScreen);
+  return (
+    <MenuPageIconPanel
+      Icon={Icon}
+      height={isLarge ? 180 : 120}
+      iconStyle={isLarge ? styles.largeIcon : undefined}
+      panelColor={mainColor}
+      iconColor={mainColorText}
+    />
   );
 }
 

@@ -8,20 +8,23 @@ interface PageHeaderProps {
   readonly title: string;
   /** The way out of the page. */
   readonly button: ReactNode;
+  /** A second button, on the other side. */
+  readonly end?: ReactNode;
 }
 
 /** The button of a page and its title, which stands in the middle of the screen. */
-export const PageHeader = ({ title, button }: PageHeaderProps) => (
+export const PageHeader = ({ title, button, end }: PageHeaderProps) => (
   <HeaderBar>
     <View style={styles.side}>{button}</View>
     <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
       {title}
     </Text>
-    <View style={styles.side} />
+    <View style={[styles.side, styles.end]}>{end}</View>
   </HeaderBar>
 );
 
 const styles = StyleSheet.create({
   side: { width: 60 },
+  end: { alignItems: 'flex-end' },
   title: { flex: 1, textAlign: 'center', fontSize: 18, letterSpacing: -0.25, color: TEXT_COLOR },
 });

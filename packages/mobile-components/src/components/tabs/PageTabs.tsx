@@ -26,6 +26,7 @@ interface PageTabsProps {
   readonly inactiveColor?: string;
   readonly swipeEnabled?: boolean;
   readonly barStyle?: StyleProp<ViewStyle>;
+  readonly lineStyle?: StyleProp<ViewStyle>;
   readonly style?: StyleProp<ViewStyle>;
 }
 
@@ -63,7 +64,7 @@ export function PageTabs({ tabs, initialTab, onTabChange, swipeEnabled, style, .
 
 interface TabBarProps
   extends SceneRendererProps,
-    Pick<PageTabsProps, 'tabs' | 'activeColor' | 'inactiveColor' | 'barStyle'> {
+    Pick<PageTabsProps, 'tabs' | 'activeColor' | 'inactiveColor' | 'barStyle' | 'lineStyle'> {
   readonly index: number;
 }
 
@@ -76,6 +77,7 @@ function TabBar({
   activeColor,
   inactiveColor,
   barStyle,
+  lineStyle,
 }: TabBarProps) {
   const { mainColor } = useDesign();
   const color = activeColor ?? mainColor;
@@ -99,7 +101,9 @@ function TabBar({
           </Text>
         </OpacityTouchable>
       ))}
-      <Animated.View style={[styles.line, { width, backgroundColor: color, transform: [{ translateX }] }]} />
+      <Animated.View
+        style={[styles.line, { width, backgroundColor: color, transform: [{ translateX }] }, lineStyle]}
+      />
     </View>
   );
 }

@@ -17,11 +17,10 @@ import Radio from 'lucide-react-native/icons/radio';
 import ScanCode from 'lucide-react-native/icons/scan-qr-code';
 import Settings from 'lucide-react-native/icons/settings';
 import Swords from 'lucide-react-native/icons/swords';
-import Trophy from 'lucide-react-native/icons/trophy';
 import Users from 'lucide-react-native/icons/users-round';
 import { countBadges, countBattles } from '../../components/headers/menuCounts';
 import type { IconComponent } from '../../components/icons/iconProps';
-import { AuthorsIcon } from '../../components/icons/icons';
+import { AuthorsIcon, RankingsIcon } from '../../components/icons/icons';
 import { lineIcon } from '../../components/icons/lineIcon';
 import type { RouteName } from '../../navigation/routes';
 
@@ -46,7 +45,7 @@ const PAGES = {
   Rankings: {
     route: 'Rankings',
     label: 'global-user:menu-bar.header.ranking',
-    Icon: lineIcon(Trophy),
+    Icon: RankingsIcon,
     isShown: isRankingActive,
   },
   Progression: {

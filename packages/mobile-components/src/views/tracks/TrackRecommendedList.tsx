@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { CloseButton } from '../../components/buttons/CloseButton';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { NARROW_COLUMN } from '../../components/layout/column';
 import { LongList } from '../../components/lists/LongList';
 import { useAppSelector } from '../../components/state/hooks';
 import { resting } from '../../components/state/RestWhenCovered';
@@ -43,6 +44,6 @@ export const TrackRecommendedList = resting(function TrackRecommendedList() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: TRACK_PAGE_COLOR },
-  column: { width: '40%', minWidth: 600, alignSelf: 'center', backgroundColor: 'white' },
+  column: { ...NARROW_COLUMN, backgroundColor: 'white' },
   content: { padding: 10 },
 });

@@ -1,0 +1,39 @@
+import { valuesOf } from '@meridane/core/common/collection';
+import { getUserGroupsWithRankingMode } from '@meridane/core/groups/selectors';
+import { sortByScore } from '@meridane/core/lessons/ranking';
+import { fetchScoresForGroup } from '@meridane/core/scores/thunks';
+import { useEffect, useState } from 'react';
+import { GroupPicker } from '../../../components/selects/pickers';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { reportOwnFault } from '../../../components/state/useRequest';
+import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
+import type { Board } from './board';
+import { AloneAtTheTop, Notice } from './notices';
+
+export function useRankingByGroup(): Board {
+  const dispatch = useAppDispatch();
+  const groups = useAppSelector(getUserGroupsWithRankingMode);
+  const [chosenId, setChosenId] = useState<string>();
+  const group = groups.find(({ _id }) => _id === chosenId) ?? groups.at(0);
+  const groupId = group?._id;
+  const scores = useAppSelector(({ score }) => (groupId ? score.scores[groupId] : undefined));
+
+  const fetch = useSteadyHandler((id: string) => {
+    dispatch(fetchScoresForGroup(id)).subscribe({ error: reportOwnFault });
+  });
+  useEffect(() => {
+    if (groupId) fetch(groupId);
+  }, [fetch, groupId]);
+
+  return {
+    picker: (
+      <GroupPicker
+        groups={groups}
+        currentGroup={group}
+        onChoose={({ key }) => (key === groupId ? fetch(key) : setChosenId(key))}
+      />
+    ),
+    entries: sortByScore(valuesOf(scores?.scoreMap)),
+    otherwise: group ? scores && <AloneAtTheTop /> : <Notice text="noResult" />,
+  };
+}

@@ -1,0 +1,43 @@
+import type { ManagedUser } from '@meridane/core/team/records';
+import { getUserName } from '@meridane/core/users/names';
+import { StyleSheet, View } from 'react-native';
+import { ElevatedCard } from '../../../components/cards/ElevatedCard';
+import { useDesign } from '../../../components/design/useDesign';
+import { LessonsIcon } from '../../../components/icons/icons';
+import { Text } from '../../../components/text/Text';
+import { CompletionRateIcon, formatRate } from '../shared/figures';
+import { UserImage } from '../shared/UserImage';
+import { FIGURE_ICON, Figure } from './Figure';
+
+export function ManagedUserSummary({ managedUser }: { readonly managedUser: ManagedUser }) {
+  const { mainColor } = useDesign();
+  return (
+    <ElevatedCard testID="team.user" elevation={3} style={styles.card}>
+      <UserImage user={managedUser} size={100} />
+      <View style={styles.about}>
+        <Text numberOfLines={2} style={styles.name}>
+          {getUserName(managedUser)}
+        </Text>
+        <View style={styles.figures}>
+          <Figure
+            icon={<LessonsIcon fill={mainColor} style={FIGURE_ICON} />}
+            value={managedUser.nbCompletedLessons ?? 0}
+            label="completedLessons"
+          />
+          <Figure
+            icon={<CompletionRateIcon fill={mainColor} style={FIGURE_ICON} />}
+            value={formatRate(managedUser.completedRate)}
+            label="completionRate"
+          />
+        </View>
+      </View>
+    </ElevatedCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  about: { flex: 1, gap: 10 },
+  name: { fontSize: 17, fontWeight: '600', textAlign: 'center' },
+  figures: { flexDirection: 'row' },
+});
