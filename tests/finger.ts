@@ -6,14 +6,17 @@ interface Drag {
   readonly y?: number;
   /** Milliseconds that it rests before it moves. */
   readonly hold?: number;
+  /** In so many moves it gets to its goal: the fewer, the faster. */
+  readonly moves?: number;
   /** It stays down at its goal until this has ended. */
   readonly meanwhile?: () => Promise<unknown>;
 }
 
-const MOVES = 12;
-
 /** Drags from the middle of something by so much. */
-export async function drag(target: Locator, { by, x = 0, y = 0, hold, meanwhile }: Drag): Promise<void> {
+export async function drag(
+  target: Locator,
+  { by, x = 0, y = 0, hold, moves = 12, meanwhile }: Drag,
+): Promise<void> {
   // Waits until it stands still and nothing covers it.
   await target.hover();
   const box = await target.boundingBox();
@@ -22,7 +25,7 @@ export async function drag(target: Locator, { by, x = 0, y = 0, hold, meanwhile 
     x: box.x + box.width / 2 + x * share,
     y: box.y + box.height / 2 + y * share,
   });
-  const way = Array.from({ length: MOVES }, (_, move) => at((move + 1) / MOVES));
+  const way = Array.from({ length: moves }, (_, move) => at((move + 1) / moves));
   const { mouse } = target.page();
   if (by === 'mouse') {
     await mouse.down();

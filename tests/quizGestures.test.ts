@@ -135,8 +135,9 @@ test.each([
     await verdict(page, text).waitFor();
     await drag(button(page, 'Next'), { by, x: -sizes[size].width / 3 });
   }
-  await drag(marker(/early shift/), { by, x: 280 });
-  await drag(marker(/early shift/), { by, x: -200 });
+  // The very first move leaves the marker.
+  await drag(marker(/early shift/), { by, x: 280, moves: 3 });
+  await drag(marker(/early shift/), { by, x: -200, moves: 2 });
   await marker(/early shift/)
     .and(page.locator('[aria-valuetext="I like it"]'))
     .waitFor();

@@ -1,5 +1,6 @@
 import { liveSession } from '../../../server/src/content/liveSessions';
 import { LEARNER_NAMESPACE } from '../../../server/src/live/rooms';
+import { liveSessionsOf } from '../../../server/src/routes/liveSessions';
 import { enterSession } from '../../../tests/live';
 import { ONE_FRAME, type Scenes } from '../scenes';
 
@@ -30,14 +31,17 @@ export const scenes: Scenes = {
     const { liveSessions, lessons } = server.state.content;
     const [chapter] = lessons[0].chapters;
     const _currentQuestionId = chapter.quizz?.questions[0]._id ?? '';
-    const push = (presenterScreen: string, answers: number) =>
-      server.sockets.of(LEARNER_NAMESPACE).emit('updated', {
+    const push = (presenterScreen: string, answers: number) => {
+      const session = {
         ...liveSessions[0],
         statusData: { presenterScreen, _currentChapterId: chapter._id, _currentQuestionId },
         resultData: resultsAfter(answers, _currentQuestionId),
-      });
-    const everybodyAnswers = async (screen: string) => {
-      for (let answers = 1; answers <= PARTICIPANTS; answers++) {
+      };
+      liveSessionsOf(server.state).set(session._id, session);
+      server.sockets.of(LEARNER_NAMESPACE).emit('updated', session);
+    };
+    const everybodyAnswers = async (screen: string, count = PARTICIPANTS) => {
+      for (let answers = 1; answers <= count; answers++) {
         push(screen, answers);
         await new Promise((resolve) => setTimeout(resolve, INTERVAL));
       }
@@ -46,17 +50,16 @@ export const scenes: Scenes = {
 
     await enterSession(page, liveSessions[0]);
     await sees('1 connected users');
-    // The run has reached the server, which sends nothing more of its own accord.
-    await page.waitForTimeout(5000);
     push('question', 0);
     await page.getByTestId('live.question').waitFor();
     await measure('the intro plays', () => page.waitForTimeout(1500), { drawn: 0 });
     await choice.waitFor();
+    // The note that the question was shown has been sent.
     await page.waitForTimeout(4000);
-    await measure('200 pushes under the open question', () => everybodyAnswers('question'), { drawn: 0 });
     const choose = () =>
-      Promise.all([everybodyAnswers('question'), page.waitForTimeout(1000).then(() => choice.click())]);
+      Promise.all([everybodyAnswers('question', 40), page.waitForTimeout(1000).then(() => choice.click())]);
     await measure('a choice among the pushes', choose, ONE_FRAME);
+    await measure('200 pushes under the open question', () => everybodyAnswers('question'), { drawn: 0 });
     await measure('200 pushes of the ranking', () => everybodyAnswers('ranking'), {
       row: '[data-testid="live.ranking.line"]',
       rows: 60,

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { OuterSwipeContext } from '../gestures/outerSwipe';
 import { CLIPPED } from '../layout/clipped';
 import { Unreachable } from '../layout/Unreachable';
 import { useSwipe } from './useSwipe';
@@ -43,7 +44,7 @@ export function SnapCarousel<Item>({
 }: SnapCarouselProps<Item>) {
   const count = Math.max(1, items.length);
   const index = Math.max(0, Math.min(givenIndex, count - 1));
-  const { box, measure, position, gesture } = useSwipe({
+  const { box, measure, position, gesture, swipe } = useSwipe({
     index,
     count,
     itemWidth,
@@ -64,14 +65,16 @@ export function SnapCarousel<Item>({
       <View collapsable={false} testID={testID} style={[styles.carousel, style]}>
         <View ref={box} onLayout={measure} style={styles.box}>
           <Animated.View style={[styles.row, row, shift]}>
-            {items.map((item, at) => (
-              <Slot
-                key={keyOf?.(item, at) ?? at}
-                isDue={drawn === 'all' || Math.abs(at - index) <= inSight + 1}
-                isHidden={Math.abs(at - index) > inSight}
-                {...{ item, at, renderItem }}
-              />
-            ))}
+            <OuterSwipeContext value={swipe}>
+              {items.map((item, at) => (
+                <Slot
+                  key={keyOf?.(item, at) ?? at}
+                  isDue={drawn === 'all' || Math.abs(at - index) <= inSight + 1}
+                  isHidden={Math.abs(at - index) > inSight}
+                  {...{ item, at, renderItem }}
+                />
+              ))}
+            </OuterSwipeContext>
           </Animated.View>
         </View>
       </View>

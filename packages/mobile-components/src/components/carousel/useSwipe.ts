@@ -3,6 +3,7 @@ import type { LayoutChangeEvent, View } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import { clamp, Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import type { GestureRef } from '../gestures/outerSwipe';
 import { useDragGuard } from '../gestures/useDragGuard';
 
 interface Swipe {
@@ -45,8 +46,10 @@ export function useSwipe({ index, count, itemWidth, isEnabled, onSnap }: Swipe) 
     onSnap?.(reached);
   };
 
+  const [swipe] = useState<GestureRef>({ current: undefined });
   const last = count - 1;
   const gesture = Gesture.Pan()
+    .withRef(swipe)
     .enabled(isEnabled && count > 1)
     .maxPointers(1)
     .activeOffsetX([-SLACK, SLACK])
@@ -72,5 +75,5 @@ export function useSwipe({ index, count, itemWidth, isEnabled, onSnap }: Swipe) 
     });
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => boxWidth.set(nativeEvent.layout.width || 1);
-  return { box, measure, position, gesture };
+  return { box, measure, position, gesture, swipe };
 }

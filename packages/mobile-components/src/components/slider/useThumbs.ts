@@ -1,7 +1,8 @@
-import { useLayoutEffect, useState } from 'react';
+import { use, useLayoutEffect, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { OuterSwipeContext } from '../gestures/outerSwipe';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { allowedValue, nearestThumb, placeOf, type Scale, valueAt } from './scale';
 
@@ -21,6 +22,7 @@ const NONE = -1;
 
 /** Where the thumbs stand, and the gestures that move them. */
 export function useThumbs(values: readonly number[], scale: Scale, isEnabled: boolean, events: SliderEvents) {
+  const outerSwipe = use(OuterSwipeContext);
   const shown = useSharedValue(values);
   /** The thumb under the finger, and the place on the screen where it would stand at the track's start. */
   const grip = useSharedValue({ thumb: NONE, origin: 0, hasStarted: false });
@@ -69,6 +71,7 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
   const drag = () =>
     Gesture.Pan()
       .enabled(isEnabled)
+      .blocksExternalGesture(outerSwipe)
       .activeOffsetX([-SLACK, SLACK])
       .onStart(({ absoluteX }) => move(absoluteX))
       .onUpdate(({ absoluteX }) => move(absoluteX))

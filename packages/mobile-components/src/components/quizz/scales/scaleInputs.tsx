@@ -51,8 +51,6 @@ interface ScaleInputProps extends InputProps {
 
 const LENGTH = 280;
 const HEIGHT = 26;
-/** Wide, since in a browser a first move that leaves it would go to the carousel of a review. */
-const TOUCH_AREA = { width: 80, height: 44 };
 
 /** The first choice is shown from the start, but counts only once the marker has moved. */
 function ScaleInput({
@@ -91,7 +89,6 @@ function ScaleInput({
         length={LENGTH}
         height={44}
         pressOnTrack
-        touchArea={TOUCH_AREA}
         label={question.title ?? ''}
         valueText={(position) => choices[position]?.name ?? ''}
         renderThumb={({ pressed }) => <SliderMarker pressed={pressed} />}

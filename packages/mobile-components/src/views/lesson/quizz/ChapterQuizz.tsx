@@ -72,6 +72,7 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
           items={questions}
           index={currentIndex}
           onSnap={setCurrentIndex}
+          drawn="neighbours"
           swipeEnabled={isQuizzCompleted(quizz, lessonActive)}
           style={[styles.carousel, { width }]}
           renderItem={(question, index) => (
