@@ -138,8 +138,8 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
   await choose(page, 'False');
 
   await goOnline();
-  const run = () =>
-    [...runsOf(server.state).values()].find(({ _lessonId }) => _lessonId === firstSaturday._id);
+  const { clientId = '' } = await recordOf(page, firstSaturday);
+  const run = () => runsOf(server.state).get(clientId);
   await expect
     .poll(() => run()?.answers?.map(({ values }) => values))
     .toEqual([[4, 1], [-1], [1, 2], [2], [0], [2], [2], [1]]);

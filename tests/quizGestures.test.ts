@@ -152,8 +152,8 @@ test('the tutorial stays away until a logout; an order counts untouched; a missi
     status: 404,
     answer: {},
   });
-  const person = server.state.content.people.find(({ role }) => role === 'second learner');
-  if (!person) throw new Error('The sample has no second learner');
+  const person = server.state.content.people.find(({ role }) => role === 'presenter');
+  if (!person) throw new Error('The sample has no presenter');
   await logIn(page, person);
   await openQuiz(page);
   await tutorial(page).click();

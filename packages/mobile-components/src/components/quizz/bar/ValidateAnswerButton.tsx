@@ -20,7 +20,9 @@ export function ValidateAnswerButton({
   onPress,
   disabled,
 }: ValidateAnswerButtonProps) {
-  const t = useTranslation();
+  const label = useTranslation()('global-user:lesson.chapter.button.validate');
+  // Many languages have a longer word, and a browser does not shrink a text by itself.
+  const fontSize = Math.min(18, Math.floor(128 / label.length));
   return (
     <OpacityTouchable
       onPress={() => onPress()}
@@ -36,9 +38,9 @@ export function ValidateAnswerButton({
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
-        style={[styles.label, { color: disabled ? '#ededed' : mainColor }]}
+        style={[styles.label, { fontSize, color: disabled ? '#ededed' : mainColor }]}
       >
-        {t('global-user:lesson.chapter.button.validate')}
+        {label}
       </Text>
     </OpacityTouchable>
   );
@@ -56,5 +58,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  label: { fontSize: 18, letterSpacing: -0.5 },
+  label: { letterSpacing: -0.5 },
 });

@@ -43,13 +43,16 @@ export function LivesCounter({ lifeLeft }: { readonly lifeLeft: number }) {
           <HeartIcon style={styles.icon} />
         </Animated.View>
       </View>
-      <Text numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={2} style={styles.text}>
         {/* No life left takes the singular too. */}
         {t('global-user:lesson.chapter.quizz.lifeLeft', { count: Math.max(1, lifeLeft) })}
       </Text>
     </View>
   );
 }
+
+/** Keeps a counter clear of the round button in the middle. */
+const BESIDE_BUTTON = 40;
 
 const styles = StyleSheet.create({
   half: {
@@ -60,10 +63,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  left: { left: 0 },
-  right: { right: 0 },
+  left: { left: 0, paddingRight: BESIDE_BUTTON },
+  right: { right: 0, paddingLeft: BESIDE_BUTTON },
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  text: { fontSize: 13, fontWeight: 'bold', color: 'black' },
+  text: { fontSize: 13, fontWeight: 'bold', color: 'black', textAlign: 'center' },
   lives: { fontSize: 15 },
   icon: { width: 20, height: 20 },
 });
