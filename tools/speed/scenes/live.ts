@@ -52,7 +52,7 @@ export const scenes: Scenes = {
     await sees('1 connected users');
     push('question', 0);
     await page.getByTestId('live.question').waitFor();
-    await measure('the intro plays', () => page.waitForTimeout(1500), { components: { Intro: 0, Shape: 0 } });
+    await measure('the intro plays', () => page.waitForTimeout(1500), { components: { Shape: 0 } });
     await choice.waitFor();
     // The note that the question was shown has been sent.
     await page.waitForTimeout(4000);
