@@ -1,9 +1,10 @@
-import { getWindowDimensions, isLargeScreen } from '@meridane/core/context/layout';
+import { isLargeScreen } from '@meridane/core/context/layout';
 import type { AvatarRecord } from '@meridane/core/users/avatarRecords';
 import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { SnapCarousel } from '../../components/carousel/SnapCarousel';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { useWindowWidth } from '../../components/layout/useWindowWidth';
 import { ModalLayer } from '../../components/modals/ModalLayer';
 import { Overlay } from '../../components/modals/Overlay';
 import { useModalMoves } from '../../components/modals/useModalMoves';
@@ -31,7 +32,7 @@ const LARGE_CARD_WIDTH = 400;
 export function AvatarsModal({ avatars, userAvatar, profile, onClose }: AvatarsModalProps) {
   const t = useTranslation();
   const isLarge = useAppSelector(isLargeScreen);
-  const slot = useAppSelector((state) => 0.8 * (getWindowDimensions(state)?.width ?? LARGE_CARD_WIDTH));
+  const slot = 0.8 * useWindowWidth();
   const [index, setIndex] = useState(() =>
     Math.max(
       0,

@@ -5,11 +5,11 @@ import { AvatarProgressCircle } from '../../../components/avatars/AvatarProgress
 import { EMPTY_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { MemorizeIcon, SprintIcon } from '../../../components/icons/icons';
+import { useWindowWidth } from '../../../components/layout/useWindowWidth';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { goToMemorize, goToObjective } from '../../../navigation/practiceActions';
 import { RoundActionButton } from './RoundActionButton';
-import { useWindowWidth } from './useWindowWidth';
 
 interface BandProps {
   readonly url?: string;

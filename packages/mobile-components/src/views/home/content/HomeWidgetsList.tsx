@@ -4,10 +4,10 @@ import type { RootState } from '@meridane/core/state/rootState';
 import { memo } from 'react';
 import { View } from 'react-native';
 import { ErrorBoundary } from '../../../components/errors/ErrorBoundary';
+import { useWindowWidth } from '../../../components/layout/useWindowWidth';
 import { useInstalments } from '../../../components/lists/useInstalments';
 import { useAppSelector } from '../../../components/state/hooks';
 import { PHONE_INSET } from '../widgets/widget';
-import { useWindowWidth } from './useWindowWidth';
 import { WIDGETS_COLUMN } from './widgetTables';
 
 /** So many widgets fill the first screen. */

@@ -1,10 +1,11 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
-import { getWindowDimensions, isLargeScreen } from '@meridane/core/context/layout';
+import { isLargeScreen } from '@meridane/core/context/layout';
 import { featuredLessons, sortedFeaturedLessons } from '@meridane/core/lessons/lists/featured';
 import { lessonDataSelector } from '@meridane/core/lessons/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { useWindowWidth } from '../../../components/layout/useWindowWidth';
 import { useAppSelector } from '../../../components/state/hooks';
 import { SectionTitle } from '../../../components/text/SectionTitle';
 import { FeaturedLessonTile } from './FeaturedLessonTile';
@@ -17,14 +18,11 @@ function getFeaturedRow(state: RootState) {
   return sortedFeaturedLessons(featuredLessons(lessonsAvailable, lessonsAchieved));
 }
 
-const getTileWidth = (state: RootState): number =>
-  Math.min(MAX_TILE_WIDTH, (getWindowDimensions(state)?.width ?? Number.POSITIVE_INFINITY) / 2.3);
-
 /** Up to five lessons to take next: the featured ones, and others where those are few. */
 export function FeaturedLessonsWidget({ design, containerStyle }: WidgetProps) {
   const t = useTranslation();
   const lessons = useAppSelector(getFeaturedRow, haveSameEntries);
-  const width = useAppSelector(getTileWidth);
+  const width = Math.min(MAX_TILE_WIDTH, useWindowWidth() / 2.3);
   const isLarge = useAppSelector(isLargeScreen);
   if (lessons.length === 0) return null;
   return (

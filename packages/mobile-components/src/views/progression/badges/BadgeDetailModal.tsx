@@ -1,4 +1,3 @@
-import { getWindowDimensions } from '@meridane/core/context/layout';
 import { brighten } from '@meridane/core/design/colors';
 import type { Design } from '@meridane/core/design/records';
 import type { BadgeRuleRecord } from '@meridane/core/users/badgeRecords';
@@ -11,8 +10,8 @@ import { ActionButton } from '../../../components/buttons/ActionButton';
 import { PLAIN_BUTTON_COLOR } from '../../../components/design/colors';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { useWindowWidth } from '../../../components/layout/useWindowWidth';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
-import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 
 export interface ShownBadge {
@@ -29,7 +28,7 @@ interface BadgeDetailModalProps extends ShownBadge {
 const WIDEST = 550;
 
 export function BadgeDetailModal(props: BadgeDetailModalProps) {
-  const width = useAppSelector((state) => getWindowDimensions(state)?.width);
+  const width = useWindowWidth();
   return (
     <PlatformModal
       transparent
@@ -37,7 +36,7 @@ export function BadgeDetailModal(props: BadgeDetailModalProps) {
       aria-label={props.badge.name}
       onRequestClose={props.onClose}
     >
-      <View style={styles.window}>{!!width && <Panel {...props} width={Math.min(WIDEST, width)} />}</View>
+      <View style={styles.window}>{width > 0 && <Panel {...props} width={Math.min(WIDEST, width)} />}</View>
     </PlatformModal>
   );
 }

@@ -1,4 +1,3 @@
-import { getWindowDimensions } from '@meridane/core/context/layout';
 import type { Design } from '@meridane/core/design/records';
 import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridane/core/design/switches';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
@@ -12,6 +11,7 @@ import { ActionButton } from '../../../components/buttons/ActionButton';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { EditIcon } from '../../../components/icons/icons';
+import { useWindowWidth } from '../../../components/layout/useWindowWidth';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 
@@ -31,7 +31,7 @@ const NO_LEVEL: AvatarRecord = { _id: '', points: 0 };
 export function Summary({ design, userPoints, avatar, lessonAchievedNumber }: SummaryProps) {
   const t = useTranslation();
   const nextAvatar = useAppSelector(userNextAvatar);
-  const width = useAppSelector((state) => Math.min(getWindowDimensions(state)?.width ?? WIDEST, WIDEST));
+  const width = Math.min(useWindowWidth() || WIDEST, WIDEST);
   const mayEdit = useAppSelector(
     (state) => canUserChangeProfilePicture(state) || canUserChangeProfileAlias(state),
   );
