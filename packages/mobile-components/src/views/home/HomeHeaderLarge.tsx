@@ -3,14 +3,12 @@ import {
   SIDEBAR_MAX_WIDTH,
   SIDEBAR_MIN_WIDTH,
 } from '@meridane/core/context/layout';
-import { getLogo } from '@meridane/core/design/design';
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { MenuButton } from '../../components/headers/MenuButton';
 import { HeaderBar } from '../../components/layout/HeaderBar';
 import { MemberLogo } from '../../components/pictures/MemberLogo';
-import { useAppSelector } from '../../components/state/hooks';
 import { HomeSearchBox } from './HomeSearchBox';
 import { HomeTabBar } from './HomeTabBar';
 import type { HomeTab } from './homeTabs';
@@ -22,32 +20,25 @@ interface HomeHeaderLargeProps {
 
 const LOGO_HEIGHT = 32;
 
-/** As wide as the logo's own shape asks for; 0 until that is known. */
-function useLogoWidth(): number {
-  const logo = useAppSelector(getLogo);
-  const [width, setWidth] = useState(0);
-  useEffect(() => {
-    if (!logo) return;
-    Image.getSize(
-      logo,
-      (naturalWidth, naturalHeight) => setWidth((naturalWidth / naturalHeight) * LOGO_HEIGHT),
-      () => setWidth(0),
-    );
-  }, [logo]);
-  return width;
+/** As wide as its shape asks for. The picture itself tells that, so that its downloaded copy does without network. */
+function Logo() {
+  const [ratio, setRatio] = useState<number>();
+  return (
+    <MemberLogo
+      onLoad={({ width, height }) => setRatio(width / height || undefined)}
+      style={{ width: LOGO_HEIGHT * (ratio ?? 1), height: LOGO_HEIGHT, opacity: ratio ? 1 : 0 }}
+    />
+  );
 }
 
 /** The home header of desktops: its two parts line up with the columns below. */
 export function HomeHeaderLarge({ focusedTab, onChoose }: HomeHeaderLargeProps) {
   const design = useDesign();
-  const width = useLogoWidth();
   return (
     <HeaderBar>
       <View style={styles.left}>
         <MenuButton design={design} style={styles.menu} pastilleStyle={styles.count} />
-        <View style={{ width, height: LOGO_HEIGHT }}>
-          <MemberLogo />
-        </View>
+        <Logo />
       </View>
       <View style={styles.right}>
         <View style={styles.row}>
