@@ -2,6 +2,7 @@ import { type ReactElement, type Ref, useState } from 'react';
 import { Animated, type FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { useDesign } from '../design/useDesign';
 import { useSteadyHandler } from '../state/useSteadyHandler';
+import { MeasuredCell } from './MeasuredCell';
 import { PullToRefresh } from './PullToRefresh';
 import { type ScrollEvent, useIsAtTop } from './useIsAtTop';
 import { useScrollFeed } from './useScrollFeed';
@@ -65,6 +66,7 @@ export function LongList<T>({
       key={list.numColumns}
       scrollEventThrottle={16}
       {...(onRefresh && { bounces: false, overScrollMode: 'never' })}
+      CellRendererComponent={rowHeight ? undefined : MeasuredCell}
       {...list}
       windowSize={SCREENS}
       getItemLayout={
