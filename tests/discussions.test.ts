@@ -19,7 +19,7 @@ const commentsButton = (page: Page) => page.getByRole('button', { name: /^Discus
 
 async function post(page: Page, text: string): Promise<void> {
   await field(page).fill(text);
-  await press(page, 'send');
+  await press(page, 'Send');
 }
 
 /** What the server holds under a discussion, as "name: text". */
@@ -63,7 +63,7 @@ test('a learner reads, likes, replies and posts, and a colleague sees it', async
   await newest.getByRole('button', { name: 'Reply' }).click();
   await page.getByText('Responding to Ruth Adeyemi').waitFor();
   expect(await page.getByTestId('discussion').count()).toBe(1);
-  await press(page, 'send');
+  await press(page, 'Send');
   await post(page, 'Lemon, please');
   await expect.poll(() => marks(page)).toBe(1);
   await page.keyboard.type('Half a thought');
@@ -128,7 +128,7 @@ test('messages wait through refusals, a restart and a change of language, and ar
   replyArrives();
   await openLesson(page, keyMachine._id);
   await field(page).fill('And one more');
-  await press(page, 'send');
+  await press(page, 'Send');
   await expect.poll(() => marks(page)).toBe(0);
   expect(answersTo(server, 'Which blank?')).toEqual([
     ['While it waits', 'While it travels', 'And one more'].map((text) => `Maya Lindqvist: ${text}`),

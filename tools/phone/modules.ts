@@ -10,6 +10,9 @@ interface BundledModule {
   hasRun: boolean;
 }
 
+/** How a module exports a table of interface texts, or of extras. */
+const TABLE = /(?:"|\b_?e\.)((?:TRANSLATIONS|EXTRAS)_[A-Z_]+)(?:",{enumerable|=(?!=))/;
+
 /** Call it before the bundle runs: it stands between the bundle and the bundle's own way of defining modules. */
 export function watchModules() {
   const modules = new Map<unknown, BundledModule>();
@@ -58,6 +61,12 @@ export function watchModules() {
       const ofApp = reachedFrom(entry(), table);
       return [...reachedFrom(table)].filter((module) => !ofApp.has(module));
     },
+    /** The names of the tables of texts that have been built. */
+    builtTables: (): readonly string[] =>
+      [...modules.values()]
+        .filter(({ hasRun }) => hasRun)
+        .flatMap(({ source }) => TABLE.exec(source)?.[1] ?? [])
+        .sort(),
     loadConsole: (): Readonly<Record<string, unknown>> => load(entry()).loadConsole(),
     /** A function of the app, from the first module that exports this name. */
     exported<T>(name: string): T {

@@ -1,13 +1,15 @@
 /**
  * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are played here; ends with
- * an error when anything goes wrong. With a login and a password it logs in and reads lessons, without them it expects
- * to find the user on the disk: `tsx tools/phone/play.ts android|ios BUNDLE DISK SERVER [LOGIN PASSWORD]`
+ * an error when anything goes wrong. With a login and a password it logs in, reads lessons and chooses German;
+ * without them it expects to find the user and that language on the disk:
+ * `tsx tools/phone/play.ts android|ios BUNDLE DISK SERVER [LOGIN PASSWORD]`
  */
 import { readFileSync, writeSync } from 'node:fs';
 import { join } from 'node:path';
 import { inspect } from 'node:util';
 import { runInThisContext } from 'node:vm';
 import { expo } from './device';
+import { expectBuiltTables, menuAppearsIn, switchTo } from './languages';
 import { LESSON_MODULES, readLessons } from './lessons';
 import { watchModules } from './modules';
 import { ask } from './network';
@@ -214,12 +216,18 @@ if (login) {
   await press('Confirm');
   await type(password, true);
   await press('Login');
-}
-await appears(() => texts().includes('Leaderboard'), 'The menu of a logged-in user');
-if (login) {
-  const kept = join(disk, 'documents/persistStore/persist-root');
-  await appears(() => readFileSync(kept, 'utf8').includes(login), 'The user on the disk');
+  await menuAppearsIn('en');
+  const kept = () => readFileSync(join(disk, 'documents/persistStore/persist-root'), 'utf8');
+  await appears(() => kept().includes(login), 'The user on the disk');
   await readLessons(bundled.exported);
+  expectBuiltTables(bundled, ['en']);
+  await switchTo(bundled, 'de');
+  await appears(() => /preferredLocale\W+de\b/.test(kept()), 'The language on the disk');
+} else {
+  await menuAppearsIn('de');
+  expectBuiltTables(bundled, ['en', 'de']);
+  await switchTo(bundled, 'el');
+  expectBuiltTables(bundled, ['en', 'de', 'el']);
 }
 const early = bundled.ofConsole().filter(({ hasRun }) => hasRun);
 if (early.length > 0) fail(`${early.length} modules of the management console have run`);

@@ -1,7 +1,9 @@
 import { readdirSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
-import { expectedKeys, findFaults } from './check';
+import { expectedKeys, findFaults, flatten } from './check';
 import { TRANSLATIONS_EN } from './en';
+import { EXTRAS_EN } from './extras/en';
+import { EXTRAS } from './extras/tables';
 import { GAPS } from './gaps';
 import { findForeignTexts } from './style';
 import type { TableCode, TranslationGroup } from './table';
@@ -14,6 +16,17 @@ describe('the tables', () => {
     const table = TABLES[code]();
     expect(findFaults(table, TRANSLATIONS_EN, GAPS[code])).toEqual([]);
     expect(findForeignTexts(table, TRANSLATIONS_EN, code)).toEqual([]);
+  });
+
+  it.each(codes)('%s has all the extras', (code) => {
+    const extras = EXTRAS[code]();
+    expect(findFaults(extras, EXTRAS_EN, [])).toEqual([]);
+    expect(findForeignTexts(extras, EXTRAS_EN, code)).toEqual([]);
+  });
+
+  it('lose no text to an extra', () => {
+    const texts = flatten(TRANSLATIONS_EN);
+    expect([...flatten(EXTRAS_EN).keys()].filter((path) => texts.has(path))).toEqual([]);
   });
 
   it('are all registered', () => {

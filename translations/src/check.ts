@@ -18,6 +18,7 @@ const PLACEHOLDERS: Readonly<Record<string, readonly string[]>> = {
   'login.passwordStrength.explanation.intro': ['minChar'],
   'lesson.chapter.quizz.diagnostic.graphTitleNotion': ['notionTitle'],
   'lesson.chapter.quizz.diagnostic.graphTitleLesson': ['lessonTitle'],
+  'createQuestion.rightAnswer': ['number'],
   'comment.respondingTo': ['username'],
   'timelineWidgets.emptyFluxMessageInGroup.title': ['groupName'],
   'sharedDevice.checkIdentityModal.description': ['minutes'],

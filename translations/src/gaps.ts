@@ -10,8 +10,8 @@ const RECENT = [
   'scorm',
 ];
 
-/** No screen showed these when the last tables were made. Whatever asks for one speaks English there. */
-const UNUSED = [
+/** No screen showed these when the last tables were made. They would be English there, so no lookup takes them. */
+export const UNUSED = [
   'audio',
   'video',
   'welcomeMessage',
@@ -167,7 +167,7 @@ const UNUSED = [
   'widgets.catalog',
   'mediaTags',
   'timelineWidgets.activity-news-published',
-];
+] as const;
 
 const USED_ONLY = [...RECENT, ...UNUSED];
 

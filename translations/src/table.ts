@@ -1,4 +1,6 @@
 import type { TRANSLATIONS_EN } from './en';
+import type { EXTRAS_EN } from './extras/en';
+import type { UNUSED } from './gaps';
 
 /** A group of texts; groups nest, and the leaves are texts. */
 export interface TranslationGroup {
@@ -11,8 +13,11 @@ type Leaves<Group, Prefix extends string = ''> = {
     : Leaves<Group[Key], `${Prefix}${Key}.`>;
 }[keyof Group & (string | number)];
 
-/** The path of every text, for example `lesson.noLessons`. */
-export type TranslationPath = Leaves<typeof TRANSLATIONS_EN>;
+type Unused = (typeof UNUSED)[number];
+
+/** The path of every text that a screen may show, for example `lesson.noLessons`. */
+export type TranslationPath =
+  Exclude<Leaves<typeof TRANSLATIONS_EN>, Unused | `${Unused}.${string}`> | Leaves<typeof EXTRAS_EN>;
 
 type Part<Group> = {
   readonly [Key in keyof Group]?: Group[Key] extends string ? string : Part<Group[Key]>;
@@ -20,6 +25,9 @@ type Part<Group> = {
 
 /** A table of another language: what it lacks shows in English, and a key of its own does not compile. */
 export type TranslationTable = Part<typeof TRANSLATIONS_EN>;
+
+/** The extras of another language, likewise. */
+export type ExtrasTable = Part<typeof EXTRAS_EN>;
 
 /** The languages that have a table. */
 export type TableCode =

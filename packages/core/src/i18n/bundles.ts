@@ -1,8 +1,9 @@
+import { EXTRAS } from '@meridane/translations/extras/tables';
 import type { TableCode, TranslationGroup } from '@meridane/translations/table';
 import { TABLES } from '@meridane/translations/tables';
 import { defer, map, type Observable, of } from 'rxjs';
 import type { TranslationOverrides } from '../config/records';
-import { i18n, NAMESPACE } from './translate';
+import { setTexts } from './translate';
 
 /** The codes that are not named like their table. */
 const OTHER_CODES: Readonly<Record<string, TableCode>> = {
@@ -15,24 +16,27 @@ const OTHER_CODES: Readonly<Record<string, TableCode>> = {
   'zh-TW': 'zh-tw',
 };
 
-const tables: ReadonlyMap<string, () => TranslationGroup> = new Map(Object.entries(TABLES));
+type Tables = Readonly<Partial<Record<string, () => TranslationGroup>>>;
+
+function build(tables: Tables, code: string): TranslationGroup | undefined {
+  const name = OTHER_CODES[code] ?? code;
+  return Object.hasOwn(tables, name) ? tables[name]?.() : undefined;
+}
 
 /** The table for a code; nothing where there is none. */
 export const loadTranslationBundle = (code: string): Observable<TranslationGroup | undefined> =>
-  defer(() => of(tables.get(OTHER_CODES[code] ?? code)?.()));
+  defer(() => of(build(TABLES, code)));
 
 interface Bundle {
   readonly locale: string;
   readonly bundleOverride?: TranslationOverrides;
 }
 
-/** Registers the texts of a language. The library merges a copy, so that the table stays as it is. */
+/** Registers the texts of a language: its table, its extras and what the edition says otherwise. */
 export function addBundleRessource({ locale, bundleOverride }: Bundle): Observable<null> {
   return loadTranslationBundle(locale).pipe(
     map((table) => {
-      i18n.removeResourceBundle(locale, NAMESPACE);
-      i18n.addResourceBundle(locale, NAMESPACE, table ?? {});
-      i18n.addResourceBundle(locale, NAMESPACE, bundleOverride?.[locale] ?? {}, true, true);
+      setTexts(locale, [table, build(EXTRAS, locale), bundleOverride?.[locale]]);
       return null;
     }),
   );

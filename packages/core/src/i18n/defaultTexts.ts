@@ -1,5 +1,5 @@
 /**
- * Texts that screens ask for and no table holds. An empty one shows the last word of its own key; an edition may
+ * Texts that screens ask for and that are the same in every language. An empty one shows its own key; an edition may
  * supply any of them through its overrides.
  */
 export const DEFAULT_TEXTS = {
@@ -7,38 +7,8 @@ export const DEFAULT_TEXTS = {
   loading: '',
   ok: '',
   send: '',
-  chooseItemPlaceholder: 'Choose an item',
-  'comment.title': 'Discussions',
-  'comment.notSent': 'Not sent yet',
   googleLogin: 'Log in with Google',
-  'home.hasNews': 'Something new',
   'login.parentPasswordInvalid': 'The shop password must be longer than {{minChar}} characters',
   'login.shopLogin': 'Shop login',
   'login.shopPassword': 'Shop password',
-  'login.showPassword': 'Show the password',
-  'links.openOutside': 'Open in the browser',
-  'progress.notEarned': 'Not earned yet',
-  'live.remote.title': 'Remote',
-  'live.remote.question': 'Question',
-  'scan.typeCode': 'Type the code',
-  'quizz.moveUp': 'Move up',
-  'quizz.moveDown': 'Move down',
-  'secureAccountMsg.mailSent': 'The email has been sent',
-  'imageChooser.replace': 'Replace the image',
-  'createQuestion.rightAnswer': 'Answer {{number}} is right',
-  'tipsEdit.newTip': 'New tip',
-  'tipsEdit.list.select': 'Select drafts',
-  'tipsEdit.chooseLayout': 'Choose a layout',
-  'tipsEdit.recording.switchCamera': 'Switch the camera',
-  'tipsEdit.recording.showCamera': 'Back to the camera',
-  'tipsEdit.recording.showClip': 'Play the last sequence',
-  'menu-bar.title': 'Menu',
-  'player.play': 'Play',
-  'player.replay': 'Replay',
-  'player.stop': 'Stop',
-  'player.mute': 'Mute',
-  'player.unmute': 'Unmute',
-  'player.position': 'Position',
-  'player.jumpBack': 'Back 10 seconds',
-  'player.jumpForward': 'Forward 10 seconds',
 } as const;

@@ -7,6 +7,7 @@ import { CHANGE_PREFERRED_LOCALE } from '../state/appActionTypes';
 import { initialState, type RootState } from '../state/rootState';
 import { type AppStore, setStore } from '../state/store';
 import { formatDate, formatFromNow, humanizeSeconds } from './dates';
+import { lowerCase, upperCase } from './letterCase';
 import { getAllowedLocale } from './locales';
 import { getInterfaceLocale, isUsingFallbackLocale } from './selectors';
 import { initI18n, loadLocale } from './setup';
@@ -52,13 +53,13 @@ describe('lookups', () => {
   });
 
   it('finds keys that look like numbers or differ by a capital', () => {
-    expect(t('global-user:webAppErrors.401')).toMatch(/expired$/);
+    expect(translateComputed('global-user:webAppErrors.401')).toMatch(/expired$/);
     expect([t('global-user:relativeTime.m'), t('global-user:relativeTime.M')]).toEqual(['1 min', 'a month']);
   });
 
   it('shows something readable for a key that no table holds', () => {
     expect(t('global-user:loading')).toBe('loading');
-    expect(t('global-user:chooseItemPlaceholder')).toBe('Choose an item');
+    expect(t('global-user:login.shopLogin')).toBe('Shop login');
     expect(translateComputed('global-user:employeeNumber')).toBe('employeeNumber');
     expect(translateComputed('global-user:profile')).toBe('profile');
   });
@@ -102,6 +103,23 @@ describe('the language of the run', () => {
     expect(t('global-user:scorm.closeModal.title')).toBe('Leave module');
     expect(t('global-user:lesson.additionalLessonsTitle', { count: 0 })).toMatch(/^0 .*capsules/);
     expect(t('global-user:certificate')).toBe('Diploma');
+  });
+
+  it('names the controls that show only a sign, beside the texts of the same group', async () => {
+    await start('nn');
+    expect([t('global-user:menu-bar.title'), t('global-user:menu-bar.header.home')]).toEqual([
+      'Meny',
+      'Startside',
+    ]);
+  });
+
+  it.each([
+    ['tr', 'Işık için', 'IŞIK İÇİN', 'ışık için'],
+    ['el', 'Κάψουλα', 'ΚΑΨΟΥΛΑ', 'κάψουλα'],
+    ['zh-CN', 'Tips', 'TIPS', 'tips'],
+  ])('changes the case of letters as %s does', async (locale, text, upper, lower) => {
+    await start(locale);
+    expect([upperCase(text), lowerCase(text)]).toEqual([upper, lower]);
   });
 
   it('tells the screens when it changes', async () => {

@@ -1,4 +1,5 @@
 import { TRANSLATIONS_EN } from '@meridane/translations/en';
+import { EXTRAS_EN } from '@meridane/translations/extras/en';
 import type { TranslationPath } from '@meridane/translations/table';
 import { createInstance, type Module } from 'i18next';
 import { DEFAULT_TEXTS } from './defaultTexts';
@@ -47,10 +48,17 @@ i18n.init({
   load: 'currentOnly',
   ns: NAMESPACE,
   defaultNS: NAMESPACE,
-  resources: { [DEFAULT_LOCALE]: { [NAMESPACE]: TRANSLATIONS_EN } },
+  resources: {},
   interpolation: { escapeValue: false },
   showSupportNotice: false,
 });
+
+/** The texts of a language from now on: each layer is laid over those before. The library merges copies of them. */
+export function setTexts(locale: string, layers: readonly unknown[]): void {
+  i18n.removeResourceBundle(locale, NAMESPACE);
+  for (const layer of layers) i18n.addResourceBundle(locale, NAMESPACE, layer ?? {}, true, true);
+}
+setTexts(DEFAULT_LOCALE, [TRANSLATIONS_EN, EXTRAS_EN]);
 
 const defaultTexts: ReadonlyMap<string, string> = new Map(Object.entries(DEFAULT_TEXTS));
 

@@ -111,11 +111,7 @@ function LearnerInRing({
   const style = [styles.container, containerStyle];
   if (!press) return <View style={style}>{content}</View>;
   return (
-    <OpacityTouchable
-      accessibilityLabel={t('global-user:menu-bar.avatar.title')}
-      onPress={press}
-      style={style}
-    >
+    <OpacityTouchable accessibilityLabel={t('global-user:progress.myAvatar')} onPress={press} style={style}>
       {content}
     </OpacityTouchable>
   );

@@ -1,3 +1,4 @@
+import { lowerCase } from '@meridane/core/i18n/letterCase';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { filterFromTrack } from '@meridane/core/lessons/lists/filters';
 import { getTrackImage } from '@meridane/core/tracks/lists';
@@ -42,7 +43,7 @@ export function TrackLineItem({ track, lessons, containerStyle }: TrackLineItemP
         </Text>
         <Text numberOfLines={2} style={styles.count}>
           <Text style={styles.number}>{count}</Text>{' '}
-          {t('global-user:lessons', { count: Math.max(1, count) }).toLowerCase()}
+          {lowerCase(t('global-user:lessons', { count: Math.max(1, count) }))}
         </Text>
       </View>
     </OpacityTouchable>

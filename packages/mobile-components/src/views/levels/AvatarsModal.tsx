@@ -42,7 +42,7 @@ export function AvatarsModal({ avatars, userAvatar, profile, onClose }: AvatarsM
   const { opacity, translateY, close } = useModalMoves(MOVES);
   const leave = () => close(onClose);
   return (
-    <ModalLayer label={t('global-user:menu-bar.avatar.title')} onBack={leave} style={styles.layer}>
+    <ModalLayer label={t('global-user:progress.myAvatar')} onBack={leave} style={styles.layer}>
       <Overlay opacity={opacity} onPress={leave} label={t('global-user:close')} />
       <Animated.View
         style={[styles.box, { height: isLarge ? 550 : 400, opacity, transform: [{ translateY }] }]}

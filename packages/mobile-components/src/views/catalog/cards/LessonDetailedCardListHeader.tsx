@@ -1,5 +1,6 @@
 import type { Design } from '@meridane/core/design/records';
 import { selectChosenCategory } from '@meridane/core/filters/selectors';
+import { lowerCase } from '@meridane/core/i18n/letterCase';
 import type { FilterKey } from '@meridane/core/state/slices/appContextNatif';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -40,7 +41,7 @@ export function LessonDetailedCardListHeader({
         <SectionTitle
           title={title}
           titleEnd={category?.name}
-          subtitle={nbLessons > 0 ? `${nbLessons} ${noun}`.toLowerCase() : undefined}
+          subtitle={nbLessons > 0 ? `${nbLessons} ${lowerCase(noun)}` : undefined}
           barColor={design.mainColor}
         />
       )}

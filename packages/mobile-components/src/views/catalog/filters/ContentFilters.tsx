@@ -1,6 +1,7 @@
 import { getCategoriesToFilterList } from '@meridane/core/categories/categories';
 import { getCategories, selectRootCategories } from '@meridane/core/categories/selectors';
 import type { Design } from '@meridane/core/design/records';
+import { lowerCase } from '@meridane/core/i18n/letterCase';
 import { getAllFilteredLessons } from '@meridane/core/lessons/lists/filteredLists';
 import { filterLessonByCategoriesAndTextSearch } from '@meridane/core/lessons/lists/filters';
 import type { FilterKey, FilterSet } from '@meridane/core/state/slices/appContextNatif';
@@ -66,7 +67,7 @@ function ContentFilters({
       <View style={styles.count}>
         <LessonsIcon fill={mainColor} style={styles.icon} />
         <Text numberOfLines={1} aria-live="polite" style={[styles.countText, { color: mainColor }]}>
-          {`${nbLessons} ${t('global-user:lessons', { count: Math.max(1, nbLessons) }).toLowerCase()}`}
+          {`${nbLessons} ${lowerCase(t('global-user:lessons', { count: Math.max(1, nbLessons) }))}`}
         </Text>
       </View>
       <ScrollView bounces={false}>

@@ -29,7 +29,7 @@ export function ScormPackageLoader({ lessonId, design, ...props }: ScormPackageL
 
   if (unzippedData) return <ScormLocalServer {...props} unzippedData={unzippedData} />;
   return (
-    <View role="progressbar" aria-label={t('global-user:loading')} style={styles.waiting}>
+    <View role="progressbar" aria-label={t('global-user:busy')} style={styles.waiting}>
       <CubeGrid size={40} color={design.mainColor || '#33e7f9'} />
     </View>
   );

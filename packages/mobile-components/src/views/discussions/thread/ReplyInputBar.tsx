@@ -82,7 +82,11 @@ export function ReplyInputBar(props: ReplyInputBarProps) {
           onChangeText={setReplyText}
           style={styles.field}
         />
-        <OpacityTouchable accessibilityLabel={t('global-user:send')} onPress={send} style={styles.slot}>
+        <OpacityTouchable
+          accessibilityLabel={t('global-user:comment.send')}
+          onPress={send}
+          style={styles.slot}
+        >
           <SendArrowIcon fill={mainColor} style={styles.arrow} />
         </OpacityTouchable>
       </View>

@@ -1,3 +1,4 @@
+import { upperCase } from '@meridane/core/i18n/letterCase';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
@@ -45,7 +46,7 @@ export function QuestionOfTheDayWidget(props: FeedWidgetProps) {
           </View>
         </View>
         <ActionButton
-          text={t('global-user:timelineWidgets.auto-question-of-the-day.startBtn').toUpperCase()}
+          text={upperCase(t('global-user:timelineWidgets.auto-question-of-the-day.startBtn'))}
           bgColor={mainColor}
           textColor={mainColorText}
           textStyle={styles.buttonText}

@@ -13,7 +13,7 @@ export function LoginBackArrow({ onPress }: LoginBackArrowProps) {
   const t = useTranslation();
   return (
     <OpacityTouchable
-      accessibilityLabel={t('global-user:back')}
+      accessibilityLabel={t('global-user:lesson.chapter.quizz.explanationBack')}
       testID="login.arrowback"
       onPress={onPress}
       hitSlop={9}

@@ -37,7 +37,7 @@ export const VIDEO_STEPS: readonly EditorStep[] = [
     stepName: 'TipsEditHome',
     validator: tipHasAllRequiredVideoMetaData,
     Icon: VideoIcon,
-    label: 'global-user:video',
+    label: 'global-user:tipsEdit.videoActionBar.video',
   },
   { stepName: 'TipsEditQuizz', ...QUESTION },
   { stepName: 'TipsEditContent', ...CONTENT },

@@ -1,0 +1,37 @@
+/** What the shared key set has no text for: mostly names that only a screen reader speaks. */
+export const EXTRAS_EN = {
+  chooseItemPlaceholder: 'Choose an item',
+  busy: 'Loading',
+  comment: { title: 'Discussions', notSent: 'Not sent yet', send: 'Send' },
+  home: { hasNews: 'Something new' },
+  login: { showPassword: 'Show the password' },
+  links: { openOutside: 'Open in the browser' },
+  progress: { notEarned: 'Not earned yet', myAvatar: 'My avatar' },
+  live: { remote: { title: 'Remote', question: 'Question' } },
+  scan: { typeCode: 'Type the code' },
+  quizz: { moveUp: 'Move up', moveDown: 'Move down' },
+  secureAccountMsg: { mailSent: 'The email has been sent' },
+  imageChooser: { replace: 'Replace the image' },
+  createQuestion: { rightAnswer: 'Answer {{number}} is right' },
+  tipsEdit: {
+    newTip: 'New tip',
+    list: { select: 'Select drafts' },
+    chooseLayout: 'Choose a layout',
+    recording: {
+      switchCamera: 'Switch the camera',
+      showCamera: 'Back to the camera',
+      showClip: 'Play the last sequence',
+    },
+  },
+  'menu-bar': { title: 'Menu' },
+  player: {
+    play: 'Play',
+    replay: 'Replay',
+    stop: 'Stop',
+    mute: 'Mute',
+    unmute: 'Unmute',
+    position: 'Position',
+    jumpBack: 'Back 10 seconds',
+    jumpForward: 'Forward 10 seconds',
+  },
+} as const;
