@@ -1,0 +1,27 @@
+import { createSelector } from 'reselect';
+import { compareText } from '../common/order';
+import { userDiscussions } from '../discussions/selectors';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
+import type { ForumEntry, NotificationRecord } from './records';
+
+export const userNotifications = (state: RootState): ById<NotificationRecord> =>
+  state.userNotifications.userNotifications;
+
+/** As an ISO text. A discussion that waits to be sent has only the time of the device. */
+export function entryDate(entry: ForumEntry): string | undefined {
+  const made = entry.type === 'comment' ? entry.content.clientCreationDate : undefined;
+  return entry.content.creationDate ?? (made ? new Date(made).toISOString() : undefined);
+}
+
+/** The inbox, the newest first; at the same date a notification stands before a discussion. */
+export const forumEntries = createSelector(
+  [userDiscussions, userNotifications],
+  (discussions, notifications): readonly ForumEntry[] =>
+    [
+      ...discussions.map((content): ForumEntry => ({ type: 'comment', content })),
+      ...Object.values(notifications).map((content): ForumEntry => ({ type: 'notification', content })),
+    ]
+      .sort((a, b) => compareText(entryDate(a), entryDate(b)))
+      .reverse(),
+);

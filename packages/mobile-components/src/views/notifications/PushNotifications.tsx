@@ -1,0 +1,23 @@
+import type { PushNotification } from '@meridane/platform/push/types';
+import { useEffect, useState } from 'react';
+import { useAppDispatch } from '../../components/state/hooks';
+import { useRequest } from '../../components/state/useRequest';
+import { useSteadyHandler } from '../../components/state/useSteadyHandler';
+import { destinationOfPush } from './destinations';
+import { NotificationLoadingModal } from './push/NotificationLoadingModal';
+import { listenToPushes } from './push/pushListener';
+
+/** Leads to where an opened push points. Closing its dialog cancels nothing. */
+export function PushNotifications() {
+  const dispatch = useAppDispatch();
+  const { send } = useRequest();
+  const [loading, setLoading] = useState(false);
+  const closeLoading = () => setLoading(false);
+  const handleNotificationCategory = useSteadyHandler(({ extra }: PushNotification) => {
+    if (typeof extra !== 'string' || !extra) return;
+    setLoading(true);
+    send(destinationOfPush(extra), { next: dispatch, error: closeLoading, complete: closeLoading });
+  });
+  useEffect(() => listenToPushes(dispatch, handleNotificationCategory), [dispatch, handleNotificationCategory]);
+  return loading && <NotificationLoadingModal onClose={closeLoading} />;
+}

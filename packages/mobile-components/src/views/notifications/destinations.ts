@@ -1,0 +1,124 @@
+import { lessonFromBattle } from '@meridane/core/battles/selectors';
+import { fetchBattle } from '@meridane/core/battles/thunks';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { fetchAllPrivateLessons, fetchLesson } from '@meridane/core/lessons/thunks';
+import type { NotificationRecord } from '@meridane/core/notifications/records';
+import { PORTALS, showPortal } from '@meridane/core/portals/portals';
+import { saveMergeToken } from '@meridane/core/session/actions';
+import type { RootState } from '@meridane/core/state/rootState';
+import type { Thunk } from '@meridane/core/state/store';
+import { selectTrack } from '@meridane/core/tracks/selectors';
+import { fetchTrack } from '@meridane/core/tracks/thunks';
+import { isInValidMergeProcess } from '@meridane/core/users/account';
+import { fetchUser } from '@meridane/core/users/thunks';
+import { EMPTY, map, mergeMap, type Observable, of } from 'rxjs';
+import { goToFlux, goToRankings, goToStartLesson, goToTrack } from '../../navigation/actions';
+import { goToLesson, goToLessonFinishSimple } from '../../navigation/lessonActions';
+import { goToMemorize } from '../../navigation/practiceActions';
+
+/**
+ * Looks for what a notification is about. The stream gives the action that opens it, and nothing when there is none.
+ * Each step follows an answer, never the end of a request: that also comes when the session is over.
+ */
+export type Lookup = Thunk<Observable<Thunk>>;
+
+const nowhere: Lookup = () => EMPTY;
+
+const atOnce =
+  (open: Thunk): Lookup =>
+  () =>
+    of(open);
+
+/** Takes a record from the store, and asks the server only when it is not there. */
+const recordLookup =
+  <R>(
+    select: (state: RootState, id: string) => R | undefined,
+    fetchRecord: (id: string) => Thunk<Observable<unknown>>,
+    open: (record: R) => Thunk,
+  ) =>
+  (id: string | undefined): Lookup =>
+  (dispatch, getState) => {
+    if (!id) return EMPTY;
+    const openStored = () => {
+      const record = select(getState(), id);
+      return record ? of(open(record)) : EMPTY;
+    };
+    return select(getState(), id) ? openStored() : dispatch(fetchRecord(id)).pipe(mergeMap(openStored));
+  };
+
+const handleLessonNotification = recordLookup(getLessonFromId, fetchLesson, goToStartLesson);
+const handleTrackNotification = recordLookup(selectTrack, fetchTrack, goToTrack);
+const handleNotificationFlux = atOnce(goToFlux());
+const handleMemorizeNotification = atOnce(goToMemorize());
+const handleRankingsNotification = atOnce(goToRankings());
+
+const handleBattleNotification =
+  (moment: string | undefined, battleId: string | undefined): Lookup =>
+  (dispatch, getState) => {
+    if (!battleId || (moment !== 'START' && moment !== 'RESULT')) return EMPTY;
+    const open = moment === 'START' ? goToLesson : goToLessonFinishSimple;
+    return dispatch(fetchBattle(battleId)).pipe(
+      // The battle may be about a lesson that has not reached the device yet.
+      mergeMap(({ body }) => dispatch(fetchAllPrivateLessons()).pipe(map(() => body))),
+      mergeMap((battle) => {
+        const lesson = lessonFromBattle(getState(), battle);
+        return lesson ? of(open(lesson, { selectedBattleId: battle.clientId, lessonId: lesson._id })) : EMPTY;
+      }),
+    );
+  };
+
+const showMergeAccountModal =
+  (token: string | undefined): Thunk =>
+  (dispatch, getState) => {
+    if (!isInValidMergeProcess(getState())) return;
+    if (token) dispatch(saveMergeToken(token));
+    dispatch(showPortal(PORTALS.MERGE_ACCOUNT_RECONNECT));
+  };
+
+/** A push is newer than the stored profile, which may not know of the merge yet. */
+const handleLoginAndMergeAccount =
+  (token: string | undefined): Lookup =>
+  (dispatch) =>
+    dispatch(fetchUser()).pipe(map(() => showMergeAccountModal(token)));
+
+/** Where a push leads, by its text "category.detail.id". */
+export function destinationOfPush(extra: string): Lookup {
+  const [category, detail, id] = extra.split('.');
+  switch (category) {
+    case 'BATTLE':
+      return handleBattleNotification(detail, id);
+    case 'LESSON':
+      return handleLessonNotification(id);
+    case 'TRACK':
+      return handleTrackNotification(id);
+    case 'FLUX':
+      return handleNotificationFlux;
+    case 'MEMORIZE':
+      return handleMemorizeNotification;
+    case 'RANKING':
+      return handleRankingsNotification;
+    case 'newLoginAndMerge':
+      return handleLoginAndMergeAccount(detail);
+    default:
+      return nowhere;
+  }
+}
+
+/** Where a notification of the inbox leads. */
+export function destinationOfEntry({ data, destination }: NotificationRecord): Lookup {
+  if (data?.battleId) return handleBattleNotification('START', data.battleId);
+  switch (destination?.type) {
+    case 'lesson':
+      return handleLessonNotification(destination.destinationId);
+    case 'track':
+      return handleTrackNotification(destination.destinationId);
+    case 'memorize':
+      return handleMemorizeNotification;
+    case 'ranking':
+      return handleRankingsNotification;
+    case 'newLoginAndMerge':
+      return atOnce(showMergeAccountModal(data?.mergeToken));
+    default:
+      return nowhere;
+  }
+}

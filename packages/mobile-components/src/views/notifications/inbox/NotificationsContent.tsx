@@ -1,0 +1,56 @@
+import { alpha } from '@meridane/core/design/colors';
+import { openDiscussion } from '@meridane/core/discussions/actions';
+import type { ForumEntry } from '@meridane/core/notifications/records';
+import { forumEntries } from '@meridane/core/notifications/selectors';
+import { refreshInbox } from '@meridane/core/notifications/thunks';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TEXT_COLOR } from '../../../components/design/colors';
+import { useDesign } from '../../../components/design/useDesign';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { CommentBubbleIcon } from '../../../components/icons/CommentBubbleIcon';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { useHasFocus } from '../../../components/state/useHasFocus';
+import { useRequest } from '../../../components/state/useRequest';
+import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
+import { Text } from '../../../components/text/Text';
+import { destinationOfEntry } from '../destinations';
+import { NotificationTimeline } from './NotificationTimeline';
+
+/** What the store holds, fetched again each time the page comes into view. */
+export function NotificationsContent() {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const design = useDesign();
+  const notifs = useAppSelector(forumEntries);
+  const { send } = useRequest();
+  const hasFocus = useHasFocus();
+  useEffect(() => {
+    if (hasFocus) send(refreshInbox());
+  }, [hasFocus, send]);
+
+  const open = useSteadyHandler(({ type, content }: ForumEntry) => {
+    if (type === 'notification') send(destinationOfEntry(content), { next: dispatch });
+    else if (content._lessonId) dispatch(openDiscussion(content._lessonId, content));
+  });
+
+  return (
+    <View style={[styles.content, { backgroundColor: alpha(design.mainColor, 0.06) }]}>
+      {notifs.length > 0 ? (
+        <NotificationTimeline notifs={notifs} design={design} onItemPress={open} />
+      ) : (
+        <View style={styles.empty}>
+          <CommentBubbleIcon fill={design.mainColor} style={styles.icon} />
+          <Text style={styles.text}>{t('global-user:menu-bar.forum.empty')}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 15, padding: 16, paddingTop: 36 },
+  icon: { width: 50, height: 50 },
+  text: { width: 220, fontSize: 15, textAlign: 'center', color: TEXT_COLOR },
+});

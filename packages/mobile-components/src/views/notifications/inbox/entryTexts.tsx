@@ -1,0 +1,63 @@
+import type { Design } from '@meridane/core/design/records';
+import type { DiscussionRecord } from '@meridane/core/discussions/records';
+import { isMyComment } from '@meridane/core/discussions/selectors';
+import { lessonDataSelector } from '@meridane/core/lessons/selectors';
+import type { NotificationRecord } from '@meridane/core/notifications/records';
+import { getForumName } from '@meridane/core/users/selectors';
+import { StyleSheet } from 'react-native';
+import { TEXT_COLOR } from '../../../components/design/colors';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { useAppSelector } from '../../../components/state/hooks';
+import { ClampedText } from '../../../components/text/ClampedText';
+import { Text } from '../../../components/text/Text';
+
+export const NotificationEntryText = ({ notif }: { readonly notif: NotificationRecord }) => (
+  <Text style={styles.subject}>{notif.body}</Text>
+);
+
+/** What happened last in a discussion. After a reply it is still the opening that is told, under its author's name. */
+function latestIn({ title, comments }: DiscussionRecord) {
+  const last = comments?.at(-1);
+  if (typeof last === 'string') return { action: 'answeredComment', subject: last, quote: last } as const;
+  if (last?.type === 'upvote') return { action: 'upvoteComment', subject: undefined, quote: title } as const;
+  return { action: 'leftComment', subject: title, quote: title } as const;
+}
+
+interface ForumEntryTextProps {
+  readonly notif: DiscussionRecord;
+  readonly design: Pick<Design, 'mainColor'>;
+}
+
+export function ForumEntryText({ notif, design }: ForumEntryTextProps) {
+  const t = useTranslation();
+  const lessonTitle = useAppSelector((state) => lessonDataSelector(state).lessons[notif._lessonId ?? '']?.title);
+  const author = useAppSelector((state) => (isMyComment(state, notif) ? getForumName(state) : notif.userName));
+  const { action, subject, quote } = latestIn(notif);
+  return (
+    <>
+      {!!lessonTitle && (
+        <ClampedText numberOfLines={2} lineHeight={17} style={[styles.subject, styles.bold, { color: design.mainColor }]}>
+          {lessonTitle}
+        </ClampedText>
+      )}
+      {!!subject && (
+        <ClampedText numberOfLines={2} lineHeight={17} style={styles.subject}>
+          {subject}
+        </ClampedText>
+      )}
+      <ClampedText numberOfLines={2} lineHeight={15} style={styles.actor}>
+        <Text style={styles.bold}>{author}</Text> {t(`global-user:notifications.forumNotif.${action}`)}
+      </ClampedText>
+      <ClampedText numberOfLines={3} lineHeight={15} style={styles.quote}>
+        {quote}
+      </ClampedText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  subject: { fontSize: 13, color: TEXT_COLOR },
+  bold: { fontWeight: '700' },
+  actor: { marginTop: 6, fontSize: 11, color: '#a7a7a7' },
+  quote: { fontSize: 11, color: TEXT_COLOR },
+});

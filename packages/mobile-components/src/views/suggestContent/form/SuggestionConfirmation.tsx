@@ -1,0 +1,49 @@
+import { alpha } from '@meridane/core/design/colors';
+import type { Design } from '@meridane/core/design/records';
+import { StyleSheet, View } from 'react-native';
+import { ActionButton } from '../../../components/buttons/ActionButton';
+import { TEXT_COLOR } from '../../../components/design/colors';
+import { MenuPageIconPanel } from '../../../components/frames/MenuPageIconPanel';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { SuggestionIcon } from '../../../components/icons/icons';
+import { PlatformModal } from '../../../components/modals/PlatformModal';
+import { useHasFocus } from '../../../components/state/useHasFocus';
+import { Text } from '../../../components/text/Text';
+
+interface SuggestionConfirmationProps {
+  readonly design: Pick<Design, 'mainColor' | 'mainColorText'>;
+  readonly onNew: () => void;
+  readonly onHome: () => void;
+}
+
+/** Only its buttons close it. It steps aside while a push has led to another page. */
+export function SuggestionConfirmation({ design, onNew, onHome }: SuggestionConfirmationProps) {
+  const t = useTranslation();
+  const hasFocus = useHasFocus();
+  const { mainColor, mainColorText } = design;
+  const title = t('global-user:contentSuggest.created');
+  return (
+    <PlatformModal visible={hasFocus} transparent statusBarTranslucent navigationBarTranslucent animationType="slide" aria-label={title}>
+      <View style={styles.backdrop}>
+        <View style={styles.card}>
+          <MenuPageIconPanel Icon={SuggestionIcon} panelColor={mainColor} iconColor={mainColorText} />
+          <View style={styles.body}>
+            <Text style={[styles.title, { color: mainColor }]}>{title}</Text>
+            <Text style={styles.text}>{t('global-user:contentSuggest.createdContinueMessage')}</Text>
+            <ActionButton text={t('global-user:contentSuggest.createNewQuizz')} bgColor={mainColor} textColor={mainColorText} btnStyle={styles.button} onPress={onNew} />
+            <ActionButton text={t('global-user:contentSuggest.backToHome')} bgColor="#000000" textColor="white" btnStyle={styles.button} onPress={onHome} />
+          </View>
+        </View>
+      </View>
+    </PlatformModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: alpha('#000000', 0.8) },
+  card: { width: '90%', maxWidth: 350, overflow: 'hidden', borderRadius: 10, backgroundColor: 'white' },
+  body: { alignItems: 'center', gap: 12, padding: 20 },
+  title: { fontSize: 18, textAlign: 'center' },
+  text: { marginBottom: 8, fontSize: 15, textAlign: 'center', color: TEXT_COLOR },
+  button: { height: 40, minWidth: 240, maxWidth: '100%' },
+});
