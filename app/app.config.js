@@ -25,8 +25,30 @@ function googleSignIn() {
   return client ? [['@react-native-google-signin/google-signin', { iosUrlScheme }]] : [];
 }
 
-module.exports = ({ config }) => ({
-  ...config,
-  plugins: [...config.plugins, ...googleSignIn()],
-  ...updates(),
-});
+/**
+ * Pushes need the files of the edition's Firebase account. Only iPhones use Firebase's own library, for their token:
+ * see react-native.config.js.
+ */
+function withPushes(config) {
+  const { FIREBASE_ANDROID_FILE: androidFile, FIREBASE_IOS_FILE: iosFile } = process.env;
+  if (iosFile && !androidFile) {
+    throw new Error("FIREBASE_IOS_FILE is set but not FIREBASE_ANDROID_FILE: Firebase's plugin needs both.");
+  }
+  const firebase = [
+    '@react-native-firebase/app',
+    ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
+  ];
+  return {
+    ...config,
+    android: { ...config.android, googleServicesFile: androidFile },
+    ios: { ...config.ios, googleServicesFile: iosFile },
+    plugins: [...config.plugins, ...(iosFile ? firebase : [])],
+  };
+}
+
+module.exports = ({ config }) =>
+  withPushes({
+    ...config,
+    plugins: [...config.plugins, ...googleSignIn()],
+    ...updates(),
+  });

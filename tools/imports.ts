@@ -31,7 +31,7 @@ const doorsToConsole = ['app/index.ts', `${screens}/frame/remoteControl.web.ts`]
 
 /** Libraries that reach the device: only `platform` knows them. */
 const device =
-  /^(expo-(?!linear-gradient|asset)|react-native-(webview|pdf|blob-util|zip-archive)|@react-native-google-signin\/|@sentry\/|@dr\.pogodin\/)/;
+  /^(expo-(?!linear-gradient|asset)|react-native-(webview|pdf|blob-util|zip-archive)|@react-native-(google-signin|firebase)\/|@sentry\/|@dr\.pogodin\/)/;
 
 const packages = /^@meridane\/(?:(core|platform|mobile-components)|(translations|server)|(app|tests))\/(.+)$/;
 const imports =

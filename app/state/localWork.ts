@@ -1,5 +1,6 @@
 import { now } from '@meridane/core/common/clock';
 import { filterValues, mapValues } from '@meridane/core/common/collection';
+import { isWaiting } from '@meridane/core/discussions/items';
 import type { ActionOf } from '@meridane/core/state/actions';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -42,7 +43,7 @@ export const workOfUser = ({
   comment: {
     discussions: filterValues(
       discussions,
-      ({ temp, toCreate, comments }) => !!temp || !!toCreate || !!comments?.some((each) => each.toCreate),
+      ({ temp, toCreate, comments }) => !!temp || !!toCreate || !!comments?.some(isWaiting),
     ),
   },
   lessonsShare,

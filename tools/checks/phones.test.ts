@@ -2,6 +2,7 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, sym
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { pushKeysOf } from '../../server/src/routes/profile';
 import { startServer } from '../../server/src/server';
 import { expo, ROOT, run } from '../programs';
 
@@ -37,6 +38,7 @@ test.concurrent('the app bundles for Android and iOS; there one can log in, read
   };
   await Promise.all(PHONES.map((phone, index) => play(phone, scripts[index] ?? '')));
   await server.close();
+  expect([...pushKeysOf(server.state).keys()].sort()).toEqual(['token-of-android', 'token-of-ios']);
 });
 
 test.concurrent('the native projects can be generated', async () => {

@@ -107,7 +107,7 @@ const UPRIGHT = 1;
 export const screen = { mayTurn: true };
 
 /** The modules of the phone's own toolkit. `disk` is the folder of what the phone keeps. */
-export function expo(disk: string) {
+export function expo(disk: string, more: Readonly<Record<string, object>>) {
   const folder = (name: string) => {
     fs.mkdirSync(join(disk, name), { recursive: true });
     return `${pathToFileURL(join(disk, name)).href}/`;
@@ -116,6 +116,7 @@ export function expo(disk: string) {
   const cacheDirectory = folder('cache');
   const secret = (name: string) => join(disk, `secret-${name}`);
   const modules = {
+    ...more,
     FileSystem: {
       FileSystemFile,
       FileSystemDirectory,

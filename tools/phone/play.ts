@@ -1,7 +1,7 @@
 /**
  * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are played here; ends with
  * an error when anything goes wrong. With a login and a password it logs in, reads lessons and chooses German;
- * without them it expects to find the user and that language on the disk:
+ * without them it expects to find the user and that language on the disk, is started by a push and has no push account:
  * `tsx tools/phone/play.ts android|ios BUNDLE DISK SERVER [LOGIN PASSWORD]`
  */
 import { readFileSync, writeSync } from 'node:fs';
@@ -13,10 +13,12 @@ import { expectBuiltTables, menuAppearsIn, switchTo } from './languages';
 import { LESSON_MODULES, readLessons } from './lessons';
 import { watchModules } from './modules';
 import { ask } from './network';
+import { FIREBASE_MODULES, followPushes, pushModules, startByPush } from './push';
 import { appears, press, renderer, SAFE_AREA, texts, type, WINDOW } from './surface';
 
 const [system = '', bundle = '', disk = '', server = '', login, password = ''] = process.argv.slice(2);
 const isIos = system === 'ios';
+const hasPushAccount = !!login;
 const BUILT_IN_SERVER = 'http://localhost:4280';
 
 function fail(problem: unknown): never {
@@ -97,6 +99,7 @@ const installs = (proxy: string) => () => {
 /** Native modules by name. What a module here lacks can be called and does nothing. */
 const MODULES: Readonly<Record<string, object>> = {
   ...LESSON_MODULES,
+  ...(isIos && hasPushAccount && FIREBASE_MODULES),
   AccessibilityInfo: {},
   AccessibilityManager: {},
   AppState: { getConstants: () => ({ initialAppState: 'active' }) },
@@ -189,7 +192,7 @@ const scheduler = {
 };
 
 Object.assign(globalThis, {
-  expo: expo(disk),
+  expo: expo(disk, pushModules(isIos, hasPushAccount)),
   nativeRuntimeScheduler: scheduler,
   nativeFabricUIManager: anything(renderer),
   nativeLoggingHook: (text: string, level: number) => level > 2 && fail(text),
@@ -208,6 +211,7 @@ Object.assign(globalThis, {
 });
 
 const bundled = watchModules();
+if (!login) startByPush(isIos);
 runInThisContext(readFileSync(bundle, 'utf8'), { filename: system });
 call('AppRegistry').runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
 if (login) {
@@ -226,6 +230,7 @@ if (login) {
 } else {
   await menuAppearsIn('de');
   expectBuiltTables(bundled, ['en', 'de']);
+  await followPushes(isIos, bundled.exported);
   await switchTo(bundled, 'el');
   expectBuiltTables(bundled, ['en', 'de', 'el']);
 }

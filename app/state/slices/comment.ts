@@ -1,6 +1,7 @@
 import { without } from '@meridane/core/common/collection';
 import { putRecords } from '@meridane/core/common/merge';
-import type { CommentRecord, DiscussionRecord } from '@meridane/core/discussions/records';
+import { isRecord } from '@meridane/core/discussions/items';
+import type { DiscussionItem, DiscussionRecord } from '@meridane/core/discussions/records';
 import {
   CLOSE_DISCUSSION,
   CREATE_LIKE,
@@ -29,7 +30,7 @@ const putDiscussion = (state: CommentState, discussion: DiscussionRecord): Comme
 function updateComments(
   state: CommentState,
   discussionId: string,
-  update: (comments: readonly CommentRecord[]) => readonly CommentRecord[],
+  update: (comments: readonly DiscussionItem[]) => readonly DiscussionItem[],
 ): CommentState {
   const discussion = state.discussions[discussionId];
   return discussion
@@ -82,12 +83,13 @@ export const comment = sliceReducer(initialComment, (on) => {
   on(resolve(SEND_POST_NEW_COMMENT_IN_DISCUTION), (state, { payload, originalData: sent }) => {
     const { toCreate: _, ...written } = sent.comment;
     const stored = payload ?? { ...written, sending: false };
+    const hasId = (item: DiscussionItem, id: string) => isRecord(item) && item._id === id;
     return updateComments(state, sent.discussionId, (comments) =>
-      comments.some(({ _id }) => _id === written._id)
+      comments.some((known) => hasId(known, written._id))
         ? comments
             // A list fetched meanwhile may have brought the server's copy already.
-            .filter(({ _id }) => _id !== stored._id || _id === written._id)
-            .map((known) => (known._id === written._id ? stored : known))
+            .filter((known) => !hasId(known, stored._id) || hasId(known, written._id))
+            .map((known) => (hasId(known, written._id) ? stored : known))
         : comments,
     );
   });

@@ -1,15 +1,18 @@
 import { mergeDeep } from '@meridane/core/common/merge';
-import type { CommentRecord, DiscussionRecord } from '@meridane/core/discussions/records';
+import { isRecord, isWaiting } from '@meridane/core/discussions/items';
+import type { CommentRecord, DiscussionItem, DiscussionRecord } from '@meridane/core/discussions/records';
 
-type Comments = readonly CommentRecord[];
+type Comments = readonly DiscussionItem[];
 
 /** Tells whether the server has a comment: under its own id, or made by the same person at the same moment. */
-function holds(received: Comments): (comment: CommentRecord) => boolean {
+function holds(received: Comments): (comment: DiscussionItem) => boolean {
   const moment = (comment: CommentRecord) =>
     `${comment.type} ${comment._ownerId} ${comment.clientCreationDate}`;
-  const ids = new Set(received.map(({ _id }) => _id));
-  const moments = new Set(received.filter((comment) => comment.clientCreationDate).map(moment));
-  return (comment) => ids.has(comment._id) || moments.has(moment(comment));
+  const records = received.filter(isRecord);
+  const ids = new Set(records.map(({ _id }) => _id));
+  const moments = new Set(records.filter((comment) => comment.clientCreationDate).map(moment));
+  return (comment) =>
+    isRecord(comment) ? ids.has(comment._id) || moments.has(moment(comment)) : received.includes(comment);
 }
 
 /** Received comments after the kept ones; a comment that is in both stands there once, as received. */
@@ -24,12 +27,14 @@ export function addComments(kept: Comments, received: Comments): Comments {
  */
 function mergeComments(kept: Comments, received: Comments): Comments {
   const isReceived = holds(received);
-  const settled = kept.filter((comment) => !comment.toCreate);
-  const known = new Map(settled.map((comment) => [comment._id, comment]));
+  const settled = kept.filter((comment) => !isWaiting(comment));
+  const known = new Map(settled.filter(isRecord).map((comment) => [comment._id, comment]));
   return [
-    ...received.map((comment) => mergeDeep(known.get(comment._id) ?? comment, comment)),
+    ...received.map((comment) =>
+      isRecord(comment) ? mergeDeep(known.get(comment._id) ?? comment, comment) : comment,
+    ),
     ...settled.slice(received.length).filter((comment) => !isReceived(comment)),
-    ...kept.filter((comment) => comment.toCreate && !isReceived(comment)),
+    ...kept.filter((comment) => isWaiting(comment) && !isReceived(comment)),
   ];
 }
 
@@ -50,6 +55,6 @@ export function moveToServer(
   stored: DiscussionRecord,
 ): DiscussionRecord {
   const isStored = holds(stored.comments ?? []);
-  const waiting = (local?.comments ?? []).filter((comment) => comment.toCreate && !isStored(comment));
+  const waiting = (local?.comments ?? []).filter((comment) => isWaiting(comment) && !isStored(comment));
   return waiting.length === 0 ? stored : { ...stored, comments: [...(stored.comments ?? []), ...waiting] };
 }

@@ -1,3 +1,4 @@
+import { isRecord } from '@meridane/core/discussions/items';
 import type { CommentRecord, DiscussionRecord } from '@meridane/core/discussions/records';
 import {
   CHANGE_OWNER_MEMBER_ID,
@@ -43,7 +44,7 @@ describe('discussions', () => {
   const fetched = (...comments: CommentRecord[]) =>
     resolvedAction(FETCH_USER_DISCUSSIONS, [{ _id: 'd', comments }], undefined);
   const idsOf = (state: typeof initialComment, id = 'd') =>
-    state.discussions[id].comments?.map(({ _id }) => _id);
+    state.discussions[id].comments?.filter(isRecord).map(({ _id }) => _id);
 
   it('takes in a fetched discussion without touching comments that wait to be sent', () => {
     const kept = holding({

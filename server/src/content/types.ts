@@ -378,7 +378,7 @@ export type Notification = Dated & {
   readonly body: string;
   readonly data?: { readonly battleId?: string; readonly senderId?: string; readonly mergeToken?: string };
   readonly destination?: {
-    readonly type: 'track' | 'lesson' | 'memorize' | 'ranking' | 'newLoginAndMerge';
+    readonly type: 'track' | 'lesson' | 'memorize' | 'ranking' | 'newLoginAndMerge' | 'flux';
     readonly destinationId?: string;
   };
 };

@@ -18,13 +18,16 @@ export interface CommentRecord {
   readonly userName?: string;
 }
 
+/** The server may give a comment as its bare text, which only the inbox shows. */
+export type DiscussionItem = CommentRecord | string;
+
 /** A thread about a lesson; its title is the opening message. */
 export interface DiscussionRecord {
   /** A client id until the server has stored it. */
   readonly _id: string;
   readonly title?: string;
   /** Comments and likes together, in the order added. */
-  readonly comments?: readonly CommentRecord[];
+  readonly comments?: readonly DiscussionItem[];
   /** Milliseconds, by the device's clock. */
   readonly clientCreationDate?: number;
   readonly creationDate?: string;

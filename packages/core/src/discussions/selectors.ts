@@ -6,6 +6,7 @@ import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import { getUserId } from '../users/selectors';
 import { compareDates } from './dates';
+import { isRecord } from './items';
 import type { CommentRecord, DiscussionRecord } from './records';
 
 type MaybeDiscussion = DiscussionRecord | null | undefined;
@@ -20,7 +21,7 @@ const NO_COMMENTS: readonly CommentRecord[] = [];
 const getDiscussions = (state: RootState): ById<DiscussionRecord> => state.comment.discussions;
 
 const commentsOf = (discussion: MaybeDiscussion): readonly CommentRecord[] =>
-  discussion?.comments ?? NO_COMMENTS;
+  discussion?.comments?.filter(isRecord) ?? NO_COMMENTS;
 
 export const selectDiscussion = (
   state: RootState,

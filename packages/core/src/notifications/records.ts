@@ -1,3 +1,5 @@
+import type { DiscussionRecord } from '../discussions/records';
+
 /** A notification that was sent to the user. */
 export interface NotificationRecord {
   readonly _id: string;
@@ -18,3 +20,8 @@ export interface NotificationRecord {
     readonly destinationId?: string;
   };
 }
+
+/** A line of the inbox. */
+export type ForumEntry =
+  | { readonly type: 'comment'; readonly content: DiscussionRecord }
+  | { readonly type: 'notification'; readonly content: NotificationRecord };

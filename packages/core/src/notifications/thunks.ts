@@ -1,3 +1,5 @@
+import { mergeMap } from 'rxjs';
+import { fetchUserDiscussions } from '../discussions/thunks';
 import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { updateFcmToken } from '../session/endpoints';
@@ -13,6 +15,10 @@ const guard = MaxRefresh(30);
 
 export const refreshUserNotifications = (): NotificationsThunk => (dispatch) =>
   guard(() => dispatch(fetchUserNotifications()));
+
+/** The user's discussions, and once they have come the notifications. */
+export const refreshInbox = (): NotificationsThunk => (dispatch) =>
+  dispatch(fetchUserDiscussions()).pipe(mergeMap(() => dispatch(refreshUserNotifications())));
 
 /** Lets the server send push messages to this device. */
 export const saveFcmToken = (token: string): RequestThunk<typeof SAVE_FCM_TOKEN> =>

@@ -2,6 +2,7 @@ import { FailApart } from '../components/errors/ErrorBoundary';
 import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { OpenedDiscussion } from '../views/discussions/LessonDiscussionsModal';
 import { FollowedLink } from '../views/links/LinkViewerModal';
+import { PushNotifications } from '../views/notifications/PushNotifications';
 import { LessonSearchOverlay } from '../views/search/LessonSearchOverlay';
 import { InAppNotificationHost } from './InAppNotificationHost';
 
@@ -14,6 +15,7 @@ export const Overlays = () => (
     <LessonSearchOverlay />
     <OpenedDiscussion />
     <FollowedLink />
+    <PushNotifications />
     <InAppNotificationHost />
     <DownloadProgressBanner />
   </FailApart>

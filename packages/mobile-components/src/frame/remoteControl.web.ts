@@ -6,6 +6,7 @@ import { startLesson } from '@meridane/core/progress/run';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
 import { chooseLanguage } from '@meridane/core/sync/language';
+import { pushService } from '@meridane/platform/push/index.web';
 import * as pageActions from '../navigation/actions';
 import * as lessonActions from '../navigation/lessonActions';
 import { getCurrentRoute } from '../navigation/navigationService';
@@ -16,6 +17,7 @@ import { SCREENS } from './screens';
 const remoteControl = {
   getDispatch,
   getCurrentRoute,
+  ...pushService,
   /** Stores the state at once, not within a second. */
   save: fastUpdatePersitedData,
   /** A page that has not been opened yet can be given another screen. */

@@ -22,9 +22,11 @@ import { editionLogin } from '../views/login/buildLoginScreen';
 import { MemorizeFinish } from '../views/memorize/MemorizeFinish';
 import { MemorizeFollow } from '../views/memorize/MemorizeFollow';
 import { MemorizeStart } from '../views/memorize/MemorizeStart';
+import { Notifications } from '../views/notifications/Notifications';
 import { Progression } from '../views/progression/Progression';
 import { Rankings } from '../views/rankings/Rankings';
 import { LessonSearch } from '../views/search/LessonSearch';
+import { SuggestContentInner } from '../views/suggestContent/SuggestContentInner';
 import { TeamManagementRoot } from '../views/team/TeamManagementRoot';
 import { TeamUserStatsRoot } from '../views/team/TeamUserStatsRoot';
 import { ViewTipPage } from '../views/tips/ViewTipPage';
@@ -62,6 +64,8 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   Progression: () => Progression,
   LiveSessionList: () => LiveSessionList,
   LiveSessionListMenu: () => LiveSessionList,
+  Notifications: () => Notifications,
+  SuggestContent: () => SuggestContentInner,
   Login: () => getOverride('Login') ?? editionLogin(),
   LoginExternal: () => getOverride('LoginExternal') ?? LoginExternal,
   CreateAccount: () => getOverride('CreateAccount') ?? CreateAccount,

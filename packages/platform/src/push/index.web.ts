@@ -25,7 +25,8 @@ export async function requestPermission(): Promise<void> {}
 
 export const getToken = async (): Promise<string | undefined> => sessionStorage.getItem(TOKEN) ?? makeToken();
 
-export const onTokenRefresh = (listener: (token: string) => void): PushSubscription => listen(tokens, listener);
+export const onTokenRefresh = (listener: (token: string) => void): PushSubscription =>
+  listen(tokens, listener);
 
 export async function createChannel(_channel: PushChannel): Promise<void> {}
 

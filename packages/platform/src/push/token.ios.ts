@@ -5,7 +5,9 @@ type Firebase = typeof import('@react-native-firebase/messaging');
 
 /** It is linked only in an edition that has a push account, and would throw when it is loaded in another. */
 const loadFirebase = (): Firebase | undefined =>
-  TurboModuleRegistry.get('NativeRNFBTurboMessaging') ? require('@react-native-firebase/messaging') : undefined;
+  TurboModuleRegistry.get('NativeRNFBTurboMessaging')
+    ? require('@react-native-firebase/messaging')
+    : undefined;
 
 export async function readToken(): Promise<string | undefined> {
   const firebase = loadFirebase();

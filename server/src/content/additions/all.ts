@@ -4,6 +4,7 @@ import { decorating } from './decorating';
 import { feed } from './feed';
 import { forum } from './forum';
 import { home } from './home';
+import { inbox } from './inbox';
 import { introduction } from './introduction';
 import { memberTip } from './memberTip';
 import { opening } from './opening';
@@ -34,6 +35,7 @@ export const additions: readonly Addition[] = [
   forum,
   pages,
   quizzes,
+  inbox,
   opening,
   videos,
   tipsToWatch,

@@ -1,6 +1,7 @@
 import { type Collection, filterCollection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { discDate as dateOf } from '../../discussions/dates';
+import { isRecord } from '../../discussions/items';
 import type { CommentRecord, DiscussionRecord } from '../../discussions/records';
 import { EMPTY_LIST } from '../empty';
 import { type Identified, isSameId, type Maybe } from '../ids';
@@ -26,6 +27,7 @@ export const nbDicussions = (state: ConsoleState, lesson: Maybe<Identified>): nu
 /** Without the likes, by the second in which they were made: local times as texts go wrong when the clock is set back. */
 export const selectComments = memo((discussion: Maybe<DiscussionRecord>): readonly CommentRecord[] =>
   (discussion?.comments ?? [])
+    .filter(isRecord)
     .filter(({ type }) => type === 'comment')
     .sort((a, b) => Date.parse(discDate(a)) - Date.parse(discDate(b))),
 );

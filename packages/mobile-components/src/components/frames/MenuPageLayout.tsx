@@ -1,7 +1,9 @@
 import { isLargeScreen } from '@meridane/core/context/layout';
+import { dismissKeyboard } from '@meridane/platform/keyboard';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../design/useDesign';
+import { KeyboardScrollView } from '../fields/KeyboardScrollView';
 import { MenuPageHeader } from '../headers/MenuPageHeader';
 import type { IconComponent } from '../icons/iconProps';
 import { CompatScrollView } from '../layout/CompatScrollView';
@@ -13,22 +15,32 @@ interface MenuPageLayoutProps {
   readonly Icon: IconComponent;
   /** For content that scrolls by itself. */
   readonly disableScroll?: boolean;
+  /** Keeps the field that is typed in above the keyboard, which a drag puts away. */
+  readonly isForm?: boolean;
   readonly children?: ReactNode;
 }
 
 /** A page of the side menu: its header, its icon, and below them what it shows. */
-export function MenuPageLayout({ title, Icon, disableScroll = false, children }: MenuPageLayoutProps) {
+export function MenuPageLayout({
+  title,
+  Icon,
+  disableScroll = false,
+  isForm,
+  children,
+}: MenuPageLayoutProps) {
+  const Scroller = isForm ? KeyboardScrollView : CompatScrollView;
   return (
     <View style={styles.page}>
       <MenuPageHeader title={title} />
-      <CompatScrollView
+      <Scroller
+        onScrollBeginDrag={isForm ? dismissKeyboard : undefined}
         scrollEnabled={!disableScroll}
         style={styles.page}
         contentContainerStyle={[styles.content, disableScroll && styles.fixed]}
       >
         <MenuPageTop Icon={Icon} />
         {children}
-      </CompatScrollView>
+      </Scroller>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
+import { ChasingDots } from '../progress/ChasingDots';
 import { CubeGrid } from '../progress/CubeGrid';
 import { DoubleBounce } from '../progress/DoubleBounce';
 import { IndeterminateProgressBar } from '../progress/IndeterminateProgressBar';
@@ -46,6 +47,7 @@ export const progress: Family = {
   title: 'Progress',
   controls: ({ mainColor, secondaryColor }) => ({
     LoadingSpinner: { 'with a text': <SwitchedSpinner loaderColor={mainColor} /> },
+    ChasingDots: sizes(ChasingDots, mainColor),
     CubeGrid: sizes(CubeGrid, mainColor),
     DoubleBounce: sizes(DoubleBounce, mainColor),
     Pulse: sizes(Pulse, mainColor),

@@ -26,7 +26,9 @@ export function QuestionFields({ question, onTitleChange, onChoicesChange }: Que
         type={question.type}
         choices={question.choices}
         choicesReport={itemsOn(report, 'name')}
-        error={hasErrorOn(report, 'choices') ? t('global-user:createQuestion.notEnoughGoodChoice') : undefined}
+        error={
+          hasErrorOn(report, 'choices') ? t('global-user:createQuestion.notEnoughGoodChoice') : undefined
+        }
         onChange={onChoicesChange}
       />
     </>

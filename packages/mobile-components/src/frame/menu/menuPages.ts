@@ -8,11 +8,9 @@ import {
 } from '@meridane/core/design/switches';
 import type { TranslationKey } from '@meridane/core/i18n/translate';
 import type { RootState } from '@meridane/core/state/rootState';
-import Bell from 'lucide-react-native/icons/bell';
 import ChartLine from 'lucide-react-native/icons/chart-line';
 import Clapperboard from 'lucide-react-native/icons/clapperboard';
 import House from 'lucide-react-native/icons/house';
-import Question from 'lucide-react-native/icons/message-circle-question-mark';
 import Radio from 'lucide-react-native/icons/radio';
 import ScanCode from 'lucide-react-native/icons/scan-qr-code';
 import Settings from 'lucide-react-native/icons/settings';
@@ -20,7 +18,7 @@ import Swords from 'lucide-react-native/icons/swords';
 import Users from 'lucide-react-native/icons/users-round';
 import { countBadges, countBattles } from '../../components/headers/menuCounts';
 import type { IconComponent } from '../../components/icons/iconProps';
-import { AuthorsIcon, RankingsIcon } from '../../components/icons/icons';
+import { AuthorsIcon, NotificationIcon, RankingsIcon, SuggestionIcon } from '../../components/icons/icons';
 import { lineIcon } from '../../components/icons/lineIcon';
 import type { RouteName } from '../../navigation/routes';
 
@@ -57,7 +55,7 @@ const PAGES = {
   Forum: {
     route: 'Notifications',
     label: 'global-user:menu-bar.header.forum',
-    Icon: lineIcon(Bell),
+    Icon: NotificationIcon,
   },
   BattleList: {
     route: 'BattleList',
@@ -80,7 +78,7 @@ const PAGES = {
   SuggestContent: {
     route: 'SuggestContent',
     label: 'global-user:menu-bar.header.suggestContent',
-    Icon: lineIcon(Question),
+    Icon: SuggestionIcon,
     isShown: isSuggestQuizzActive,
   },
   LiveSessionList: {

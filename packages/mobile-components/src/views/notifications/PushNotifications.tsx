@@ -16,8 +16,15 @@ export function PushNotifications() {
   const handleNotificationCategory = useSteadyHandler(({ extra }: PushNotification) => {
     if (typeof extra !== 'string' || !extra) return;
     setLoading(true);
-    send(destinationOfPush(extra), { next: dispatch, error: closeLoading, complete: closeLoading });
+    send(destinationOfPush(extra), {
+      next: (open) => dispatch(open),
+      error: closeLoading,
+      complete: closeLoading,
+    });
   });
-  useEffect(() => listenToPushes(dispatch, handleNotificationCategory), [dispatch, handleNotificationCategory]);
+  useEffect(
+    () => listenToPushes(dispatch, handleNotificationCategory),
+    [dispatch, handleNotificationCategory],
+  );
   return loading && <NotificationLoadingModal onClose={closeLoading} />;
 }

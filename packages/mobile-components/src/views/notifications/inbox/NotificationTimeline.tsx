@@ -27,7 +27,9 @@ export function NotificationTimeline({ notifs, design, onItemPress }: Notificati
         bounces={false}
         overScrollMode="never"
         contentContainerStyle={column}
-        renderItem={({ item }) => <NotificationTimelineItem notif={item} design={design} onPress={onItemPress} />}
+        renderItem={({ item }) => (
+          <NotificationTimelineItem notif={item} design={design} onPress={onItemPress} />
+        )}
       />
     </>
   );

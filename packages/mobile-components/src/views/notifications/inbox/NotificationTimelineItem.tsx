@@ -28,7 +28,11 @@ function EntryIcon({ notif, fill }: { readonly notif: ForumEntry; readonly fill:
   return <Icon fill={fill} style={styles.icon} />;
 }
 
-export const NotificationTimelineItem = memo(function NotificationTimelineItem({ notif, design, onPress }: NotificationTimelineItemProps) {
+export const NotificationTimelineItem = memo(function NotificationTimelineItem({
+  notif,
+  design,
+  onPress,
+}: NotificationTimelineItemProps) {
   const { mainColor } = design;
   const date = dayjs(entryDate(notif) ?? null);
   return (
@@ -65,9 +69,28 @@ const styles = StyleSheet.create({
   date: { width: 85, alignItems: 'flex-end' },
   day: { fontSize: 13, fontWeight: '700', color: TEXT_COLOR },
   time: { fontSize: 13, color: '#383838' },
-  dot: { width: 16, height: 16, marginHorizontal: 10, padding: 3, borderRadius: 8, backgroundColor: 'white', ...ELEVATION_STYLES.lvl3 },
+  dot: {
+    width: 16,
+    height: 16,
+    marginHorizontal: 10,
+    padding: 3,
+    borderRadius: 8,
+    backgroundColor: 'white',
+    ...ELEVATION_STYLES.lvl3,
+  },
   core: { flex: 1, borderRadius: 5 },
-  card: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 8, paddingVertical: 8, paddingHorizontal: 10, borderRadius: 4, backgroundColor: 'white', ...ELEVATION_STYLES.lvl5 },
+  card: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginVertical: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 10,
+    borderRadius: 4,
+    backgroundColor: 'white',
+    ...ELEVATION_STYLES.lvl5,
+  },
   disc: { width: 42, height: 42, alignItems: 'center', justifyContent: 'center', borderRadius: 21 },
   icon: { width: 20, height: 20 },
   texts: { flex: 1 },

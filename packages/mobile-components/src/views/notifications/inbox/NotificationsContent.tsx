@@ -30,7 +30,7 @@ export function NotificationsContent() {
   }, [hasFocus, send]);
 
   const open = useSteadyHandler(({ type, content }: ForumEntry) => {
-    if (type === 'notification') send(destinationOfEntry(content), { next: dispatch });
+    if (type === 'notification') send(destinationOfEntry(content), { next: (goThere) => dispatch(goThere) });
     else if (content._lessonId) dispatch(openDiscussion(content._lessonId, content));
   });
 

@@ -30,13 +30,21 @@ interface ForumEntryTextProps {
 
 export function ForumEntryText({ notif, design }: ForumEntryTextProps) {
   const t = useTranslation();
-  const lessonTitle = useAppSelector((state) => lessonDataSelector(state).lessons[notif._lessonId ?? '']?.title);
-  const author = useAppSelector((state) => (isMyComment(state, notif) ? getForumName(state) : notif.userName));
+  const lessonTitle = useAppSelector(
+    (state) => lessonDataSelector(state).lessons[notif._lessonId ?? '']?.title,
+  );
+  const author = useAppSelector((state) =>
+    isMyComment(state, notif) ? getForumName(state) : notif.userName,
+  );
   const { action, subject, quote } = latestIn(notif);
   return (
     <>
       {!!lessonTitle && (
-        <ClampedText numberOfLines={2} lineHeight={17} style={[styles.subject, styles.bold, { color: design.mainColor }]}>
+        <ClampedText
+          numberOfLines={2}
+          lineHeight={17}
+          style={[styles.subject, styles.bold, { color: design.mainColor }]}
+        >
           {lessonTitle}
         </ClampedText>
       )}

@@ -15,12 +15,23 @@ export function NotificationLoadingModal({ onClose }: { readonly onClose: () => 
   const { mainColor } = useDesign();
   const text = t('global-user:notifications.loadingStart');
   return (
-    <PlatformModal transparent statusBarTranslucent navigationBarTranslucent aria-label={text} onRequestClose={onClose}>
+    <PlatformModal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={text}
+      onRequestClose={onClose}
+    >
       <View style={styles.backdrop}>
         <View style={styles.box}>
           <ChasingDots size={50} color={mainColor} />
           <Text style={styles.text}>{text}</Text>
-          <OpacityTouchable accessibilityLabel={t('global-user:close')} hitSlop={15} onPress={onClose} style={styles.close}>
+          <OpacityTouchable
+            accessibilityLabel={t('global-user:close')}
+            hitSlop={15}
+            onPress={onClose}
+            style={styles.close}
+          >
             <CloseIcon fill={mainColor} style={styles.cross} />
           </OpacityTouchable>
         </View>
@@ -30,8 +41,21 @@ export function NotificationLoadingModal({ onClose }: { readonly onClose: () => 
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: alpha('#000000', 0.4) },
-  box: { width: 250, height: 200, alignItems: 'center', justifyContent: 'center', gap: 20, borderRadius: 15, backgroundColor: 'white' },
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: alpha('#000000', 0.4),
+  },
+  box: {
+    width: 250,
+    height: 200,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 20,
+    borderRadius: 15,
+    backgroundColor: 'white',
+  },
   text: { fontSize: 15, color: TEXT_COLOR },
   close: { position: 'absolute', top: 10, right: 10 },
   cross: { width: 15, height: 15 },

@@ -7,7 +7,12 @@ import type { LocalNotification, PushChannel, PushNotification } from '@meridane
 import { reportOwnFault } from '../../../components/state/useRequest';
 
 /** app.json names it too, for the pushes that arrive while the app is closed. */
-const CHANNEL: PushChannel = { id: 'kavrimo_channel', name: 'Kavrimo', description: 'Kavrimo', priority: 'high' };
+const CHANNEL: PushChannel = {
+  id: 'kavrimo_channel',
+  name: 'Kavrimo',
+  description: 'Kavrimo',
+  priority: 'high',
+};
 
 const localCopyOf = (received: PushNotification): LocalNotification => ({
   ...(received.aps ?? received.fcm ?? received),

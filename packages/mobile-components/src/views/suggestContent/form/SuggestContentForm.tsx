@@ -18,7 +18,9 @@ export function SuggestContentForm() {
   const dispatch = useAppDispatch();
   const design = useDesign();
   const lessons = useAppSelector((state) => lessonDataSelector(state).lessons);
-  const lesson = useAppSelector((state) => getLessonFromId(state, state.appContextNatif.suggestContentOnLessonId));
+  const lesson = useAppSelector((state) =>
+    getLessonFromId(state, state.appContextNatif.suggestContentOnLessonId),
+  );
   const [successSave, setSuccessSave] = useState(false);
 
   const send = (question: QuestionRecord) => {

@@ -23,15 +23,34 @@ export function SuggestionConfirmation({ design, onNew, onHome }: SuggestionConf
   const { mainColor, mainColorText } = design;
   const title = t('global-user:contentSuggest.created');
   return (
-    <PlatformModal visible={hasFocus} transparent statusBarTranslucent navigationBarTranslucent animationType="slide" aria-label={title}>
+    <PlatformModal
+      visible={hasFocus}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="slide"
+      aria-label={title}
+    >
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <MenuPageIconPanel Icon={SuggestionIcon} panelColor={mainColor} iconColor={mainColorText} />
           <View style={styles.body}>
             <Text style={[styles.title, { color: mainColor }]}>{title}</Text>
             <Text style={styles.text}>{t('global-user:contentSuggest.createdContinueMessage')}</Text>
-            <ActionButton text={t('global-user:contentSuggest.createNewQuizz')} bgColor={mainColor} textColor={mainColorText} btnStyle={styles.button} onPress={onNew} />
-            <ActionButton text={t('global-user:contentSuggest.backToHome')} bgColor="#000000" textColor="white" btnStyle={styles.button} onPress={onHome} />
+            <ActionButton
+              text={t('global-user:contentSuggest.createNewQuizz')}
+              bgColor={mainColor}
+              textColor={mainColorText}
+              btnStyle={styles.button}
+              onPress={onNew}
+            />
+            <ActionButton
+              text={t('global-user:contentSuggest.backToHome')}
+              bgColor="#000000"
+              textColor="white"
+              btnStyle={styles.button}
+              onPress={onHome}
+            />
           </View>
         </View>
       </View>
@@ -40,7 +59,12 @@ export function SuggestionConfirmation({ design, onNew, onHome }: SuggestionConf
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: alpha('#000000', 0.8) },
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: alpha('#000000', 0.8),
+  },
   card: { width: '90%', maxWidth: 350, overflow: 'hidden', borderRadius: 10, backgroundColor: 'white' },
   body: { alignItems: 'center', gap: 12, padding: 20 },
   title: { fontSize: 18, textAlign: 'center' },

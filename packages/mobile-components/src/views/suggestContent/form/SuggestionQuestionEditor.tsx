@@ -27,7 +27,13 @@ function SuggestionTypeRow({ type, onChange, design }: SuggestionTypeRowProps) {
       <FieldLabel>{t('global-user:createQuestion.questionTypeLabel')}</FieldLabel>
       <View style={styles.types}>
         {TYPES.map((offered) => (
-          <QuestionTypeButton key={offered} value={type} type={offered} mainColor={design.mainColor} onPress={() => onChange(offered)} />
+          <QuestionTypeButton
+            key={offered}
+            value={type}
+            type={offered}
+            mainColor={design.mainColor}
+            onPress={() => onChange(offered)}
+          />
         ))}
       </View>
     </View>
@@ -44,14 +50,23 @@ interface SuggestionQuestionEditorProps {
 }
 
 /** Holds the question while it is written, so that a keystroke draws nothing around it. */
-export function SuggestionQuestionEditor({ question: first, design, showType, onValidate }: SuggestionQuestionEditorProps) {
+export function SuggestionQuestionEditor({
+  question: first,
+  design,
+  showType,
+  onValidate,
+}: SuggestionQuestionEditorProps) {
   const t = useTranslation();
   const [question, setQuestion] = useState(() => first ?? createDefaultQuestion());
   const isValid = isQuestionValid(question);
   return (
     <View style={styles.editor}>
       {showType && (
-        <SuggestionTypeRow type={question.type} design={design} onChange={(type) => setQuestion(withQuestionType(question, type))} />
+        <SuggestionTypeRow
+          type={question.type}
+          design={design}
+          onChange={(type) => setQuestion(withQuestionType(question, type))}
+        />
       )}
       <QuestionFields
         question={question}

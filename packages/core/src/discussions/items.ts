@@ -1,0 +1,7 @@
+import type { CommentRecord, DiscussionItem } from './records';
+
+export const isRecord = (item: DiscussionItem): item is CommentRecord => typeof item !== 'string';
+
+/** Made on this device, and waiting to be sent. */
+export const isWaiting = (item: DiscussionItem): item is CommentRecord & { readonly toCreate: true } =>
+  isRecord(item) && !!item.toCreate;
