@@ -1,0 +1,160 @@
+import { complaints } from '@meridane/server/content/additions/forum';
+import { roses } from '@meridane/server/content/lessons/roses';
+import { maya } from '@meridane/server/content/people';
+import { FIRST_WEEKS } from '@meridane/server/content/tracks';
+import { suggestionsOf } from '@meridane/server/routes/lessons';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { logIn } from '../tools/browser';
+import { showStartPage } from './lessons';
+import { button, expectPage, field, holdBack } from './login';
+import { openApp } from './openApp';
+
+const openPush = (page: Page, extra: string) =>
+  page.evaluate((extra) => meridane.push({ extra, opened_from_tray: true }), extra);
+const loading = (page: Page) => page.getByRole('dialog', { name: 'Loading...' });
+const goHome = (page: Page) => page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
+const entry = (page: Page, text: string) => page.getByTestId('inbox.entry').filter({ hasText: text });
+
+async function chooseInMenu(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name: /^Menu/ }).click();
+  await page.getByTestId(/^menu\.item\./).filter({ hasText: name }).click();
+}
+
+test('the device is registered, and an opened push leads to its page once', async () => {
+  const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'learner' });
+  const tokens = () => server.received('POST /users/me/pnkeys').map(({ body }) => JSON.stringify(body));
+  await expect.poll(tokens).toHaveLength(1);
+  await page.evaluate(() => meridane.renewPushToken());
+  await expect.poll(() => new Set(tokens()).size).toBe(2);
+
+  await page.evaluate(() => meridane.push({ extra: 'FLUX', fcm: { title: 'News', icon: 'other' } }));
+  const tray = await page.evaluate(() => meridane.pushTray());
+  expect(tray).toMatchObject([
+    { title: 'News', channel: 'kavrimo_channel', icon: 'ic_launcher', extra: 'FLUX' },
+  ]);
+  await expectPage(page, 'Content');
+  await page.evaluate(() => meridane.push({ ...meridane.pushTray()[0], opened_from_tray: true }));
+  await expectPage(page, 'Flux');
+
+  const refuse = holdBack(server, 'GET /user/battles/*');
+  await openPush(page, 'BATTLE.START.unknown');
+  await loading(page).waitFor();
+  refuse();
+  await loading(page).waitFor({ state: 'detached' });
+  await expectPage(page, 'Flux');
+
+  await showStartPage(page, roses);
+  await goOffline();
+  await openPush(page, `TRACK..${FIRST_WEEKS}`);
+  await expectPage(page, 'LessonsForGroup');
+  await openPush(page, 'LESSON..unknown');
+  await loading(page).waitFor({ state: 'detached' });
+  await expectPage(page, 'LessonsForGroup');
+  await goOnline();
+
+  await page.evaluate((id) => meridane.push({ extra: `LESSON..${id}`, starts_app: true }), roses._id);
+  await restart();
+  await expect
+    .poll(() => page.evaluate(() => globalThis.meridane?.getCurrentRoute()?.name))
+    .toBe('LessonStart');
+  await page
+    .getByText(roses.summary ?? '')
+    .last()
+    .waitFor();
+
+  expect(server.complaints()).toEqual([]);
+
+  // Both of these build the logged-in area anew.
+  const sent = tokens().length;
+  await page.evaluate(() => void meridane.getDispatch()(meridane.actions.chooseLanguage('fr')));
+  await expect.poll(tokens).toHaveLength(sent + 1);
+  await expectPage(page, 'Content');
+  await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
+  await logIn(page, maya);
+  await expect.poll(tokens).toHaveLength(sent + 2);
+  await expectPage(page, 'Content');
+  await close();
+});
+
+test('the inbox leads to discussions and destinations, and stays without network', async () => {
+  const { page, server, goOffline, restart, close } = await openApp({ as: 'learner', path: '/?phone=ios' });
+  await chooseInMenu(page, 'Notifications');
+  await entry(page, 'the new paints').waitFor();
+  await page.evaluate(() => meridane.push({ extra: 'FLUX', title: 'News' }));
+  expect(await page.evaluate(() => meridane.pushTray())).toEqual([]);
+
+  const liked = entry(page, 'There is a workshop');
+  expect(await liked.innerText()).toMatch(
+    /^\d\d\/\d\d\/\d{4}\s+\d\dh\d\d\s+When a customer complains\s+Ivo \w+ upvoted the comment:\s+There is/,
+  );
+  await liked.getByRole('button').click();
+  const window = page.getByRole('dialog', { name: 'Discussions' });
+  await window.getByText(complaints.title).waitFor();
+  await window.getByRole('button', { name: 'Close' }).click();
+  await entry(page, 'Five minutes keep').getByRole('button').click();
+  await expectPage(page, 'MemorizeStart');
+
+  // Each opening asks again.
+  await goHome(page);
+  const asked = server.received('GET /user/notification-history').length;
+  await chooseInMenu(page, 'Notifications');
+  await expect.poll(() => server.received('GET /user/notification-history')).toHaveLength(asked + 1);
+
+  await goOffline();
+  await restart();
+  await chooseInMenu(page, 'Notifications');
+  await entry(page, 'the new paints').getByRole('button').click();
+  await expectPage(page, 'LessonStart');
+  expect(await page.getByRole('alert').count()).toBe(0);
+  await close();
+
+  const other = await openApp({ as: 'beginner' });
+  await chooseInMenu(other.page, 'Notifications');
+  await other.page.getByText('You do not have any notifications').waitFor();
+  await other.close();
+});
+
+test('a question suggested without network goes out later, once', async () => {
+  const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'learner' });
+  await showStartPage(page, roses);
+  await goHome(page);
+  await chooseInMenu(page, 'Suggest quiz');
+  await goOffline();
+  const missing = page.getByText('Required field');
+  const validate = button(page, 'Validate question');
+  await expect.poll(() => missing.count()).toBe(5);
+  await button(page, 'Choose a capsule...').click();
+  await page.getByRole('dialog').getByText(roses.title).click();
+
+  async function write(title: string): Promise<void> {
+    await page.getByRole('textbox').first().fill(title);
+    for (const number of [1, 2, 3, 4]) await field(page, ` ${number}`).fill(`Answer ${number}`);
+    expect([await missing.count(), await validate.isDisabled()]).toEqual([0, true]);
+    await page.getByRole('switch').nth(1).click();
+    await page.getByText('at least one correct answer').waitFor({ state: 'detached' });
+    // Both presses come before the page has drawn again.
+    await validate.evaluate((pressed: HTMLElement) => [pressed.click(), pressed.click()]);
+  }
+  await write('When are roses cut?');
+  await button(page, 'Suggest a new quiz').click();
+  await expect.poll(() => missing.count()).toBe(5);
+  await write('How deep are they planted?');
+  await button(page, 'Back to Home').click();
+  await expectPage(page, 'Content');
+
+  await restart();
+  await goOnline();
+  await chooseInMenu(page, 'Suggest quiz');
+  await button(page, roses.title).waitFor();
+  await expect
+    .poll(() => [...suggestionsOf(server.state).values()], { timeout: 40_000 })
+    .toMatchObject(
+      ['When are roses cut?', 'How deep are they planted?'].map((title) => ({
+        _lessonId: roses._id,
+        question: { title, type: 'simple', choices: [{}, { good: true }, {}, {}] },
+      })),
+    );
+  expect(server.complaints()).toEqual([]);
+  await close();
+});
