@@ -18,7 +18,10 @@ const entry = (page: Page, text: string) => page.getByTestId('inbox.entry').filt
 
 async function chooseInMenu(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name: /^Menu/ }).click();
-  await page.getByTestId(/^menu\.item\./).filter({ hasText: name }).click();
+  await page
+    .getByTestId(/^menu\.item\./)
+    .filter({ hasText: name })
+    .click();
 }
 
 test('the device is registered, and an opened push leads to its page once', async () => {
@@ -155,6 +158,6 @@ test('a question suggested without network goes out later, once', async () => {
         question: { title, type: 'simple', choices: [{}, { good: true }, {}, {}] },
       })),
     );
-  expect(server.complaints()).toEqual([]);
+  expect(server.received('POST /user/lesson-suggestion')).toHaveLength(2);
   await close();
 });

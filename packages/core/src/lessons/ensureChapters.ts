@@ -11,8 +11,11 @@ export const ensureChapters =
   (lessonId: string): Thunk<Observable<unknown>> =>
   (dispatch, getState) => {
     const lesson = () => getLessonFromId(getState(), lessonId);
+    const { token } = getState().userProfile;
+    // The read of the device also ends when its user leaves.
+    const isWanted = () => getState().userProfile.token === token && !doesLessonHaveChapters(lesson());
     return concat(
       isBattle(lesson()) ? EMPTY : dispatch(pullChapters([lessonId])),
-      defer(() => (doesLessonHaveChapters(lesson()) ? EMPTY : dispatch(fetchLessonChapters(lessonId)))),
+      defer(() => (isWanted() ? dispatch(fetchLessonChapters(lessonId)) : EMPTY)),
     );
   };

@@ -1,11 +1,10 @@
-import { alpha } from '@meridane/core/design/colors';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CloseIcon } from '../../../components/icons/CloseIcon';
-import { PlatformModal } from '../../../components/modals/PlatformModal';
+import { DimmedWindow } from '../../../components/modals/DimmedWindow';
 import { ChasingDots } from '../../../components/progress/ChasingDots';
 import { Text } from '../../../components/text/Text';
 
@@ -15,38 +14,24 @@ export function NotificationLoadingModal({ onClose }: { readonly onClose: () => 
   const { mainColor } = useDesign();
   const text = t('global-user:notifications.loadingStart');
   return (
-    <PlatformModal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={text}
-      onRequestClose={onClose}
-    >
-      <View style={styles.backdrop}>
-        <View style={styles.box}>
-          <ChasingDots size={50} color={mainColor} />
-          <Text style={styles.text}>{text}</Text>
-          <OpacityTouchable
-            accessibilityLabel={t('global-user:close')}
-            hitSlop={15}
-            onPress={onClose}
-            style={styles.close}
-          >
-            <CloseIcon fill={mainColor} style={styles.cross} />
-          </OpacityTouchable>
-        </View>
+    <DimmedWindow opacity={0.4} aria-label={text} onRequestClose={onClose}>
+      <View style={styles.box}>
+        <ChasingDots size={50} color={mainColor} />
+        <Text style={styles.text}>{text}</Text>
+        <OpacityTouchable
+          accessibilityLabel={t('global-user:close')}
+          hitSlop={15}
+          onPress={onClose}
+          style={styles.close}
+        >
+          <CloseIcon fill={mainColor} style={styles.cross} />
+        </OpacityTouchable>
       </View>
-    </PlatformModal>
+    </DimmedWindow>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: alpha('#000000', 0.4),
-  },
   box: {
     width: 250,
     height: 200,

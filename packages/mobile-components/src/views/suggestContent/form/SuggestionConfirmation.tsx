@@ -1,4 +1,3 @@
-import { alpha } from '@meridane/core/design/colors';
 import type { Design } from '@meridane/core/design/records';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
@@ -6,7 +5,7 @@ import { TEXT_COLOR } from '../../../components/design/colors';
 import { MenuPageIconPanel } from '../../../components/frames/MenuPageIconPanel';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { SuggestionIcon } from '../../../components/icons/icons';
-import { PlatformModal } from '../../../components/modals/PlatformModal';
+import { DimmedWindow } from '../../../components/modals/DimmedWindow';
 import { useHasFocus } from '../../../components/state/useHasFocus';
 import { Text } from '../../../components/text/Text';
 
@@ -23,48 +22,33 @@ export function SuggestionConfirmation({ design, onNew, onHome }: SuggestionConf
   const { mainColor, mainColorText } = design;
   const title = t('global-user:contentSuggest.created');
   return (
-    <PlatformModal
-      visible={hasFocus}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="slide"
-      aria-label={title}
-    >
-      <View style={styles.backdrop}>
-        <View style={styles.card}>
-          <MenuPageIconPanel Icon={SuggestionIcon} panelColor={mainColor} iconColor={mainColorText} />
-          <View style={styles.body}>
-            <Text style={[styles.title, { color: mainColor }]}>{title}</Text>
-            <Text style={styles.text}>{t('global-user:contentSuggest.createdContinueMessage')}</Text>
-            <ActionButton
-              text={t('global-user:contentSuggest.createNewQuizz')}
-              bgColor={mainColor}
-              textColor={mainColorText}
-              btnStyle={styles.button}
-              onPress={onNew}
-            />
-            <ActionButton
-              text={t('global-user:contentSuggest.backToHome')}
-              bgColor="#000000"
-              textColor="white"
-              btnStyle={styles.button}
-              onPress={onHome}
-            />
-          </View>
+    <DimmedWindow visible={hasFocus} opacity={0.8} animationType="slide" aria-label={title}>
+      <View style={styles.card}>
+        <MenuPageIconPanel Icon={SuggestionIcon} panelColor={mainColor} iconColor={mainColorText} />
+        <View style={styles.body}>
+          <Text style={[styles.title, { color: mainColor }]}>{title}</Text>
+          <Text style={styles.text}>{t('global-user:contentSuggest.createdContinueMessage')}</Text>
+          <ActionButton
+            text={t('global-user:contentSuggest.createNewQuizz')}
+            bgColor={mainColor}
+            textColor={mainColorText}
+            btnStyle={styles.button}
+            onPress={onNew}
+          />
+          <ActionButton
+            text={t('global-user:contentSuggest.backToHome')}
+            bgColor="#000000"
+            textColor="white"
+            btnStyle={styles.button}
+            onPress={onHome}
+          />
         </View>
       </View>
-    </PlatformModal>
+    </DimmedWindow>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: alpha('#000000', 0.8),
-  },
   card: { width: '90%', maxWidth: 350, overflow: 'hidden', borderRadius: 10, backgroundColor: 'white' },
   body: { alignItems: 'center', gap: 12, padding: 20 },
   title: { fontSize: 18, textAlign: 'center' },
