@@ -18,6 +18,7 @@ const families = {
   notification: '23',
   timelineRule: '24',
   page: '25',
+  battle: '43',
   /** Whatever only the management console shows. */
   console: '50',
 } as const;

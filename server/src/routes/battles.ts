@@ -1,3 +1,4 @@
+import { type BattleNews, battleNotice } from '../content/battleNotices';
 import { Type } from '@sinclair/typebox';
 import type { Battle } from '../content/runTypes';
 import { Refusal, route } from '../route';
@@ -36,6 +37,14 @@ function battleOf(state: LearningState, account: Account, id: string | undefined
   return battle;
 }
 
+const isConcluded = ({ users }: Battle) => users.every(({ lessonActive }) => lessonActive.achieved === 100);
+
+function notify(state: LearningState, battle: Battle, news: BattleNews, players: Battle['users']): void {
+  const date = new Date().toISOString();
+  for (const { _userId } of players)
+    state.content.notifications.push({ _id: newId(), ...battleNotice(battle, news, _userId, date) });
+}
+
 export const battleRoutes = [
   route('GET', { path: '{user}/battles' }, ({ state, account }) => ({
     results: [...battlesOf(state).values()].filter((battle) => plays(battle, account)),
@@ -49,6 +58,7 @@ export const battleRoutes = [
     if (known) return known;
     const battle = { ...body, _id: newId() };
     battlesOf(state).set(battle.clientId, battle);
+    notify(state, battle, 'challenged', battle.users.slice(1));
     return battle;
   }),
   route('PUT', { path: '{user}/battles/:id', body: side }, ({ state, account, params, body }) => {
@@ -60,6 +70,9 @@ export const battleRoutes = [
       users: battle.users.map((user) => (user._userId === account._id ? { ...user, lessonActive } : user)),
     };
     battlesOf(state).set(battle.clientId, changed);
+    const before = battle.users.find(({ _userId }) => _userId === account._id)?.lessonActive.score ?? 0;
+    account.profile = { ...account.profile, points: account.profile.points + lessonActive.score - before };
+    if (isConcluded(changed) && !isConcluded(battle)) notify(state, changed, 'concluded', changed.users);
     return changed;
   }),
 ];

@@ -1,3 +1,4 @@
+import { BattleList } from '../views/battles/BattleList';
 import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
@@ -81,6 +82,7 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   MemorizeFollow: () => MemorizeFollow,
   MemorizeFinish: () => MemorizeFinish,
   Challenge: () => Challenge,
+  BattleList: () => BattleList,
   ViewTipsPage: () => ViewTipsPage,
   ViewTipsCategory: () => ViewTipsCategory,
   ViewTipPage: () => ViewTipPage,

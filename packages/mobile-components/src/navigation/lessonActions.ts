@@ -1,3 +1,4 @@
+import { isBattle } from '@meridane/core/lessons/traits';
 import { isLargeScreen, largeScreen } from '@meridane/core/context/layout';
 import {
   chapterHasAnyContent,
@@ -109,6 +110,10 @@ export const goToFirstChapter = (
   extras?: LessonExtras,
 ): Thunk => goToChapter(lesson, lessonActive, lesson.chapters?.[0], 0, achieved, challenge, extras);
 
+/** What is open of another battle, such as its finish screen, must not show for this one. */
+const openAfresh = (params: LessonParams): void =>
+  navigationService.navigateDeep([{ routeName: 'Lesson', params, afresh: true }]);
+
 /** Opens a lesson: on a phone the list of its chapters, elsewhere and for a single chapter the first one. */
 export const goToLesson =
   (given: Lesson, extras?: LessonExtras): Thunk =>
@@ -117,7 +122,10 @@ export const goToLesson =
     const lesson = getLessonFromId(state, given._id) ?? given;
     // A live session shows none of the lesson's pages, and opens whatever its first chapter holds.
     const count = extras?.liveSessionId ? 0 : (lesson.chapters?.length ?? 0);
-    if (count === 1) {
+    if (isBattle(lesson) && !extras?.liveSessionId) {
+      // Which chapter comes first depends on the side that will be played.
+      openAfresh({ lessonId: lesson._id, ...extras });
+    } else if (count === 1) {
       dispatch(goToFirstChapter(lesson, undefined, undefined, extras?.challenge, extras));
     } else if (count > 1 && isLargeScreen(state)) {
       dispatch(goToFirstChapter(lesson, lesson.lessonActive, undefined, extras?.challenge, extras));
@@ -170,7 +178,7 @@ export const goToLessonFinishSimple =
   ({ _id: lessonId }: Pick<Lesson, '_id'>, challenge?: MaybeChallenge | ChosenBattle): Thunk =>
   () => {
     if (challenge && 'selectedBattleId' in challenge)
-      navigationService.navigate('Lesson', { lessonId, selectedBattleId: challenge.selectedBattleId });
+      openAfresh({ lessonId, selectedBattleId: challenge.selectedBattleId });
     else finish(lessonId, { challenge: challenge ?? undefined });
   };
 

@@ -26,6 +26,8 @@ export interface Opening {
   readonly params?: object;
   /** Takes the place of this page, if it is open. */
   readonly insteadOf?: string;
+  /** If it is open, it is closed first: nothing of what it showed or was opened with lives on. */
+  readonly afresh?: boolean;
 }
 
 /**
@@ -90,7 +92,8 @@ function openInStack(
   let routes: readonly Page[] = pages?.routes ?? (bottom ? [unopened(bottom)] : []);
 
   // Two open lessons would both record what the learner does.
-  if (name === 'Lesson' && differIn('lessonId', routes.find(named(name)), opening))
+  const isOtherLesson = name === 'Lesson' && differIn('lessonId', routes.find(named(name)), opening);
+  if (isOtherLesson || opening.afresh)
     routes = routes.filter((page) => !named(name)(page));
 
   const place = routes.findIndex(named(name));

@@ -184,6 +184,16 @@ describe('a lesson', () => {
     expect(open()).toBe('main Lesson');
     expect(shownParams()).toEqual({ lessonId: 'garden', selectedBattleId: 'battle' });
   });
+
+  it('keeps nothing of one battle for the next', () => {
+    const duel = { ...garden, playMode: 'battle' };
+    go(lessons.goToLesson(duel, { selectedBattleId: 'first' }));
+    go(lessons.goToLessonFinishSimple(duel));
+    go(lessons.goToLessonFinishSimple(duel, { lessonId: 'garden', selectedBattleId: 'second' }));
+    expect(open()).toBe('main Lesson');
+    go(lessons.goToLesson(duel));
+    expect(shownParams()).toEqual({ lessonId: 'garden' });
+  });
 });
 
 describe('a chapter opens at', () => {

@@ -17,7 +17,7 @@ export type Step = {
   [K in RouteName]: {
     readonly routeName: K;
     /** Takes the place of this page, if it is open. */
-    readonly insteadOf?: RouteName;
+    readonly afresh?: boolean; readonly insteadOf?: RouteName;
   } & (undefined extends RouteParams[K]
     ? { readonly params?: RouteParams[K] }
     : { readonly params: RouteParams[K] });

@@ -1,3 +1,4 @@
+import { battles } from './battles';
 import type { Addition } from '../types';
 import { colleagues } from './colleagues';
 import { decorating } from './decorating';
@@ -33,6 +34,7 @@ export const additions: readonly Addition[] = [
   progress,
   teams,
   forum,
+  battles,
   pages,
   quizzes,
   inbox,

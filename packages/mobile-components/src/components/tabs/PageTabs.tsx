@@ -1,8 +1,10 @@
+import type { IconComponent } from '../icons/iconProps';
+import { alpha } from '@meridane/core/design/colors';
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { type SceneRendererProps, TabView } from 'react-native-tab-view';
-import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { RippleTouchable } from '../buttons/RippleTouchable';
 import { DIVIDER_COLOR, TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { useDragGuard } from '../gestures/useDragGuard';
@@ -12,6 +14,8 @@ import { Text } from '../text/Text';
 export interface PageTab {
   readonly key: string;
   readonly title: string;
+  /** Above the title; the bar must be given the height for it. */
+  readonly Icon?: IconComponent;
   readonly content: ReactNode;
 }
 
@@ -81,25 +85,28 @@ function TabBar({
 }: TabBarProps) {
   const { mainColor } = useDesign();
   const color = activeColor ?? mainColor;
+  const colorAt = (at: number) => (at === index ? color : (inactiveColor ?? TEXT_COLOR));
   const width = layout.width / tabs.length;
   const translateX = Animated.multiply(position, width);
   return (
     <View accessibilityRole="tablist" style={[styles.bar, barStyle]}>
-      {tabs.map(({ key, title }, at) => (
-        <OpacityTouchable
+      {tabs.map(({ key, title, Icon }, at) => (
+        <RippleTouchable
           key={key}
+ background={alpha(color)}
           accessibilityRole="tab"
           aria-selected={at === index}
           onPress={() => jumpTo(key)}
           style={styles.tab}
         >
+{Icon && <Icon fill={colorAt(at)} style={styles.icon} />}
           <Text
             numberOfLines={1}
-            style={[styles.title, { color: at === index ? color : (inactiveColor ?? TEXT_COLOR) }]}
+            style={[styles.title, { color: colorAt(at) }]}
           >
             {title}
           </Text>
-        </OpacityTouchable>
+        </RippleTouchable>
       ))}
       <Animated.View
         style={[styles.line, { width, backgroundColor: color, transform: [{ translateX }] }, lineStyle]}
@@ -112,6 +119,7 @@ const styles = StyleSheet.create({
   area: { flex: 1 },
   bar: { height: 44, flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: DIVIDER_COLOR },
   tab: { flex: 1, paddingHorizontal: 2, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 22, height: 22, marginBottom: 3 },
   title: { fontSize: 12, fontWeight: '600' },
   line: { position: 'absolute', left: 0, bottom: -1, height: 2 },
 });

@@ -1,3 +1,4 @@
+import { BattleFinish } from '../battles/BattleFinish';
 import { getLessonDiagnosticsQuizz } from '@meridane/core/lessons/content/lessonQuizzes';
 import { getRelatedLessons } from '@meridane/core/lessons/relatedLessons';
 import { fetchLessonRecommandations } from '@meridane/core/lessons/thunks';
@@ -21,8 +22,14 @@ import { usePlayedLesson } from './playedLesson';
 
 const PAGES = ['summary', 'recommendations'] as const;
 
-/** Records the lesson as done, as far as the learner got, and shows what it has brought. */
 export function LessonFinishScreen() {
+  const { lesson, lessonActive, battleSide } = usePlayedLesson();
+  const battleId = battleSide?.battleId;
+  return battleId ? <BattleFinish {...{ lesson, lessonActive, battleId }} /> : <StandardFinish />;
+}
+
+/** Records the lesson as done, as far as the learner got, and shows what it has brought. */
+function StandardFinish() {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();

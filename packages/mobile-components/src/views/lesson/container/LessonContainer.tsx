@@ -1,3 +1,7 @@
+import { BattleOrSoloContainer } from '../../battles/BattleOrSoloContainer';
+import { isBattle } from '@meridane/core/lessons/traits';
+import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
+import { LessonLoadingScreen } from './LessonLoadingScreen';
 import { isAppActive } from '@meridane/core/context/selectors';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import type { ReactNode } from 'react';
@@ -22,6 +26,7 @@ interface PlayModeProps {
 export function LessonContainer(props: PlayModeProps) {
   const { lessonId, liveSessionId } = props.params;
   const isKnown = useAppSelector((state) => !!getLessonFromId(state, lessonId));
+  const asksForBattles = useAppSelector((state) => isBattle(getLessonFromId(state, lessonId)));
   const appIsActive = useAppSelector(isAppActive);
   // The buttons that lead on stand at the foot, and without network the banner stays.
   const paddingBottom = useDownloadBannerHeight();
@@ -33,13 +38,20 @@ export function LessonContainer(props: PlayModeProps) {
     <View style={[styles.lesson, { paddingBottom }]}>
       {isLiveCapsule ? (
         <LiveSessionContainer key={liveSessionId} liveSessionId={liveSessionId} />
-      ) : (
+      ) : asksForBattles ? <BattleLessonContainer {...props} /> : (
         <StandardLessonContainer {...props} />
       )}
       {!isLiveCapsule && appIsActive && <UserActivityTracker lesson={{ _id: lessonId }} />}
       <OpenedComments lessonId={lessonId} />
     </View>
   );
+}
+
+/** Not before the chapters are there: a battle and a run alone both draw their questions from them. */
+function BattleLessonContainer(props: PlayModeProps) {
+  const { lessonId } = props.params;
+  const hasChapters = useAppSelector((state) => doesLessonHaveChapters(getLessonFromId(state, lessonId)));
+  return hasChapters ? <BattleOrSoloContainer {...props} /> : <LessonLoadingScreen lessonId={lessonId} />;
 }
 
 /** Alone, on the record that the start page has made. */

@@ -1,3 +1,4 @@
+import { BattleLessonHeader } from '../../battles/BattleLessonHeader';
 import { largeScreen } from '@meridane/core/context/layout';
 import { pointsWon } from '@meridane/core/progress/score';
 import { StyleSheet, View } from 'react-native';
@@ -18,7 +19,10 @@ export function LessonHeader({ isSummary = false }: { readonly isSummary?: boole
   const dispatch = useAppDispatch();
   const { mainColor } = useDesign();
   const canLeave = useAppSelector(canLeaveLesson);
-  const { lessonId, lesson, lessonActive, challenge } = usePlayedLesson();
+  const { lessonId, lesson, lessonActive, challenge, battleSide } = usePlayedLesson();
+  const battleId = battleSide?.battleId;
+  if (battleId) return <BattleLessonHeader {...{ lesson, lessonActive, battleId }} />;
+
   const score = pointsWon(lesson, lessonActive);
   const cross = <LessonCloseButton lesson={lesson} lessonActive={lessonActive} />;
   const progress = <LessonProgressBar lesson={lesson} lessonActive={lessonActive} />;

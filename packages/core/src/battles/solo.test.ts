@@ -1,0 +1,25 @@
+import { toolDuel } from '@meridane/server/content/additions/battles';
+import { maya } from '@meridane/server/content/people';
+import { attempts } from '@meridane/server/content/runs';
+import { sampleContent } from '@meridane/server/content/sample';
+import { openStore, run } from '@meridane/tests/openStore';
+import { expect, test } from 'vitest';
+import { selectActiveLesson } from '../progress/selectors';
+import { fetchAll } from '../sync/fetchAll';
+import { selectSoloMode } from './solo';
+
+const [begun] = attempts(maya, toolDuel, { chapters: 1 });
+
+test.each([
+  ['never started', [], 0],
+  ['finished', attempts(maya, toolDuel), 0],
+  ['begun', [begun], 2],
+  ['begun without drawn questions', [{ ...begun, drawQuestions: [] }], 0],
+])('playing alone on a lesson that was %s', async (_, runs, answersKept) => {
+  const { store } = await openStore({ as: 'learner', content: { ...sampleContent(), runs } });
+  await run(fetchAll());
+  store.dispatch(selectSoloMode(toolDuel._id));
+  const record = selectActiveLesson(store.getState(), toolDuel._id);
+  expect(record?.drawQuestions).toHaveLength(2);
+  expect(record?.answers ?? []).toHaveLength(answersKept);
+});

@@ -1,0 +1,112 @@
+import { isBattleConcluded, isBattleWon } from '@meridane/core/battles/outcome';
+import { battleOpponent, hasUserWonBattle } from '@meridane/core/battles/selectors';
+import { lessonDisplayed } from '@meridane/core/lessons/actions';
+import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
+import type { LessonRecord } from '@meridane/core/lessons/records';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import type { BattleRecord } from '@meridane/core/progress/records';
+import { memo, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
+import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
+import { ACHIEVED_COLOR, colors } from '../../../components/design/colors';
+import { useTranslation } from '../../../components/i18n/useTranslation';
+import { RingImage } from '../../../components/icons/RingImage';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { Text } from '../../../components/text/Text';
+import { goToLesson } from '../../../navigation/lessonActions';
+import { DefeatIcon, VictoryIcon } from '../parts/icons';
+
+export const BATTLE_ROW_HEIGHT = 60;
+
+interface OutcomeProps {
+  readonly battle: BattleRecord;
+  readonly lesson: LessonRecord;
+}
+
+/** A draw looks like a defeat. */
+function Outcome({ battle, lesson }: OutcomeProps) {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  // Points are counted on the chapters, which after a start are in the database only; until then the server's count.
+  const hasChapters = doesLessonHaveChapters(lesson);
+  useEffect(() => {
+    if (!hasChapters) dispatch(lessonDisplayed(lesson._id));
+  }, [dispatch, hasChapters, lesson._id]);
+  const isVictory = useAppSelector((state) => {
+    const { userProfile } = state;
+    if (!hasChapters) return isBattleWon(battle, userProfile);
+    const opponentId = battleOpponent(state, battle)?._userId;
+    return hasUserWonBattle(state, battle.clientId, userProfile._id, opponentId, lesson);
+  });
+  const label = t(`global-user:lesson.battle.${isVictory ? 'victory' : 'loose'}`);
+  const Icon = isVictory ? VictoryIcon : DefeatIcon;
+  return (
+    <View role="img" aria-label={label} style={[styles.state, styles.disc]}>
+      <Icon fill={isVictory ? ACHIEVED_COLOR : colors.danger} style={styles.icon} />
+    </View>
+  );
+}
+
+function LostLesson() {
+  const t = useTranslation();
+  return (
+    <View style={styles.row}>
+      <RingImage style={styles.smallRing} />
+      <Text numberOfLines={2} style={[styles.texts, styles.lost]}>
+        {t('global-user:lesson.battle.noMoreAccessToLesson')}
+      </Text>
+    </View>
+  );
+}
+
+interface BattleListItemProps {
+  readonly battle: BattleRecord;
+  /** Opens the lesson with this battle unless given. */
+  readonly onPress?: (battleId: string) => void;
+  readonly darkMode?: boolean;
+}
+
+export const BattleListItem = memo(function BattleListItem({ battle, onPress, darkMode }: BattleListItemProps) {
+  const dispatch = useAppDispatch();
+  const lesson = useAppSelector((state) => getLessonFromId(state, battle._lessonId));
+  const opponent = useAppSelector((state) => battleOpponent(state, battle));
+  const isConcluded = isBattleConcluded(battle);
+  if (!lesson) return isConcluded ? null : <LostLesson />;
+  const open = () => {
+    if (onPress) onPress(battle.clientId);
+    else dispatch(goToLesson(lesson, { selectedBattleId: battle.clientId, lessonId: lesson._id }));
+  };
+  return (
+    <OpacityTouchable testID="battle" onPress={open} style={styles.row}>
+      <UserAvatarCircle user={opponent} width={34} height={34} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={[styles.name, { color: darkMode ? 'white' : 'black' }]}>
+          {opponent?.userName}
+        </Text>
+        <Text numberOfLines={1} style={[styles.title, { color: darkMode ? '#C8C8C8' : 'grey' }]}>
+          {lesson.title}
+        </Text>
+      </View>
+      {isConcluded ? (
+        <Outcome battle={battle} lesson={lesson} />
+      ) : (
+        <View style={styles.state}>
+          <RingImage style={styles.icon} />
+        </View>
+      )}
+    </OpacityTouchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: BATTLE_ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  texts: { flex: 1, gap: 2 },
+  name: { fontSize: 15 },
+  title: { fontSize: 13 },
+  state: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  disc: { borderRadius: 20, backgroundColor: 'white' },
+  icon: { width: 24, height: 24 },
+  smallRing: { width: 20, height: 20, marginHorizontal: 7 },
+  lost: { fontSize: 13, color: colors.danger },
+});

@@ -1,0 +1,77 @@
+import { isBattleOngoing } from '@meridane/core/battles/outcome';
+import { getCatalogLessons, getExternalLessons, getPrivateLessons } from '@meridane/core/lessons/selectors';
+import type { BattleRecord } from '@meridane/core/progress/records';
+import type { RootState } from '@meridane/core/state/rootState';
+import type { ById } from '@meridane/core/state/status';
+import { type ListRenderItem, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { memo } from '@meridane/core/common/memo';
+import { BattleIcon } from '../../../components/icons/icons';
+import { LongList } from '../../../components/lists/LongList';
+import { useAppSelector } from '../../../components/state/hooks';
+import { Text } from '../../../components/text/Text';
+import { BATTLE_ROW_HEIGHT, BattleListItem } from './BattleListItem';
+
+export const RESTING_COLOR = '#a7a7a7';
+
+interface Placeholder {
+  readonly upperText: string;
+  readonly lowerText: string;
+}
+
+function BattlePlaceholder({ upperText, lowerText }: Placeholder) {
+  const radius = Math.min(useWindowDimensions().width, 700) / 2;
+  const corners = { borderBottomLeftRadius: radius, borderBottomRightRadius: radius };
+  return (
+    <View style={styles.placeholder}>
+      <View style={[styles.halfDisc, { width: 2 * radius, height: radius }, corners]}>
+        <BattleIcon fill={RESTING_COLOR} style={styles.icon} />
+      </View>
+      <Text style={styles.text}>{upperText}</Text>
+      <Text style={styles.text}>{lowerText}</Text>
+    </View>
+  );
+}
+
+const keyOf = ({ clientId }: BattleRecord, index: number) => clientId ?? String(index);
+const drawBattle: ListRenderItem<BattleRecord> = ({ item }) => <BattleListItem battle={item} />;
+
+/** Those that have a row: a concluded one whose lesson is gone shows nothing, and must take no place either. */
+const withRows = memo((battles: ById<BattleRecord>, ...sources: readonly ById<unknown>[]) =>
+  Object.values(battles).filter(
+    (battle) => isBattleOngoing(battle) || sources.some((lessons) => battle._lessonId in lessons),
+  ),
+);
+
+interface BattleListTabProps extends Placeholder {
+  readonly select: (state: RootState, userId: string) => ById<BattleRecord>;
+}
+
+export function BattleListTab({ select, ...placeholder }: BattleListTabProps) {
+  const battles = useAppSelector(
+    (state) => withRows(select(state, state.userProfile._id ?? ''), getPrivateLessons(state), getExternalLessons(state), getCatalogLessons(state)),
+  );
+  if (battles.length === 0) return <BattlePlaceholder {...placeholder} />;
+  return (
+    <LongList
+      data={battles}
+      keyExtractor={keyOf}
+      renderItem={drawBattle}
+      rowHeight={BATTLE_ROW_HEIGHT}
+      initialNumToRender={14}
+      contentContainerStyle={styles.rows}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingVertical: 8 },
+  placeholder: { alignItems: 'center' },
+  halfDisc: {
+    marginBottom: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(188, 188, 191, 0.3)',
+  },
+  icon: { width: 74, height: 74 },
+  text: { paddingHorizontal: 20, fontSize: 18, lineHeight: 25, textAlign: 'center', color: '#BFBFBF' },
+});
