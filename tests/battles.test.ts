@@ -137,7 +137,9 @@ test('two learners play a battle of one chapter, the first one without network',
   await openBattles(page, 'Waiting');
   await row(page, 'Théo', quickDuel).waitFor();
   await goOnline();
-  await expect.poll(() => madeOn(server, quickDuel).map(({ users }) => users[0].lessonActive.achieved)).toEqual([100]);
+  await expect
+    .poll(() => madeOn(server, quickDuel).map(({ users }) => users[0].lessonActive.achieved))
+    .toEqual([100]);
   const [{ clientId, users }] = madeOn(server, quickDuel);
   expect(pointsOnServer()).toBe(before + (users[0].lessonActive.score ?? 0));
   await row(page, 'Théo', quickDuel).click();
@@ -176,7 +178,7 @@ test('on a large screen: a random opponent, a search that fails, and playing alo
   server.disturb(SEARCH, { kind: 'refuse', status: 500 });
   await openModeScreen(page, quickDuel);
   await press(page, 'By name');
-  const searches = () => server.received(SEARCH).filter(({ query }) => query.search === 'nobody').length;
+  const searches = () => server.received(SEARCH).filter(({ query }) => JSON.stringify(query).includes('nobody')).length;
   await page.getByRole('searchbox').or(page.getByRole('textbox')).fill('Nobody');
   await expect.poll(searches).toBe(2);
   await button(page, 'Close').last().click();

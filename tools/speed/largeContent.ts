@@ -134,7 +134,9 @@ export type Amounts = { readonly lessons: number; readonly feed: number; readonl
 /** The sample firm after years: thousands of lessons, feed entries and comments. */
 export function largeContent({ lessons: count, feed, discussions: threads }: Amounts): Content {
   const sample = sampleContent();
-  const usual = sample.lessons.filter((lesson) => lesson.status === 'online' && !('_externalId' in lesson) && !lesson.playMode);
+  const usual = sample.lessons.filter(
+    (lesson) => lesson.status === 'online' && !('_externalId' in lesson) && !lesson.playMode,
+  );
   const lessons = list(count, (number) => largeLesson(usual, number));
   const learner = sample.people[0]?.profile._id ?? '';
   const said = (day: number) => ({

@@ -15,5 +15,11 @@ export function battleNotice(
     challenged: { title: 'You are challenged', body: `Take on ${other} in a battle.` },
     concluded: { title: 'A battle is over', body: `See how you did against ${other}.` },
   };
-  return { _userId, creationDate: date, lastUpdate: date, ...texts[news], data: { battleId: battle.clientId } };
+  return {
+    _userId,
+    creationDate: date,
+    lastUpdate: date,
+    ...texts[news],
+    data: { battleId: battle.clientId },
+  };
 }

@@ -1,5 +1,5 @@
-import { type BattleNews, battleNotice } from '../content/battleNotices';
 import { Type } from '@sinclair/typebox';
+import { type BattleNews, battleNotice } from '../content/battleNotices';
 import type { Battle } from '../content/runTypes';
 import { Refusal, route } from '../route';
 import { resultOf } from '../scoring';

@@ -1,9 +1,9 @@
-import { BattleList } from '../views/battles/BattleList';
 import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
 import { AuthorDetailScreen } from '../views/authors/AuthorDetailScreen';
 import { AuthorListScreen } from '../views/authors/AuthorListScreen';
+import { BattleList } from '../views/battles/BattleList';
 import { LessonList } from '../views/catalog/LessonList';
 import { Challenge } from '../views/challenge/Challenge';
 import { HomeFluxTab } from '../views/feed/HomeFluxTab';

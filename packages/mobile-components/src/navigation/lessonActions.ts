@@ -1,4 +1,3 @@
-import { isBattle } from '@meridane/core/lessons/traits';
 import { isLargeScreen, largeScreen } from '@meridane/core/context/layout';
 import {
   chapterHasAnyContent,
@@ -10,6 +9,7 @@ import { chapterHasEndQuizz, chapterHasEntryQuizz } from '@meridane/core/lessons
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { isBattle } from '@meridane/core/lessons/traits';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import type { Thunk } from '@meridane/core/state/store';
 import * as navigationService from './navigationService';

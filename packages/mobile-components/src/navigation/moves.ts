@@ -93,8 +93,7 @@ function openInStack(
 
   // Two open lessons would both record what the learner does.
   const isOtherLesson = name === 'Lesson' && differIn('lessonId', routes.find(named(name)), opening);
-  if (isOtherLesson || opening.afresh)
-    routes = routes.filter((page) => !named(name)(page));
+  if (isOtherLesson || opening.afresh) routes = routes.filter((page) => !named(name)(page));
 
   const place = routes.findIndex(named(name));
   const under = (place < 0 ? routes : routes.slice(0, place)).filter((page) => page.name !== insteadOf);

@@ -17,7 +17,8 @@ export type Step = {
   [K in RouteName]: {
     readonly routeName: K;
     /** Takes the place of this page, if it is open. */
-    readonly afresh?: boolean; readonly insteadOf?: RouteName;
+    readonly afresh?: boolean;
+    readonly insteadOf?: RouteName;
   } & (undefined extends RouteParams[K]
     ? { readonly params?: RouteParams[K] }
     : { readonly params: RouteParams[K] });

@@ -1,5 +1,5 @@
-import { battles } from './battles';
 import type { Addition } from '../types';
+import { battles } from './battles';
 import { colleagues } from './colleagues';
 import { decorating } from './decorating';
 import { feed } from './feed';

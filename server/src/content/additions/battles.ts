@@ -97,7 +97,13 @@ export function battle(number: number, lesson: Lesson, ...sides: readonly [Side,
       _userId: profile._id,
       userName: profile.alias,
       points: profile.points,
-      lessonActive: { ...play, ...resultOf(lesson, play), ...ids, type: 'battle' as const, _userId: profile._id },
+      lessonActive: {
+        ...play,
+        ...resultOf(lesson, play),
+        ...ids,
+        type: 'battle' as const,
+        _userId: profile._id,
+      },
     };
   });
   return { _id, clientId, _lessonId: lesson._id, users };
@@ -121,7 +127,10 @@ export const battles: Addition = {
   lessons: [toolDuel, quickDuel, trainersDuel],
   battles: Object.values(mayasBattles),
   notifications: [
-    { _id: sampleId('notification', 430), ...battleNotice(herTurn, 'challenged', maya.profile._id, daysAgo(1)) },
+    {
+      _id: sampleId('notification', 430),
+      ...battleNotice(herTurn, 'challenged', maya.profile._id, daysAgo(1)),
+    },
     { _id: sampleId('notification', 431), ...battleNotice(won, 'concluded', maya.profile._id, daysAgo(3)) },
   ],
 };

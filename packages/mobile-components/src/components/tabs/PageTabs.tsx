@@ -1,4 +1,3 @@
-import type { IconComponent } from '../icons/iconProps';
 import { alpha } from '@meridane/core/design/colors';
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -8,6 +7,7 @@ import { RippleTouchable } from '../buttons/RippleTouchable';
 import { DIVIDER_COLOR, TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { useDragGuard } from '../gestures/useDragGuard';
+import type { IconComponent } from '../icons/iconProps';
 import { Unreachable } from '../layout/Unreachable';
 import { Text } from '../text/Text';
 
@@ -93,17 +93,14 @@ function TabBar({
       {tabs.map(({ key, title, Icon }, at) => (
         <RippleTouchable
           key={key}
- background={alpha(color)}
+          background={alpha(color)}
           accessibilityRole="tab"
           aria-selected={at === index}
           onPress={() => jumpTo(key)}
           style={styles.tab}
         >
-{Icon && <Icon fill={colorAt(at)} style={styles.icon} />}
-          <Text
-            numberOfLines={1}
-            style={[styles.title, { color: colorAt(at) }]}
-          >
+          {Icon && <Icon fill={colorAt(at)} style={styles.icon} />}
+          <Text numberOfLines={1} style={[styles.title, { color: colorAt(at) }]}>
             {title}
           </Text>
         </RippleTouchable>

@@ -40,10 +40,14 @@ function Outcome({ lead }: { readonly lead: number }) {
 function AwaitingOpponentResult({ color }: { readonly color: string }) {
   const t = useTranslation();
   const beat = usePlayLoop(1400);
-  const pulsing = useAnimatedStyle(() => ({ transform: [{ scale: through(beat, [0, 0.5, 1], [1, 1.05, 1]) }] }));
+  const pulsing = useAnimatedStyle(() => ({
+    transform: [{ scale: through(beat, [0, 0.5, 1], [1, 1.05, 1]) }],
+  }));
   return (
     <Animated.View style={pulsing}>
-      <Text style={[styles.awaiting, { color }]}>{t('global-user:lesson.battle.awaitingOpponentResult')}</Text>
+      <Text style={[styles.awaiting, { color }]}>
+        {t('global-user:lesson.battle.awaitingOpponentResult')}
+      </Text>
     </Animated.View>
   );
 }

@@ -9,7 +9,13 @@ import { ConcludedIcon, WaitingIcon } from './parts/icons';
 
 /** A battle that neither has finished stands in the first and in the last. */
 const TABS = [
-  { key: 'InProgress', label: 'inProgress', empty: 'inProgress', Icon: BattleIcon, select: uncompleteBattles },
+  {
+    key: 'InProgress',
+    label: 'inProgress',
+    empty: 'inProgress',
+    Icon: BattleIcon,
+    select: uncompleteBattles,
+  },
   { key: 'Achieved', label: 'completed', empty: 'achieved', Icon: ConcludedIcon, select: concludedBattles },
   { key: 'Waiting', label: 'waiting', empty: 'awaiting', Icon: WaitingIcon, select: battleAwaitigOpponent },
 ] as const;

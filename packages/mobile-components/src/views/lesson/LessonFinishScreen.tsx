@@ -1,4 +1,3 @@
-import { BattleFinish } from '../battles/BattleFinish';
 import { getLessonDiagnosticsQuizz } from '@meridane/core/lessons/content/lessonQuizzes';
 import { getRelatedLessons } from '@meridane/core/lessons/relatedLessons';
 import { fetchLessonRecommandations } from '@meridane/core/lessons/thunks';
@@ -14,6 +13,7 @@ import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { useRequestOnMount } from '../../components/state/useRequest';
 import { useSteadyHandler } from '../../components/state/useSteadyHandler';
+import { BattleFinish } from '../battles/BattleFinish';
 import { LessonDiagnostics } from './finish/LessonDiagnostics';
 import { FinishButton, LessonFinishButtons } from './finish/LessonFinishButtons';
 import { LessonFinishRecommendations } from './finish/LessonFinishRecommendations';

@@ -64,7 +64,14 @@ export function LessonBattlesList({ lessonId, onBattlePress, onClose }: LessonBa
 
 const styles = StyleSheet.create({
   veil: { flex: 1, backgroundColor: VEIL_COLOR },
-  title: { marginTop: 30, marginBottom: 8, marginHorizontal: 16, fontSize: 18, fontWeight: 'bold', color: 'white' },
+  title: {
+    marginTop: 30,
+    marginBottom: 8,
+    marginHorizontal: 16,
+    fontSize: 18,
+    fontWeight: 'bold',
+    color: 'white',
+  },
   foot: { padding: 16, alignItems: 'center' },
   close: { width: '100%', maxWidth: 300, height: 48, borderRadius: 24 },
 });

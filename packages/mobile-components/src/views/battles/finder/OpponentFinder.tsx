@@ -94,7 +94,7 @@ export function OpponentFinder({ lessonId, onBattleSelected, onUserSelected }: O
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  column: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 32, paddingVertical: 16 },
+  column: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 20, paddingVertical: 16 },
   choice: { flexGrow: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   ring: { width: 106, height: 106, marginVertical: 10 },
   title: { fontSize: 24, fontWeight: 'bold', textAlign: 'center' },

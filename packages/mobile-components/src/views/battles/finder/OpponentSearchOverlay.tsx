@@ -66,7 +66,11 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
             fill3="transparent"
             style={{ width: size, height: size }}
           />
-          <OpacityTouchable accessibilityLabel={t('global-user:close')} onPress={onClose} style={styles.close}>
+          <OpacityTouchable
+            accessibilityLabel={t('global-user:close')}
+            onPress={onClose}
+            style={styles.close}
+          >
             <CloseIcon fill="white" style={styles.cross} />
           </OpacityTouchable>
         </View>

@@ -17,7 +17,7 @@ export function OpponentChoiceButton({ label, Icon, onPress }: OpponentChoiceBut
   const { mainColor } = useDesign();
   return (
     <OpacityTouchable onPress={onPress} style={[styles.pill, styles.choice]}>
-      <Text numberOfLines={1} style={[styles.label, { color: mainColor }]}>
+      <Text numberOfLines={2} style={[styles.label, { color: mainColor }]}>
         {label}
       </Text>
       <Icon fill={mainColor} style={styles.icon} />

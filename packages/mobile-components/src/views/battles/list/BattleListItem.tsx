@@ -67,7 +67,11 @@ interface BattleListItemProps {
   readonly darkMode?: boolean;
 }
 
-export const BattleListItem = memo(function BattleListItem({ battle, onPress, darkMode }: BattleListItemProps) {
+export const BattleListItem = memo(function BattleListItem({
+  battle,
+  onPress,
+  darkMode,
+}: BattleListItemProps) {
   const dispatch = useAppDispatch();
   const lesson = useAppSelector((state) => getLessonFromId(state, battle._lessonId));
   const opponent = useAppSelector((state) => battleOpponent(state, battle));
@@ -100,7 +104,13 @@ export const BattleListItem = memo(function BattleListItem({ battle, onPress, da
 });
 
 const styles = StyleSheet.create({
-  row: { height: BATTLE_ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  row: {
+    height: BATTLE_ROW_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+  },
   texts: { flex: 1, gap: 2 },
   name: { fontSize: 15 },
   title: { fontSize: 13 },

@@ -1,10 +1,10 @@
 import { isBattleOngoing } from '@meridane/core/battles/outcome';
+import { memo } from '@meridane/core/common/memo';
 import { getCatalogLessons, getExternalLessons, getPrivateLessons } from '@meridane/core/lessons/selectors';
 import type { BattleRecord } from '@meridane/core/progress/records';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import { type ListRenderItem, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { memo } from '@meridane/core/common/memo';
 import { BattleIcon } from '../../../components/icons/icons';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -47,8 +47,13 @@ interface BattleListTabProps extends Placeholder {
 }
 
 export function BattleListTab({ select, ...placeholder }: BattleListTabProps) {
-  const battles = useAppSelector(
-    (state) => withRows(select(state, state.userProfile._id ?? ''), getPrivateLessons(state), getExternalLessons(state), getCatalogLessons(state)),
+  const battles = useAppSelector((state) =>
+    withRows(
+      select(state, state.userProfile._id ?? ''),
+      getPrivateLessons(state),
+      getExternalLessons(state),
+      getCatalogLessons(state),
+    ),
   );
   if (battles.length === 0) return <BattlePlaceholder {...placeholder} />;
   return (
@@ -64,7 +69,7 @@ export function BattleListTab({ select, ...placeholder }: BattleListTabProps) {
 }
 
 const styles = StyleSheet.create({
-  rows: { paddingVertical: 8 },
+  rows: { width: '100%', maxWidth: 800, alignSelf: 'center', paddingVertical: 8 },
   placeholder: { alignItems: 'center' },
   halfDisc: {
     marginBottom: 20,

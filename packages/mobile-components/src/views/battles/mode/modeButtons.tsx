@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
-import { useDesign } from '../../../components/design/useDesign';
 import { TEXT_COLOR } from '../../../components/design/colors';
+import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { RingImage } from '../../../components/icons/RingImage';
 import { UserSilhouetteIcon } from '../../../components/icons/UserSilhouetteIcon';

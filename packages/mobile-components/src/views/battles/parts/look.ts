@@ -7,4 +7,3 @@ export const VEIL_COLOR = 'rgba(0, 0, 0, 0.8)';
 
 /** Of the row under the finder. */
 export const SOLO_HEIGHT = 80;
-

@@ -64,7 +64,10 @@ interface StartBattleButtonProps {
 
 function StartBattleButton({ progress, onPress }: StartBattleButtonProps) {
   const t = useTranslation();
-  const popping = useAnimatedStyle(() => ({ opacity: progress.get(), transform: [{ scale: progress.get() }] }));
+  const popping = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ scale: progress.get() }],
+  }));
   return (
     <Animated.View style={popping}>
       <ActionButton

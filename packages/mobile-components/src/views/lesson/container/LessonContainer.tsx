@@ -1,18 +1,18 @@
-import { BattleOrSoloContainer } from '../../battles/BattleOrSoloContainer';
-import { isBattle } from '@meridane/core/lessons/traits';
-import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
-import { LessonLoadingScreen } from './LessonLoadingScreen';
 import { isAppActive } from '@meridane/core/context/selectors';
+import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { isBattle } from '@meridane/core/lessons/traits';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserActivityTracker } from '../../../components/activity/UserActivityTracker';
 import { useDownloadBannerHeight } from '../../../components/frames/downloadBanner';
 import { useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
+import { BattleOrSoloContainer } from '../../battles/BattleOrSoloContainer';
 import { OpenedComments } from '../../discussions/LessonDiscussionsModal';
 import { LiveSessionContainer } from '../../live/LiveSessionContainer';
 import type { LessonPlay } from '../playedLesson';
+import { LessonLoadingScreen } from './LessonLoadingScreen';
 import { useCloseWhen, useLessonOpening } from './useLessonOpening';
 
 /** What the container of each way of playing gets. */
@@ -38,7 +38,9 @@ export function LessonContainer(props: PlayModeProps) {
     <View style={[styles.lesson, { paddingBottom }]}>
       {isLiveCapsule ? (
         <LiveSessionContainer key={liveSessionId} liveSessionId={liveSessionId} />
-      ) : asksForBattles ? <BattleLessonContainer {...props} /> : (
+      ) : asksForBattles ? (
+        <BattleLessonContainer {...props} />
+      ) : (
         <StandardLessonContainer {...props} />
       )}
       {!isLiveCapsule && appIsActive && <UserActivityTracker lesson={{ _id: lessonId }} />}

@@ -1,4 +1,3 @@
-import { BattleLessonHeader } from '../../battles/BattleLessonHeader';
 import { largeScreen } from '@meridane/core/context/layout';
 import { pointsWon } from '@meridane/core/progress/score';
 import { StyleSheet, View } from 'react-native';
@@ -11,6 +10,7 @@ import { LessonProgressBar } from '../../../components/lessonHeader/LessonProgre
 import { ChapterCurrentScore, CurrentScore } from '../../../components/lessonHeader/scoreBadges';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { backToLessonSummary, closeLesson } from '../../../navigation/lessonActions';
+import { BattleLessonHeader } from '../../battles/BattleLessonHeader';
 import { usePlayedLesson } from '../playedLesson';
 import { ChallengeTimeBar } from './ChallengeTimeBar';
 
