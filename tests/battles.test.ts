@@ -178,7 +178,8 @@ test('on a large screen: a random opponent, a search that fails, and playing alo
   server.disturb(SEARCH, { kind: 'refuse', status: 500 });
   await openModeScreen(page, quickDuel);
   await press(page, 'By name');
-  const searches = () => server.received(SEARCH).filter(({ query }) => JSON.stringify(query).includes('nobody')).length;
+  const searches = () =>
+    server.received(SEARCH).filter(({ query }) => JSON.stringify(query).includes('nobody')).length;
   await page.getByRole('searchbox').or(page.getByRole('textbox')).fill('Nobody');
   await expect.poll(searches).toBe(2);
   await button(page, 'Close').last().click();

@@ -71,6 +71,8 @@ test('a presenter leads two participants from the first question to the end', {
   await enterSession(first.page, room);
   await see(first.page, '1 connected users');
   await see(first.page, 'Room: Hall');
+  await button(first.page, /^Discussions/).waitFor();
+  expect(await button(remote, /^Discussions/).count()).toBe(0);
   await step('Start', 'question', [remote, first.page]);
   await choose(first.page, 'Within ten seconds');
   // The question's own time limit is off.

@@ -48,7 +48,11 @@ export function OpponentFinder({ lessonId, onBattleSelected, onUserSelected }: O
   return (
     <View style={[styles.all, { backgroundColor: lighter(mainColor) }]}>
       <Unreachable when={view === 'search'}>
-        <ScrollView bounces={false} contentContainerStyle={styles.column}>
+        <ScrollView
+          bounces={false}
+          style={view === 'search' && styles.faded}
+          contentContainerStyle={styles.column}
+        >
           {count > 0 && (
             <BattleInProgressButton nbrOfBattlesInProgress={count} onPress={() => setView('battles')} />
           )}
@@ -94,6 +98,8 @@ export function OpponentFinder({ lessonId, onBattleSelected, onUserSelected }: O
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
+  /** Or its words would show through the names that were found. */
+  faded: { opacity: 0.15 },
   column: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 20, paddingVertical: 16 },
   choice: { flexGrow: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   ring: { width: 106, height: 106, marginVertical: 10 },
