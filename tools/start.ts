@@ -69,6 +69,7 @@ const server = await startServer({
   bundle: mode === 'browser' ? await browserBundle() : undefined,
   bundler: mode === 'dev' ? `http://localhost:${bundlerPort}` : undefined,
   onComplaint: ({ method, path, complaint }) => console.warn(`refused ${method} ${path}: ${complaint}`),
+  onMail: ({ to, link }) => console.log(`mail to ${to}: open ${link}`),
 });
 
 const address = `http://${host === '0.0.0.0' ? networkAddress() : host}:${port}`;

@@ -19,6 +19,8 @@ export const DEFAULT_CONFIG: AppConfig = {
   vimeoPlayerUrl: SERVER_ADDRESS,
   termsText: PRIVACY_CHARTER,
   supportEmail: 'support@kavrimo.example',
+  storageHost: 'storage.kavrimo.example',
+  cdnHost: 'cdn.kavrimo.example',
   storePages: {
     android: 'https://meridane.example/store/android',
     ios: 'https://meridane.example/store/ios',

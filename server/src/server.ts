@@ -22,8 +22,9 @@ import {
 } from './requests';
 import { type RawCall, Refusal, type Route, WrongRequest } from './route';
 import { families } from './routes/families';
+import { mergePage } from './routes/merge';
 import { signOnPages } from './signOn';
-import { createState, type LearningState } from './state';
+import { createState, type LearningState, type Mail } from './state';
 import { serveUploads, uploadComplaint } from './uploads';
 import { videoHosts } from './videoHosts';
 
@@ -40,6 +41,8 @@ export type ServerOptions = {
   readonly bundler?: string;
   /** Told of every request that the app should not have sent. */
   readonly onComplaint?: (request: ReceivedRequest) => void;
+  /** Told in place of sending it. */
+  readonly onMail?: (mail: Mail) => void;
 };
 
 export type LearningServer = {
@@ -97,7 +100,7 @@ function checkHeaders(request: FastifyRequest, route: Route): void {
 
 /** Starts a learning server of its own: a test starts one in its own process and looks into it. */
 export async function startServer(options: ServerOptions = {}): Promise<LearningServer> {
-  const state = createState(options.content ?? sampleContent());
+  const state = createState(options.content ?? sampleContent(), options.onMail);
   const requests: ReceivedRequest[] = [];
   const disturbances = new Disturbances();
   const app = fastify<HttpServer>({
@@ -253,6 +256,7 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
   });
   videoHosts(app, state);
   signOnPages(app, state);
+  mergePage(app, state);
   partnerPages(app, state);
   docsReader(app, state, `${api()}/user/docs-reader`);
   app.register(serveFiles, { root: MEDIA, prefix: '/media/' });

@@ -15,15 +15,19 @@ export type Account = {
   profile: Person['profile'];
 };
 
+/** All that matters of a mail is its link. */
+export type Mail = { readonly to: string; readonly link: string };
+
 /** Everything that this server knows. Content is its own copy: a handler may change it. */
 export type LearningState = {
   readonly content: Content;
   readonly accounts: Map<string, Account>;
   /** Signed-in accounts by token. */
   readonly sessions: Map<string, Account>;
+  readonly sendMail: (mail: Mail) => void;
 };
 
-export function createState(content: Content): LearningState {
+export function createState(content: Content, sendMail: LearningState['sendMail'] = () => {}): LearningState {
   const own = structuredClone(content);
   const accounts = own.people.map(
     ({ role: _role, shows: _shows, ...person }): Account => ({ _id: person.profile._id, ...person }),
@@ -32,6 +36,7 @@ export function createState(content: Content): LearningState {
     content: own,
     accounts: new Map(accounts.map((account) => [account._id, account])),
     sessions: new Map(),
+    sendMail,
   };
 }
 

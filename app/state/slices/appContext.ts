@@ -11,6 +11,7 @@ import {
   DISMISS_QUIZZ_HELP,
   DISPLAY_QUIZZ_HELP,
   FETCH_USER_CONFIG,
+  FETCH_USER_PROFILE,
   HIDE_DISPLAY_CGUS,
   INIT_APP_VERSION,
   INIT_INTEGRATION_ID,
@@ -26,6 +27,7 @@ import {
   SHOW_DISPLAY_CGUS,
   SHOW_TIPS_VALIDATION_MODAL,
   START_ADD_DISCUSSION,
+  UPDATE_MERGE_ACCOUNT_SEEN_DATA,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { type AppContextState, initialAppContext } from '@meridane/core/state/slices/appContext';
@@ -79,6 +81,8 @@ export const appContext = sliceReducer(initialAppContext, (on) => {
   on(DISPLAY_QUIZZ_HELP, (state) => change(state, { lessonTutorial: true }));
   on(DISMISS_QUIZZ_HELP, (state) => change(state, { lessonTutorialDismissed: true }));
   on(DISMISS_AVATAR_EVOLUTION, (state, { points }) => change(state, { dismissedAvatar: points }));
+  on(UPDATE_MERGE_ACCOUNT_SEEN_DATA, (state) => change(state, { mergeOfferDismissed: true }));
+  on(resolve(FETCH_USER_PROFILE), (state) => change(state, { mergeOfferDismissed: undefined }));
 
   on(START_ADD_DISCUSSION, (state, { discussion }) =>
     change(state, { chooseEditDiscussion: false, discussionInCreation: discussion?._id ?? null }),

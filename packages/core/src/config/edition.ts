@@ -7,6 +7,8 @@ type EditionSettings = Pick<
   | 'termsText'
   | 'debugEmailDomains'
   | 'supportEmail'
+  | 'storageHost'
+  | 'cdnHost'
   | 'appId'
   | 'youtubeEmbedUrl'
   | 'vimeoPlayerUrl'

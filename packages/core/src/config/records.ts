@@ -29,6 +29,9 @@ export interface AppConfig {
   readonly termsText?: string;
   /** Where users write to whose organisation names no address of its own. */
   readonly supportEmail?: string;
+  /** Profile pictures are uploaded to the first host and read from the second. */
+  readonly storageHost?: string;
+  readonly cdnHost?: string;
   /** Who has an address there sees technical details; each begins with its at sign. */
   readonly debugEmailDomains?: readonly string[];
   /** The app's page in each store, for organisations that name none of their own. */

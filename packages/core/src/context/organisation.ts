@@ -16,6 +16,13 @@ export const getCurrentOwnerMemberId = (state: RootState): string | null | undef
 export const mustPickParentMember = (state: RootState): boolean =>
   !!state.appContext.allConfigs?.length && !getCurrentOwnerMemberId(state);
 
+/** A logout forgets the selected design. Who belongs to several organisations would see that of the last one. */
+export function getDesignToSelect(state: RootState): string | undefined {
+  const { allConfigs = [], selectedDesign } = state.appContext;
+  if (selectedDesign || allConfigs.length < 2) return undefined;
+  return allConfigs.find(({ _memberId }) => _memberId === getCurrentOwnerMemberId(state))?._id;
+}
+
 export function mustHaveASecuredAccount({ appContext }: RootState): boolean {
   const { allConfigs = [], selectedConfigId } = appContext;
   const config = allConfigs.find(({ _memberId }) => _memberId === selectedConfigId) ?? allConfigs[0];

@@ -46,6 +46,10 @@ export function canShowTosPortal({ appContext, userProfile }: RootState): boolea
 export const canShowLessonTutorial = (state: RootState): boolean =>
   canShowAny(state) && !!state.appContext.lessonTutorial && !state.appContext.lessonTutorialDismissed;
 
+/** A shared phone has lain idle: whoever holds it now must not use the account. */
+export const isTimedOut = ({ appContextNatif }: RootState): boolean =>
+  appContextNatif.showNeedLoginModal || appContextNatif.showIdentityCheckModal;
+
 /** The user must still say whether this phone is shared. */
 export const canShowChooseDeviceTypePortal = (state: RootState): boolean =>
   canShowAny(state) &&
@@ -68,4 +72,6 @@ export const canShowMergeAccountMailValidationModal = (state: RootState): boolea
   canShowAny(state) &&
   checkIfHasDuplicateAccounts(state) &&
   isUserAccountSecured(state) &&
-  (!getAccountMergeData(state) || isAccountMergePendingAndNotSeen(state));
+  (getAccountMergeData(state)
+    ? isAccountMergePendingAndNotSeen(state)
+    : !state.appContext.mergeOfferDismissed);

@@ -11,6 +11,9 @@ export const logout =
   (logoutConfig?: LogoutConfig, ownerMemberId?: string | null): Thunk =>
   (dispatch, getState) => {
     const { token } = getState().userProfile;
+    const leave = { type: LOGOUT, logoutConfig, _ownerMemberId: ownerMemberId } as const;
+    // The request's start would delete the unsent work that such a logout keeps.
+    if (logoutConfig?.fromAuthError) dispatch(leave);
     if (token) dispatch(doLogout(token)).subscribe({ error: () => undefined });
-    dispatch({ type: LOGOUT, logoutConfig, _ownerMemberId: ownerMemberId });
+    dispatch(leave);
   };

@@ -12,8 +12,8 @@ import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { goToLogin } from '../navigation/actions';
 import { getIsReset, getNavigator } from '../navigation/navigationService';
 import { AppMemberSelectionGate } from '../views/organisation/AppMemberSelectionGate';
+import { NoGroupAccess } from '../views/organisation/NoGroupAccess';
 import { getOverride } from './editionOverrides';
-import { NoGroupAccess } from './NoGroupAccess';
 import { Overlays } from './overlays';
 import { refresh, useLoggedPeriod } from './useLoggedPeriod';
 

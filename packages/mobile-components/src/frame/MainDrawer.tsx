@@ -53,15 +53,19 @@ export function MainDrawer({ children }: MainDrawerProps) {
   const [Area] = useState(
     () => getOverride('getLoggedArea')?.(getOverride('loggedAreaWrapper')) ?? LoggedArea,
   );
+  // Language and organisation are chosen there, and both build the pages anew.
+  const [isOnSettings, setIsOnSettings] = useState(false);
   const [shownKey, setShownKey] = useState<number | null | undefined>(null);
   useEffect(() => setShownKey(refreshKey), [refreshKey]);
-  // One drawing without pages makes the navigators forget what was open: the new ones start at the home page. At the
+  // One drawing without pages makes the navigators forget what was open: the new ones start at their first page. At the
   // start it lets the navigation library listen to the back button before the area does, which is then asked first.
   if (shownKey !== refreshKey) return null;
 
   return (
     <Area key={refreshKey}>
       <Drawer.Navigator
+        initialRouteName={isOnSettings ? 'Settings' : undefined}
+        screenListeners={({ route }) => ({ focus: () => setIsOnSettings(route.name === 'Settings') })}
         drawerContent={({ state }) => <Menu state={state} />}
         screenLayout={({ children: page }) => <Page>{page}</Page>}
         screenOptions={({ route }) => ({

@@ -51,7 +51,7 @@ const EVOLUTION = [AVATAR_EVOLUTION];
 export function useOpenModal(): DemandedModal | PortalOf | undefined {
   const failed = useFailedModals();
   const firstDue = (state: RootState, modals: readonly DemandedModal[]) =>
-    modals.find((entry) => entry.modal && !failed.includes(entry) && entry.isDue(state));
+    modals.find((entry) => !failed.includes(entry) && entry.isDue(state));
   return useAppSelector(
     (state) => firstDue(state, DEMANDED_MODALS) ?? getPortal(state) ?? firstDue(state, EVOLUTION),
   );
@@ -79,7 +79,7 @@ export function ModalHost() {
   const onFailure = open.isGuard ? { fallback: failedGuard } : { onError: () => passOver(open) };
   return (
     <ErrorBoundary key={keyOf(open)} {...onFailure}>
-      {open.modal && createElement(open.modal())}
+      {createElement(open.modal())}
     </ErrorBoundary>
   );
 }

@@ -24,31 +24,45 @@ import { AvatarEvolutionModal } from '../views/levels/AvatarEvolutionModal';
 import { AvatarsModal } from '../views/levels/AvatarsModal';
 import { ScanModal } from '../views/live/ScanModal';
 import { SSOLoginModal } from '../views/login/signOn/SSOLoginModal';
+import { MergeAccountMailValidationModal } from '../views/merge/MergeAccountMailValidationModal';
+import { MergeAccountReconnectModal } from '../views/merge/MergeAccountReconnectModal';
+import { MergeAccountDoneModal, MergeAccountErrorModal } from '../views/merge/outcomeModals';
+import { AppMemberSelectionWithProps } from '../views/organisation/AppMemberSelection';
+import { EditProfileModal } from '../views/profile/EditProfileModal';
+import { ChooseDeviceTypeModal } from '../views/sharedDevice/ChooseDeviceTypeModal';
+import { IdentityCheckModal, NeedLoginModal } from '../views/sharedDevice/timeOutModals';
 import { ManagerGroupsModal } from '../views/team/ManagerGroupsModal';
 import { ManagerUserLessonsModal } from '../views/team/ManagerUserLessonsModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
 export interface DemandedModal {
   readonly isDue: (state: RootState) => boolean;
-  /** Without one, the next modal that is due shows. */
-  readonly modal?: () => ComponentType;
+  readonly modal: () => ComponentType;
   /** Nobody may get past it, not even when it fails to draw. */
   readonly isGuard?: boolean;
 }
 
 /** What appears by itself when the state calls for it, before any modal that a screen asks for. The first one shows. */
 export const DEMANDED_MODALS: readonly DemandedModal[] = [
-  { isDue: ({ appContextNatif }) => appContextNatif.showNeedLoginModal, isGuard: true },
-  { isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal, isGuard: true },
-  { isDue: canShowChooseDeviceTypePortal },
+  {
+    isDue: ({ appContextNatif }) => appContextNatif.showNeedLoginModal,
+    modal: () => NeedLoginModal,
+    isGuard: true,
+  },
+  {
+    isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal,
+    modal: () => IdentityCheckModal,
+    isGuard: true,
+  },
+  { isDue: canShowChooseDeviceTypePortal, modal: () => ChooseDeviceTypeModal },
   { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal, modal: () => PermissionModal },
   // A new version of the terms of use, to be accepted.
   { isDue: canShowTosPortal, modal: () => TermsToAccept, isGuard: true },
   // The terms of use, to be read again.
   { isDue: ({ appContext }) => !!appContext.displayCgus, modal: () => TermsToRead },
-  { isDue: canShowMergeAccountDoneModal },
-  { isDue: canShowMergeAccountErrorModal },
-  { isDue: canShowMergeAccountMailValidationModal },
+  { isDue: canShowMergeAccountDoneModal, modal: () => MergeAccountDoneModal },
+  { isDue: canShowMergeAccountErrorModal, modal: () => MergeAccountErrorModal },
+  { isDue: canShowMergeAccountMailValidationModal, modal: () => MergeAccountMailValidationModal },
   { isDue: canShowLessonTutorial, modal: () => LessonTutorialModal },
 ];
 
@@ -65,6 +79,9 @@ export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<P
   'filters-modal': () => FiltersChooserModal,
   'lesson-intermediary-modal': () => LessonIntermediaryModal,
   'lesson-share-modal': () => LessonShareModal,
+  'app-member-selection': () => AppMemberSelectionWithProps,
+  'edit-profile-modal': () => EditProfileModal,
+  'merge-account-reconnect': () => MergeAccountReconnectModal,
   'sso-login': () => SSOLoginModal,
   'scorm-close-modal': () => ChapterScormCloseModal,
 };

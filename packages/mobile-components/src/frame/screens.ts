@@ -27,6 +27,7 @@ import { Notifications } from '../views/notifications/Notifications';
 import { Progression } from '../views/progression/Progression';
 import { Rankings } from '../views/rankings/Rankings';
 import { LessonSearch } from '../views/search/LessonSearch';
+import { Settings } from '../views/settings/Settings';
 import { SuggestContentInner } from '../views/suggestContent/SuggestContentInner';
 import { TeamManagementRoot } from '../views/team/TeamManagementRoot';
 import { TeamUserStatsRoot } from '../views/team/TeamUserStatsRoot';
@@ -63,6 +64,7 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   AuthorDetail: () => AuthorDetailScreen,
   Explore: () => ExploreTab,
   Progression: () => Progression,
+  Settings: () => Settings,
   LiveSessionList: () => LiveSessionList,
   LiveSessionListMenu: () => LiveSessionList,
   Notifications: () => Notifications,

@@ -1,4 +1,5 @@
 import type { Addition } from '../types';
+import { accounts } from './accounts';
 import { battles } from './battles';
 import { colleagues } from './colleagues';
 import { decorating } from './decorating';
@@ -33,6 +34,7 @@ export const additions: readonly Addition[] = [
   introduction,
   progress,
   teams,
+  accounts,
   forum,
   battles,
   pages,

@@ -33,6 +33,8 @@ export interface AppContextState {
   readonly lessonTutorialDismissed?: boolean;
   /** The points of the avatar level whose evolution the user closed last. */
   readonly dismissedAvatar?: number;
+  /** A merge modal was closed since the profile came. Before a merge has begun, the profile has no place to note it. */
+  readonly mergeOfferDismissed?: boolean;
 }
 
 export const initialAppContext: AppContextState = { fetchConfigLoading: false, lessonTutorial: null };

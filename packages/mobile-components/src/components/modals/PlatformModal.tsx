@@ -1,6 +1,8 @@
+import { isTimedOut } from '@meridane/core/portals/selectors';
 import { onWindowBackButton } from '@meridane/platform/backButton';
 import { useEffect } from 'react';
 import { Modal, type ModalProps } from 'react-native';
+import { useAppSelector } from '../state/hooks';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface PlatformModalProps extends Omit<ModalProps, 'onRequestClose'> {
@@ -15,10 +17,17 @@ function BackButton({ onRequestClose }: Pick<PlatformModalProps, 'onRequestClose
   return null;
 }
 
-/** A window of its own above all others, for what must cover the whole screen. */
-export const PlatformModal = ({ children, ...props }: PlatformModalProps) => (
-  <Modal {...props}>
-    {props.visible !== false && <BackButton onRequestClose={props.onRequestClose} />}
-    {children}
-  </Modal>
-);
+/**
+ * A window of its own above all others, for what must cover the whole screen. It steps aside while a shared phone asks
+ * who is there: that question would lie below it.
+ */
+export function PlatformModal({ children, visible = true, ...props }: PlatformModalProps) {
+  const mustHide = useAppSelector(isTimedOut);
+  const isShown = visible && !mustHide;
+  return (
+    <Modal {...props} visible={isShown}>
+      {isShown && <BackButton onRequestClose={props.onRequestClose} />}
+      {children}
+    </Modal>
+  );
+}

@@ -6,8 +6,8 @@ import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ModalMoves {
   readonly fade: { readonly duration: number; readonly delay?: number };
-  /** From so far below its place; from above when negative. */
-  readonly slide?: { readonly duration: number; readonly from: number };
+  /** From so far below its place; from above when negative. `isOnlyOut`: it starts in its place, and leaves that way. */
+  readonly slide?: { readonly duration: number; readonly from: number; readonly isOnlyOut?: boolean };
 }
 
 export interface MovingModal {
@@ -20,7 +20,7 @@ export interface MovingModal {
 /** A modal that fades in, and may slide, as soon as it is there. */
 export function useModalMoves({ fade, slide }: ModalMoves): MovingModal {
   const opacity = useAnimationValue(0);
-  const translateY = useAnimationValue(slide?.from ?? 0);
+  const translateY = useAnimationValue(slide && !slide.isOnlyOut ? slide.from : 0);
   const isClosing = useRef(false);
 
   const play = useSteadyHandler((isOpen: boolean, onEnd?: () => void) => {

@@ -10,6 +10,8 @@ interface Poll<T> {
   /** The pause between an answer and the next request, in milliseconds. */
   readonly interval: number;
   readonly isOn?: boolean;
+  /** Without it, a failure counts as an answer. */
+  readonly endsOnFailure?: boolean;
   readonly onAnswer?: (answer: T) => void;
 }
 
@@ -20,10 +22,10 @@ function detached<T>(request: Observable<T>): Observable<T> {
   return answers;
 }
 
-/** Asks at once and then again and again, also after a failure, while the component is mounted and `isOn` holds. */
+/** Asks at once and then again and again, while the component is mounted and `isOn` holds. */
 export function usePoll<T>(
   request: () => Thunk<Observable<T>>,
-  { interval, isOn = true, onAnswer }: Poll<T>,
+  { interval, isOn = true, endsOnFailure = false, onAnswer }: Poll<T>,
 ): void {
   const dispatch = useAppDispatch();
   const ask = useSteadyHandler(() => detached(dispatch(request())));
@@ -33,8 +35,8 @@ export function usePoll<T>(
     const poll = pollingOnComplete({
       observableFn: () => ask().pipe(tap(hear)),
       interval,
-      keepPollingOnError: true,
-    }).subscribe();
+      keepPollingOnError: !endsOnFailure,
+    }).subscribe({ error: () => undefined });
     return () => poll.unsubscribe();
-  }, [isOn, interval, ask, hear]);
+  }, [isOn, interval, endsOnFailure, ask, hear]);
 }

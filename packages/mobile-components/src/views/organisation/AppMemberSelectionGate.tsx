@@ -1,4 +1,4 @@
-import { mustPickParentMember } from '@meridane/core/context/organisation';
+import { getDesignToSelect, mustPickParentMember, selectDesign } from '@meridane/core/context/organisation';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
 import { type ReactNode, useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
@@ -15,5 +15,9 @@ export function AppMemberSelectionGate({ children }: { readonly children: ReactN
     dispatch(showPortal(APP_MEMBER_SELECTION, { onClose: close }));
     return close;
   }, [dispatch, mustPick]);
+  const designId = useAppSelector(getDesignToSelect);
+  useEffect(() => {
+    if (designId) dispatch(selectDesign(designId));
+  }, [dispatch, designId]);
   return !mustPick && children;
 }

@@ -1,10 +1,12 @@
 import { isDesktop, isLargeScreen } from '@meridane/core/context/layout';
 import { mustHaveASecuredAccount } from '@meridane/core/context/organisation';
 import { hasIntegrationType } from '@meridane/core/context/selectors';
+import { canShowMergeBanner } from '@meridane/core/users/account';
 import { memo } from 'react';
 import { useDesign } from '../../../components/design/useDesign';
 import { FailApart } from '../../../components/errors/ErrorBoundary';
 import { useAppSelector } from '../../../components/state/hooks';
+import { MergeAccountBanner } from '../../merge/MergeAccountBanner';
 import { HomeContentHeader } from './HomeContentHeader';
 import { HomeContentHeaderLarge } from './HomeContentHeaderLarge';
 import { HomeWidgetsGrid } from './HomeWidgetsGrid';
@@ -20,8 +22,10 @@ export const HomeContent = memo(function HomeContent() {
   const mustValidate = useAppSelector(
     (state) => !hasIntegrationType(state) && mustHaveASecuredAccount(state),
   );
+  const isMergeWaiting = useAppSelector(canShowMergeBanner);
   return (
     <FailApart>
+      {isMergeWaiting && <MergeAccountBanner />}
       {hasColumns ? (
         <HomeContentHeaderLarge design={design} />
       ) : (

@@ -1,0 +1,140 @@
+import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
+import { getDesignById, getDesignName, getIcon } from '@meridane/core/design/design';
+import type { MemberConfigRecord } from '@meridane/core/design/records';
+import { logout } from '@meridane/core/session/actionsLogout';
+import { changeParentMember } from '@meridane/core/session/parentMember';
+import type { RootState } from '@meridane/core/state/rootState';
+import type { Thunk } from '@meridane/core/state/store';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
+import { DIVIDER_COLOR, EMPTY_COLOR, TEXT_COLOR } from '../../components/design/colors';
+import { useDesign } from '../../components/design/useDesign';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { CheckCircleIcon } from '../../components/icons/CheckCircleIcon';
+import { CardModal, useCardMoves } from '../../components/modals/CardModal';
+import { CardButton, CardTitle } from '../../components/modals/cardParts';
+import { CachedImage } from '../../components/pictures/CachedImage';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { Text } from '../../components/text/Text';
+
+interface AppMemberSelectionProps {
+  readonly onClose: () => void;
+}
+
+declare module '@meridane/core/portals/portals' {
+  interface PortalProps {
+    readonly 'app-member-selection': AppMemberSelectionProps;
+  }
+}
+
+const NONE: readonly MemberConfigRecord[] = [];
+const getConfigs = ({ appContext }: RootState) => appContext.allConfigs ?? NONE;
+
+/** The organisation about which there is nothing to ask. */
+function getObviousChoice(state: RootState): MemberConfigRecord | undefined {
+  const configs = getConfigs(state);
+  const owner = getCurrentOwnerMemberId(state);
+  return configs.length === 1 ? configs[0] : configs.find(({ _memberId }) => owner && _memberId === owner);
+}
+
+const chooseUnasked = (): Thunk => (dispatch, getState) => {
+  const config = getObviousChoice(getState());
+  dispatch(config ? changeParentMember(config) : logout());
+};
+
+interface RowProps {
+  readonly config: MemberConfigRecord;
+  readonly isSelected: boolean;
+  readonly onPress: () => void;
+}
+
+function OrganisationRow({ config, isSelected, onPress }: RowProps) {
+  const { mainColor } = useDesign();
+  return (
+    <OpacityTouchable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <CachedImage url={getIcon(config.design?.companyLogo)} resizeMode="contain" style={styles.logo} />
+      <Text numberOfLines={1} style={styles.name}>
+        {getDesignName(config)}
+      </Text>
+      <CheckCircleIcon fill={mainColor} style={[styles.check, !isSelected && styles.unseen]} />
+    </OpacityTouchable>
+  );
+}
+
+function Chooser({ onClose }: AppMemberSelectionProps) {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const moves = useCardMoves({ startsInPlace: true });
+  const configs = useAppSelector(getConfigs);
+  const [selectedId, setSelectedId] = useState(useAppSelector(({ appContext }) => appContext.selectedDesign));
+  const selected = getDesignById(configs, selectedId);
+  const confirm = () => {
+    if (!selected) return;
+    dispatch(changeParentMember(selected));
+    moves.close(onClose);
+  };
+  const title = t('global-user:selectParentMember.title');
+  return (
+    <CardModal label={title} moves={moves} style={styles.card}>
+      <CardTitle>{title}</CardTitle>
+      <ScrollView
+        role="radiogroup"
+        aria-label={title}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+      >
+        {configs.map((config, index) => (
+          <OrganisationRow
+            key={config._memberId ?? index}
+            config={config}
+            isSelected={config === selected}
+            onPress={() => setSelectedId(config._id)}
+          />
+        ))}
+      </ScrollView>
+      <CardButton
+        text={t('global-user:selectParentMember.button')}
+        disabled={!selected}
+        onPress={confirm}
+        btnStyle={styles.confirm}
+      />
+    </CardModal>
+  );
+}
+
+/** Asks for which organisation the user works, if there is a choice. It is left only by confirming. */
+export function AppMemberSelectionWithProps({ onClose }: AppMemberSelectionProps) {
+  const dispatch = useAppDispatch();
+  const [mustAsk] = useState(
+    useAppSelector((state) => getConfigs(state).length > 0 && !getObviousChoice(state)),
+  );
+  useEffect(() => {
+    if (!mustAsk) dispatch(chooseUnasked());
+  }, [dispatch, mustAsk]);
+  return mustAsk && <Chooser onClose={onClose} />;
+}
+
+const styles = StyleSheet.create({
+  card: { minHeight: 360, maxHeight: 600, gap: 16, paddingVertical: 24 },
+  list: { maxHeight: 360 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    marginHorizontal: 20,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderColor: DIVIDER_COLOR,
+  },
+  logo: { width: 40, height: 40, borderRadius: 4, backgroundColor: EMPTY_COLOR },
+  name: { flex: 1, fontSize: 16, color: TEXT_COLOR },
+  check: { width: 22, height: 22 },
+  unseen: { opacity: 0 },
+  confirm: { width: 240, alignSelf: 'center' },
+});

@@ -1,0 +1,112 @@
+import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridane/core/design/switches';
+import type { UserProfileRecord } from '@meridane/core/users/profile';
+import { storeProfilePicture } from '@meridane/core/users/profilePicture';
+import { updateUserProfile } from '@meridane/core/users/thunks';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { KeyboardScrollView } from '../../components/fields/KeyboardScrollView';
+import { useTranslation } from '../../components/i18n/useTranslation';
+import { CardButton, CardTitle } from '../../components/modals/cardParts';
+import { ModalLayer } from '../../components/modals/ModalLayer';
+import { Overlay } from '../../components/modals/Overlay';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { reportOwnFault, useRequest } from '../../components/state/useRequest';
+import { ProfilePictureEditor } from './form/ProfilePictureEditor';
+import { ProfileTextField } from './form/ProfileTextField';
+import { RemovalQuestion } from './form/RemovalQuestion';
+
+interface EditProfileModalProps {
+  readonly onClose: () => void;
+}
+
+declare module '@meridane/core/portals/portals' {
+  interface PortalProps {
+    readonly 'edit-profile-modal': EditProfileModalProps;
+  }
+}
+
+const formOf = ({ alias, email, fields }: UserProfileRecord): UserProfileRecord => ({
+  alias,
+  email,
+  fields: fields ?? {},
+});
+
+/** Alias and picture, as far as the organisation allows. Closing it saves them. */
+export function EditProfileModal({ onClose }: EditProfileModalProps) {
+  const t = useTranslation();
+  const dispatch = useAppDispatch();
+  const mayChangePicture = useAppSelector(canUserChangeProfilePicture);
+  const mayChangeAlias = useAppSelector(canUserChangeProfileAlias);
+  const [form, setForm] = useState(formOf(useAppSelector(({ userProfile }) => userProfile)));
+  const [showSuppressionModal, setShowSuppressionModal] = useState(false);
+  const { send, isRunning: isUploading } = useRequest();
+  /** The last choice counts, not the slowest upload. */
+  const dropUpload = useRef<() => void>(undefined);
+
+  const setPicture = (thumbnail_url: string) =>
+    setForm((before) => ({ ...before, fields: { ...before.fields, thumbnail_url } }));
+  const changePicture = (path: string) => {
+    if (!path) return;
+    dropUpload.current?.();
+    dropUpload.current = send(storeProfilePicture(path), { next: setPicture });
+  };
+  const removePicture = () => {
+    dropUpload.current?.();
+    setPicture('');
+    setShowSuppressionModal(false);
+  };
+  const save = () => {
+    onClose();
+    dispatch(updateUserProfile(form)).subscribe({ error: reportOwnFault });
+  };
+
+  const title = t('global-user:profile.title');
+  return (
+    <ModalLayer label={title} onBack={save}>
+      <Overlay />
+      <KeyboardScrollView contentContainerStyle={styles.place}>
+        <View style={styles.card}>
+          {showSuppressionModal ? (
+            <RemovalQuestion onCancel={() => setShowSuppressionModal(false)} onConfirm={removePicture} />
+          ) : (
+            <>
+              <CardTitle>{title}</CardTitle>
+              <ProfilePictureEditor
+                profile={form}
+                disabled={!mayChangePicture}
+                isUploading={isUploading}
+                onChangeProfilePicture={changePicture}
+                onRemoveProfilePicture={() => setShowSuppressionModal(true)}
+              />
+              <ProfileTextField
+                label={t('global-user:profile.alias.label')}
+                placeholder={t('global-user:profile.alias.placeholder')}
+                value={form.alias}
+                disabled={!mayChangeAlias}
+                onChange={(alias) => setForm((before) => ({ ...before, alias }))}
+              />
+              <ProfileTextField label={t('global-user:profile.email.label')} value={form.email} disabled />
+              <CardButton text={t('global-user:close')} onPress={save} />
+            </>
+          )}
+        </View>
+      </KeyboardScrollView>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 16 },
+  card: {
+    width: '100%',
+    maxWidth: 600,
+    minHeight: 300,
+    maxHeight: 600,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 14,
+    padding: 24,
+    borderRadius: 12,
+    backgroundColor: 'white',
+  },
+});

@@ -1,0 +1,163 @@
+import { CLEAR_PARENT_CONFIG } from '@meridane/core/state/actionTypes';
+import { uploadsOf } from '@meridane/server/uploads';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { drag } from './finger';
+import { button, expectPage, field } from './login';
+import { openApp } from './openApp';
+import { holdUnsentRun, logInAs, openMenuPage, stateOf } from './settings';
+
+async function pick(page: Page, box: string, language: string): Promise<void> {
+  await button(page, box).click();
+  await page.getByRole('dialog').getByPlaceholder('Search').fill(language);
+  await page.getByRole('radio', { name: language }).click();
+}
+
+async function openProfile(page: Page): Promise<void> {
+  await openMenuPage(page, 'Progression');
+  await button(page, 'Complete my profile').click();
+  await page.getByRole('dialog', { name: 'My profile' }).waitFor();
+}
+
+test('the settings change notifications, disk space and languages, show the terms and log out', async () => {
+  const { page, server, close } = await openApp({ as: 'second learner' });
+  await openMenuPage(page, 'Settings');
+  await page.getByText('theo@orlanta.example').last().waitFor();
+  await page.getByText(/^Last successful synchronization ./).waitFor();
+  expect(await page.getByText(/Change your theme|shared device|We are sorry/).count()).toBe(0);
+
+  await page.getByRole('switch', { name: 'Receive email notifications' }).click();
+  await expect
+    .poll(() => server.received('PUT /user/profile').at(-1)?.body)
+    .toMatchObject({
+      notificationsSettings: { emails: { disabled: true }, notifications: { disabled: false } },
+    });
+
+  const limit = () => stateOf(page, ({ files }) => files.offlineCacheSize);
+  const slider = page.getByRole('slider', { name: 'Maximum disk space' });
+  await page.getByText('209.7 MB').waitFor();
+  const before = await limit();
+  const meanwhile = async () => {
+    await page.getByText('1.0 GB').waitFor();
+    expect(await limit()).toBe(before);
+  };
+  await drag(slider, { by: 'finger', x: 220, meanwhile });
+  await expect.poll(limit).toBe(1000);
+  await slider.press('ArrowLeft');
+  await expect.poll(limit).toBeLessThan(1000);
+
+  await button(page, 'Terms of service en').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+
+  await pick(page, 'English', 'Breton');
+  await button(page, 'Terms of service br').waitFor();
+  await page.getByText('We are sorry').waitFor();
+  await pick(page, 'English', 'Deutsch');
+  await button(page, 'Deutsch').waitFor();
+  await page.getByRole('heading', { name: 'Parameter', exact: true }).waitFor();
+  expect(server.received('GET /member/users/me').at(-1)?.headers['accept-language']).toBe('br');
+  await page.goBack();
+  await expectPage(page, 'Content');
+  await openMenuPage(page, 'Settings');
+  await button(page, 'Abmelden').click();
+  await expectPage(page, 'Login');
+  expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('a member of two organisations leaves the chooser only by confirming, and finds unsent work again', async () => {
+  const { page, server, close } = await openApp({ as: 'two organisations' });
+  const unsent = () => stateOf(page, ({ lessonsActive }) => Object.keys(lessonsActive.lessonsActiveTemp));
+  await holdUnsentRun(page, server);
+  const work = await unsent();
+  expect(work).toHaveLength(1);
+  await openMenuPage(page, 'Settings');
+  await button(page, 'Orlanta').click();
+  await page.getByRole('radio', { name: 'Orlanta', checked: true }).waitFor();
+  await page.goBack();
+  await page.mouse.click(5, 5);
+  await page.getByRole('radio', { name: 'Greenhollow Nurseries' }).click();
+  await button(page, 'Change account').click();
+  await button(page, 'Greenhollow Nurseries').waitFor();
+  expect(await unsent()).toEqual([]);
+
+  await button(page, 'Greenhollow Nurseries').click();
+  await page.getByRole('radio', { name: 'Orlanta' }).click();
+  await button(page, 'Change account').click();
+  await button(page, 'Orlanta').waitFor();
+  expect(await unsent()).toEqual(work);
+
+  // The next login shows the organisation that is worked for, not the last of the list.
+  await button(page, 'Log out').click();
+  await logInAs(page, server, 'two organisations');
+  await expectPage(page, 'Content');
+  await openMenuPage(page, 'Settings');
+  await button(page, 'Orlanta').waitFor();
+  await close();
+});
+
+test('with one organisation nothing is asked', async () => {
+  const { page, close } = await openApp({ as: 'manager' });
+  await expect.poll(() => stateOf(page, ({ appContext }) => appContext.allConfigs?.length)).toBe(1);
+  await page.evaluate((action) => meridane.getDispatch()(action), { type: CLEAR_PARENT_CONFIG } as const);
+  await button(page, 'Menu').waitFor();
+  expect(await page.getByText('Select an account').count()).toBe(0);
+  await close();
+});
+
+test('the profile takes an alias, and a picture only once the storage has it', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  const choosePicture = async () => {
+    await button(page, 'Change the picture').click();
+    const [chooser] = await Promise.all([
+      page.waitForEvent('filechooser'),
+      button(page, 'Import from the gallery').click(),
+    ]);
+    await chooser.setFiles('server/src/content/media/pictures/portrait-4.png');
+  };
+  const saved = () => server.received('PUT /user/profile').at(-1)?.body;
+  const remove = button(page, 'Remove the picture');
+  await openProfile(page);
+  await field(page, 'Alias').fill('Maya L.');
+  server.disturb('PUT /uploads/*', { kind: 'refuse', status: 403, answer: {} }, 1);
+  await choosePicture();
+  await expect.poll(() => server.received('PUT /uploads/*')).toHaveLength(1);
+  await page.getByRole('dialog').getByRole('progressbar').waitFor({ state: 'detached' });
+  expect(await remove.count()).toBe(0);
+
+  await choosePicture();
+  await remove.waitFor();
+  const { headers } = server.received('PUT /uploads/*')[1];
+  expect(headers).toMatchObject({ 'content-type': 'image/jpg', 'x-amz-acl': 'public-read' });
+  await page.goBack();
+  const [name] = uploadsOf(server.state).keys();
+  await expect.poll(saved).toEqual({
+    alias: 'Maya L.',
+    email: 'maya@orlanta.example',
+    fields: { job: 'Sales adviser, tools', thumbnail_url: `${server.url}/uploads/${name}` },
+  });
+
+  await openProfile(page);
+  await remove.click();
+  await button(page, 'Cancel').click();
+  await remove.click();
+  await button(page, 'Delete').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await expect.poll(saved).toMatchObject({ fields: { thumbnail_url: '' } });
+  expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('a user without a group joins the demo group, once there is one', async () => {
+  const { page, server, close } = await openApp({ as: 'no group' });
+  await page.getByText('You are connected as: gus@orlanta.example').waitFor();
+  await button(page, 'Help').waitFor();
+  server.disturb('PUT /user/user-groups/demo', { kind: 'refuse', status: 404, answer: {} }, 1);
+  const told = page.waitForEvent('dialog').then((alert) => alert.accept().then(() => alert.message()));
+  await button(page, 'Access demo account').click();
+  expect(await told).toContain("We didn't find any available demo groups");
+  await button(page, 'Access demo account').click();
+  await button(page, 'Menu').waitFor();
+  await expectPage(page, 'Content');
+  await close();
+});

@@ -1,0 +1,47 @@
+import type { RootState } from '@meridane/core/state/rootState';
+import { roses } from '@meridane/server/content/lessons/roses';
+import type { LearningServer } from '@meridane/server/server';
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { logIn } from '../tools/browser';
+import { expectPage } from './login';
+
+const PATIENCE = { timeout: 20_000 };
+
+/** Reads the app's state; `select` runs in the page, and knows nothing of the test. */
+export async function stateOf<T>(page: Page, select: (state: RootState) => T): Promise<T> {
+  const state = await page.evaluateHandle(() => meridane.getDispatch()((_, getState) => getState()));
+  return state.evaluate(select);
+}
+
+/** Until then, the modals that come by themselves may go again. */
+export async function dataFetched(page: Page): Promise<void> {
+  await expect
+    .poll(() => stateOf(page, ({ userGroups }) => userGroups.status), PATIENCE)
+    .toBe('loading-success');
+  await expect
+    .poll(() => stateOf(page, ({ appContextNatif }) => appContextNatif['global-loading']), PATIENCE)
+    .toBe(false);
+}
+
+export async function openMenuPage(page: Page, name: string): Promise<void> {
+  await dataFetched(page);
+  await page.evaluate((route) => meridane.getDispatch()(meridane.actions.goToDrawerPage(route)), name);
+  await expectPage(page, name);
+}
+
+export function personOf({ state }: LearningServer, role: string) {
+  const person = state.content.people.find((each) => each.role === role);
+  if (!person) throw new Error(`The content has no ${role}`);
+  return person;
+}
+
+export const logInAs = (page: Page, server: LearningServer, role: string) =>
+  logIn(page, personOf(server, role));
+
+/** Begins a lesson whose record never reaches the server. */
+export async function holdUnsentRun(page: Page, server: LearningServer): Promise<void> {
+  server.disturb('POST /user/active-lessons', { kind: 'lose', when: 'before' });
+  await dataFetched(page);
+  await page.evaluate((lessonId) => meridane.startLesson(lessonId), roses._id);
+}
