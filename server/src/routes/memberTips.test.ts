@@ -89,3 +89,12 @@ test('a film goes to an address of its own', async () => {
   const film = await fetch(address.url);
   expect([film.headers.get('content-type'), await film.text()]).toEqual(['video/mp4', 'film']);
 });
+
+test('a tip that is cut anew keeps neither the film nor the duration of its earlier cut', async () => {
+  const timeline = [{ duration: 2000 }, { duration: 3000 }];
+  const video = [{ value: 'https://films.example/earlier.mp4', videoMetaData: { duration: 9000, timeline } }];
+  const tip = { cid: 'c2', status: 'completed', notion: { type: 'video', name: 'Again', video } };
+  const author = person((groups) => groups.length === 0);
+  const { body } = await ask(author, 'PUT', '/member/tips/c2', tip);
+  expect(body.notion.video).toEqual([{ videoMetaData: { duration: 5000, timeline } }]);
+});

@@ -8,9 +8,8 @@ import { announceTip, withdrawTip } from './timeline';
 import { withFigures } from './tips';
 
 type Film = NonNullable<Tip['notion']['video']>[number];
-type SentFilm = Omit<Film, 'value'> & {
-  readonly value?: string;
-  readonly videoMetaData: { readonly assets?: readonly { readonly url?: string }[] };
+type SentFilm = Film & {
+  readonly videoMetaData?: { readonly timeline?: readonly { readonly duration?: number }[] };
 };
 
 /** What an author made: the server gives the ids. */
@@ -39,16 +38,19 @@ function refuseDeviceTraces(tip: Static<typeof sentTip>): void {
   if (trace) throw new WrongRequest(`body: the tip still holds ${trace}`);
 }
 
-/** The real server cuts the film out of its clips; here the first clip stands for it. */
+/** The real server makes a film of the cut, and measures it. Here there is none, nor one of an earlier cut: it plays part by part. */
+function asCut(sent: SentFilm): Film {
+  const { value: _earlierFilm, ...film } = sent;
+  const timeline = film.videoMetaData?.timeline;
+  if (!timeline?.length) return sent;
+  const duration = timeline.reduce((sum, part) => sum + (part.duration ?? 0), 0);
+  return { ...film, videoMetaData: { ...film.videoMetaData, duration } };
+}
+
 const publish = ({ video, quizz, ...page }: SentPage, _id = newId()): Tip['notion'] => ({
   ...page,
   _id,
-  ...(video && {
-    video: video.map((film) => ({
-      ...film,
-      value: film.value ?? film.videoMetaData?.assets?.[0]?.url ?? '',
-    })),
-  }),
+  ...(video && { video: video.map(asCut) }),
   ...(quizz && {
     quizz: { questions: (quizz.questions ?? []).map((each) => ({ ...each, _id: each._id ?? newId() })) },
   }),

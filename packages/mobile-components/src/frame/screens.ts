@@ -35,12 +35,15 @@ import { ViewTipPage } from '../views/tips/ViewTipPage';
 import { ViewTipsCategory } from '../views/tips/ViewTipsCategory';
 import { ViewTipsPage } from '../views/tips/ViewTipsPage';
 import { EditTipsListRoot } from '../views/tipsEditor/EditTipsListRoot';
+import { TipsEditInsertRoot, TipsEditOverlayRoot } from '../views/tipsEditor/overlayScreens';
 import {
   InformationTipContentScreen,
   TipContentStepScreen,
   TipsEditQuizzScreen,
 } from '../views/tipsEditor/stepScreens';
 import { TipsEditAddTimeline } from '../views/tipsEditor/TipsEditAddTimeline';
+import { TipsEditHomeScreen } from '../views/tipsEditor/TipsEditHomeScreen';
+import { TipsEditTimeline } from '../views/tipsEditor/TipsEditTimeline';
 import { LessonsForGroup } from '../views/tracks/LessonsForGroup';
 import { TrackRecommendedList } from '../views/tracks/TrackRecommendedList';
 import { getOverride } from './editionOverrides';
@@ -91,6 +94,10 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   TipsEditList: () => EditTipsListRoot,
   TipsEditListMenu: () => EditTipsListRoot,
   TipsEditAddTimeline: () => TipsEditAddTimeline,
+  TipsEditHome: () => TipsEditHomeScreen,
+  TipsEditOverlay: () => TipsEditOverlayRoot,
+  TipsEditInsert: () => TipsEditInsertRoot,
+  TipsEditTimeline: () => TipsEditTimeline,
   TipsEditQuizz: () => TipsEditQuizzScreen,
   TipsEditContent: () => TipContentStepScreen,
   content: () => InformationTipContentScreen,

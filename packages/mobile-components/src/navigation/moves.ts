@@ -76,7 +76,8 @@ function withOpening(
   return {
     key: page?.key ?? unopened(name).key,
     name,
-    params: known || params ? { ...known, ...params } : undefined,
+    // Told nothing new, a page keeps the very same object.
+    params: params ? { ...known, ...params } : known,
     state,
   };
 }

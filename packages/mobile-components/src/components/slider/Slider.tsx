@@ -70,7 +70,7 @@ export function Slider({
     return { left, width: placeOf(second ?? first, scale) - left };
   });
   const track = (
-    <View collapsable={false} style={styles.trackArea}>
+    <View collapsable={false} style={[styles.trackArea, !pressOnTrack && styles.untouched]}>
       <View style={[styles.track, trackStyle]}>
         <Animated.View style={[styles.selected, selectedStyle, selected]} />
       </View>
@@ -109,6 +109,7 @@ export function Slider({
 const styles = StyleSheet.create({
   slider: { pointerEvents: 'box-none' },
   trackArea: { flex: 1, justifyContent: 'center' },
+  untouched: { pointerEvents: 'none' },
   track: { height: 2, backgroundColor: '#D6D6D6' },
   selected: { position: 'absolute', top: 0, bottom: 0 },
 });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { allowedValue, placeOf, type Scale } from './scale';
+import { allowedValue, nearestThumb, placeOf, type Scale } from './scale';
 
 const scale: Scale = { min: 0, max: 3.05, step: 0.2, length: 100, minGap: 0.4 };
 
@@ -16,4 +16,9 @@ test.each([
 test('a scale without extent, or a value that is no number, puts the thumb at the start', () => {
   expect(placeOf(0, { ...scale, max: 0 })).toBe(0);
   expect(placeOf(Number.NaN, scale)).toBe(0);
+});
+
+test('two thumbs at one end come apart, on whichever side they are touched', () => {
+  expect(nearestThumb(110, [3.05, 3.05], scale)).toBe(0);
+  expect(nearestThumb(-10, [0, 0], scale)).toBe(1);
 });

@@ -38,5 +38,9 @@ export function allowedValue(wanted: number, thumb: number, values: readonly num
 export function nearestThumb(place: number, values: readonly number[], scale: Scale): number {
   'worklet';
   const [first = 0, second] = values;
-  return second !== undefined && place > (placeOf(first, scale) + placeOf(second, scale)) / 2 ? 1 : 0;
+  if (second === undefined) return 0;
+  // Of two thumbs at the same end, only one can leave it.
+  if (first >= scale.max) return 0;
+  if (second <= scale.min) return 1;
+  return place > (placeOf(first, scale) + placeOf(second, scale)) / 2 ? 1 : 0;
 }

@@ -1,9 +1,10 @@
 import { getCurrentEditedTip } from '@meridane/core/tips/editList';
 import { changeLocalTip } from '@meridane/core/tips/localThunks';
 import type { TipRecord } from '@meridane/core/tips/records';
-import { createContext, use } from 'react';
+import { createContext, use, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import type { TipsEditParams } from '../../navigation/routes';
+import { goToEditTipsHome } from '../../navigation/tipsActions';
 
 /** What the editor was opened for. No edit changes it: the tip is read from the store, so that a covered page can rest. */
 export interface TipEdition extends Pick<TipsEditParams, 'sourcePage'> {
@@ -34,4 +35,19 @@ export function useChangeTip(): (change: (tip: TipRecord) => TipRecord) => void 
   const { tipId } = useTipEdition();
   const dispatch = useAppDispatch();
   return (change) => dispatch(changeLocalTip(tipId, change));
+}
+
+/**
+ * For the editors of a text, a break or a part. They draw the tip as it was when they opened, which lets them slide
+ * away unchanged, and end on the editor's home: after storing a change, if there is one.
+ */
+export function useCutting() {
+  const [tip] = useState(useEditedTip());
+  const changeTip = useChangeTip();
+  const dispatch = useAppDispatch();
+  const finish = (markerPosition?: number, change?: (stored: TipRecord) => TipRecord) => {
+    if (change) changeTip(change);
+    dispatch(goToEditTipsHome({ tipsCid: tip.cid, markerPosition }));
+  };
+  return { tip, finish };
 }

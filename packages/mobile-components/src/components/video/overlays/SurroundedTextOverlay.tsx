@@ -26,13 +26,16 @@ export function SurroundedTextOverlay(props: OverlayProps) {
       fontSize={19}
       lineHeight={23}
       autoFocus={shown === 'focusedInput'}
-      onBlur={() => setShown('words')}
+      // Without a word there would be nothing to press.
+      onBlur={() => setShown(text ? 'words' : 'input')}
     />
   );
   const editable =
-    shown === 'words'
-      ? words && <OpacityTouchable onPress={() => setShown('focusedInput')}>{words}</OpacityTouchable>
-      : input;
+    shown === 'words' ? (
+      <OpacityTouchable onPress={() => setShown('focusedInput')}>{words}</OpacityTouchable>
+    ) : (
+      input
+    );
   return (
     <OverlayFrame of={props} style={atBottom}>
       {onEditTextChange ? editable : words}

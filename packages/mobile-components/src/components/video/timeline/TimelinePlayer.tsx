@@ -3,12 +3,12 @@ import { getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
 import { getAssetUrl } from '@meridane/core/tips/assets';
 import type { TipAsset, TipTimelinePart } from '@meridane/core/tips/records';
 import { isTimelinePausedPart } from '@meridane/core/tips/timeline';
-import { afterInteractions } from '@meridane/platform/interactions';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOpacityAnimation } from '../../animation/toggle';
 import { RatioBox } from '../../cards/RatioBox';
 import { useHasFocus } from '../../state/useHasFocus';
+import { useIsSettled } from '../../state/useIsSettled';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { type ShownControls, VideoControls } from '../controls/VideoControls';
 import { VideoControlsBar } from '../controls/VideoControlsBar';
@@ -66,8 +66,10 @@ export function TimelinePlayer({
   const { time, cue, isPlaying, isMuted, isEnded } = state;
 
   const isFocused = useHasFocus();
-  const [afterInteraction, setAfterInteraction] = useState(false);
-  useEffect(() => afterInteractions(() => setAfterInteraction(true), 10), []);
+  useEffect(() => {
+    if (!isFocused) send({ kind: 'covered' });
+  }, [isFocused, send]);
+  const afterInteraction = useIsSettled(10);
   const [isReady, setReady] = useState(false);
   if (isReady && !isFocused) setReady(false);
 

@@ -4,6 +4,8 @@ export const GREEN = '#4DB133';
 export const GREY = '#AAAEB2';
 /** Behind the film and its timeline. */
 export const DARK = '#3F3F3F';
+/** What is being edited, or held, on a timeline. */
+export const AMBER = '#efb240';
 /** What is not chosen, or has nothing to act on. */
 export const PALE = '#C8C8C8';
 

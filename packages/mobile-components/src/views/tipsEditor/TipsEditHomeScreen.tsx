@@ -1,0 +1,18 @@
+import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import { useAppDispatch } from '../../components/state/hooks';
+import { resting } from '../../components/state/RestWhenCovered';
+import type { ScreenProps } from '../../navigation/screenProps';
+import { goToOwnTips } from '../../navigation/tipsActions';
+import { useBackButton } from './chrome/useBackButton';
+import { useEditedTip } from './editedTip';
+import { TimelineHome } from './home/TimelineHome';
+
+/** The first step of a video tip. Only another cut builds it anew: a saved text or a finished upload does not. */
+export const TipsEditHomeScreen = resting(function TipsEditHome({ route }: ScreenProps<'TipsEditHome'>) {
+  const dispatch = useAppDispatch();
+  const tip = useEditedTip();
+  useBackButton(() => dispatch(goToOwnTips()));
+  const timeline = getTipsTimeline(tip);
+  if (!timeline?.length) return null;
+  return <TimelineHome key={JSON.stringify(timeline)} currentTip={tip} arrival={route.params} />;
+});

@@ -1,0 +1,240 @@
+import { getTipVideoOverlays } from '@meridane/core/tips/overlays';
+import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { drag } from './finger';
+import { button, expectPage, field } from './login';
+import { openApp } from './openApp';
+import { allowCamera, openOwnTips, recordClip, startTip, workingCopies } from './tipsEditor';
+import { playerIn } from './watching';
+
+/** On the timeline. */
+const SECOND = 55;
+
+function editorOn(page: Page) {
+  const slider = (name: string) => page.getByRole('slider', { name });
+  const stands = (name: string, time: number) =>
+    expect.poll(() => slider(name).getAttribute('aria-valuenow')).toBe(String(time));
+  const words = page.getByRole('textbox', { name: 'Tap to edit text' });
+  const isHome = () => expect.poll(() => button(page, 'Validate').count()).toBe(0);
+  const tip = async () => (await workingCopies(page))[0];
+  return {
+    slider,
+    stands,
+    words,
+    isHome,
+    tip,
+    move: (name: string, seconds: number, by: 'finger' | 'mouse' = 'finger') =>
+      drag(slider(name), { by, x: seconds * SECOND }),
+    async step(name: string, steps: number) {
+      for (let step = 0; step < Math.abs(steps); step++)
+        await slider(name).press(steps < 0 ? 'ArrowLeft' : 'ArrowRight');
+    },
+    async open(name: string) {
+      await button(page, name).click();
+      await button(page, 'Validate').waitFor();
+    },
+    async write(layout: string, text: string) {
+      await page.getByRole('radio', { name: layout }).click();
+      await words.fill(text);
+    },
+    async leave(by: 'Validate' | 'Close') {
+      // The banner of the downloads has a cross too.
+      await button(page, by).first().click();
+      await isHome();
+    },
+    async remove(name: string) {
+      await button(page, name).click();
+      await button(page, 'Delete').click();
+      await isHome();
+    },
+    parts: async () => getTipsTimeline(await tip())?.map(({ startPos, duration }) => [startPos, duration]),
+    texts: async () =>
+      Object.fromEntries(
+        getTipVideoOverlays(await tip()).map(({ content, startPos, endPos }) => [
+          content?.value,
+          [startPos, endPos],
+        ]),
+      ),
+  };
+}
+
+test('an author records, trims, adds a text, a break and a question; a colleague watches that cut', {
+  timeout: 240_000,
+}, async () => {
+  const author = await openApp({ as: 'learner' });
+  const { page, server } = author;
+  const { stands, move, step, open, write, leave, parts, texts, tip } = editorOn(page);
+  await allowCamera(page);
+  await openOwnTips(page);
+  await startTip(page, 'video');
+  await recordClip(page);
+  await recordClip(page);
+  await button(page, 'Validate').click();
+
+  await open('Video sequence edit, 1');
+  const [[, first], [, second]] = (await parts()) ?? [];
+  await move('Start', 1);
+  await step('End', (3000 - first) / 1000);
+  await leave('Validate');
+  await open('Text');
+  await write('At the top', 'Hands first');
+  await move('End', -1.6);
+  await leave('Validate');
+  await move('Position', 2);
+  await stands('Position', 2000);
+  await open('Break');
+  await write('In a white box', 'Now think');
+  await move('End', -1);
+  await leave('Validate');
+  expect(await parts()).toEqual([
+    [1000, 2000],
+    [0, 2000],
+    [0, second],
+  ]);
+  expect(await texts()).toEqual({ 'Hands first': [0, 1400], 'Now think': [2000, 4000] });
+
+  const { cid } = await tip();
+  await button(page, 'Next').click();
+  await page.getByRole('radio', { name: 'True/False' }).click();
+  await field(page, 'Your question').fill('Hands come first.');
+  await page.getByRole('switch', { name: 'True' }).click();
+  await button(page, 'Next').click();
+  await field(page, 'Title').fill('Two takes');
+  await field(page, 'Content').fill('Filmed at the counter.');
+  await button(page, "I'm done!").click();
+  await button(page, 'Publish the tip').click();
+  await expect.poll(() => server.received('PUT /member/tips/*')).toHaveLength(1);
+  await author.close();
+
+  const { page: other, close } = await openApp({ as: 'manager' });
+  const { videos, press, time } = playerIn(other);
+  await other.getByRole('tab', { name: 'For me' }).waitFor();
+  await other.evaluate((id) => meridane.getDispatch()(meridane.actions.goToViewTip(id)), cid);
+  await other.getByText('Hands first').waitFor();
+  expect(await videos()).toMatchObject([{ currentTime: 1 }]);
+  expect(await other.getByText('Now think').count()).toBe(0);
+  await press('Play');
+  await other.getByText('Now think').waitFor();
+  await press('Pause');
+  expect(await time()).toMatch(/^00:0[23]/);
+  await expect.poll(videos).toMatchObject([{ currentTime: 0, paused: true }]);
+  await other.getByText('Hands first').waitFor({ state: 'detached' });
+  await press('Play');
+  await other.getByRole('radio', { name: 'True', exact: true }).click({ timeout: 30_000 });
+  await button(other, 'Continue').click();
+  await button(other, 'Terminate').click();
+  await expect
+    .poll(() => server.received('POST /user/active-tips/*').at(-1)?.body)
+    .toMatchObject({ completion: 100 });
+  expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('a published tip is cut anew without network, and the cut survives a restart', {
+  timeout: 240_000,
+}, async () => {
+  const { page, goOffline, restart, close } = await openApp({ as: 'learner' });
+  const { slider, stands, words, isHome, move, step, open, write, leave, remove, parts, texts, tip } =
+    editorOn(page);
+  const { videos } = playerIn(page);
+  const area = page.getByTestId('timeline.area').last();
+  const scrolled = () => area.evaluate(({ scrollLeft }) => scrollLeft);
+  const openTip = async () => {
+    await openOwnTips(page);
+    await page.getByRole('button', { name: 'From the pallet to the rose bed' }).click();
+    await button(page, 'Video sequence edit, 3').waitFor({ timeout: 60_000 });
+  };
+  await openTip();
+  await goOffline();
+  await expect.poll(() => area.locator('img').count()).toBe(12);
+  const before = await tip();
+
+  // The marker moves the player; a drag beside it scrolls.
+  await move('Position', 4, 'mouse');
+  await expect.poll(videos).toMatchObject([{ currentTime: 4 }]);
+  await move('Position', -1);
+  expect(await scrolled()).toBe(0);
+  await drag(button(page, 'Video sequence edit, 1'), { by: 'finger', x: -100 });
+  await expect.poll(scrolled).toBeGreaterThan(0);
+
+  // Closing and going back change nothing, not even the marker.
+  await open('Video sequence edit, 1');
+  await move('Start', 2, 'mouse');
+  await expect.poll(videos).toMatchObject([{ currentTime: 2 }]);
+  await leave('Close');
+  await open('Edit text, First the pallet');
+  await words.fill('Never mind');
+  await page.goBack();
+  await isHome();
+  await expect.poll(videos).toMatchObject([{ currentTime: 3 }]);
+  await stands('Position', 3000);
+  expect(await tip()).toEqual(before);
+
+  // A break: it parts the clip, lands beside another one, and leaves no trace.
+  await step('Position', 2);
+  await open('Break');
+  await write('On the darkened picture', 'Breathe');
+  await leave('Validate');
+  await stands('Position', 4000);
+  expect(await texts()).toMatchObject({ Breathe: [5000, 8000], 'Now for the roses': [9000, 12_000] });
+  await step('Position', 2);
+  await expect.poll(() => button(page, 'Video').isDisabled()).toBe(true);
+  await open('Edit break, 2');
+  await step('End', 2);
+  await move('Start', 3, 'mouse');
+  await stands('Start', 9000);
+  await stands('End', 11_000);
+  await leave('Validate');
+  expect(await texts()).toMatchObject({ 'Now for the roses': [6000, 9000], Breathe: [9000, 11_000] });
+  await open('Edit break, Breathe');
+  await remove('Delete break');
+  await stands('Position', 9000);
+  expect((await tip()).notion).toEqual(before.notion);
+
+  // A text at the very end has no length at first, and needs words and a layout.
+  await step('Position', 6);
+  await open('Text');
+  expect(await words.count()).toBe(0);
+  await write('Between two bars', 'Done');
+  await button(page, 'Choose a layout').click();
+  await page.getByRole('radio', { checked: true }).click();
+  expect(await button(page, 'Validate').isDisabled()).toBe(true);
+  await button(page, 'Choose a layout').click();
+  await page.getByRole('radio', { name: 'At the bottom', exact: true }).click();
+  await move('End', -2);
+  await leave('Validate');
+  await stands('Position', 12_000);
+  // The same marker a second time moves the player too.
+  await step('Position', 2);
+  await open('Edit text, Done');
+  await leave('Validate');
+  await stands('Position', 12_000);
+  await expect.poll(async () => (await slider('Position').boundingBox())?.x).toBeLessThan(360);
+  await step('Position', 1);
+  await button(page, 'Next').click();
+  await page.getByRole('tab', { name: /^Video/ }).click();
+  await expect.poll(videos).toMatchObject([{ currentTime: 7 }]);
+  await stands('Position', 13_000);
+
+  // Texts and later parts follow a clip that grows, and one that goes.
+  await open('Video sequence edit, 3');
+  await step('Start', -5);
+  await leave('Validate');
+  await stands('Position', 9000);
+  await open('Video sequence edit, 1');
+  await remove('Delete video sequence');
+  const cut = { 'Now for the roses': [0, 3000], Done: [10_000, 12_000] };
+  expect(await texts()).toEqual(cut);
+
+  await page.goBack();
+  await expectPage(page, 'TipsEditListMenu');
+  await restart();
+  await page.getByRole('button', { name: /^Menu/ }).waitFor();
+  expect(await texts()).toEqual(cut);
+  expect(await parts()).toEqual([
+    [6000, 3000],
+    [0, 9000],
+  ]);
+  await close();
+});
