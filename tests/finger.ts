@@ -8,6 +8,8 @@ interface Drag {
   readonly hold?: number;
   /** In so many moves it gets to its goal: the fewer, the faster. */
   readonly moves?: number;
+  /** It ends in small moves, as a hand that aims: a browser's gestures skip a move that leaves or enters their view. */
+  readonly aims?: boolean;
   /** It stays down at its goal until this has ended. */
   readonly meanwhile?: () => Promise<unknown>;
 }
@@ -15,7 +17,7 @@ interface Drag {
 /** Drags from the middle of something by so much. */
 export async function drag(
   target: Locator,
-  { by, x = 0, y = 0, hold, moves = 12, meanwhile }: Drag,
+  { by, x = 0, y = 0, hold, moves = 12, aims, meanwhile }: Drag,
 ): Promise<void> {
   // Waits until it stands still and nothing covers it.
   await target.hover();
@@ -26,6 +28,7 @@ export async function drag(
     y: box.y + box.height / 2 + y * share,
   });
   const way = Array.from({ length: moves }, (_, move) => at((move + 1) / moves));
+  if (aims) way.push(at(0.98), at(0.99), at(1));
   const { mouse } = target.page();
   if (by === 'mouse') {
     await mouse.down();

@@ -25,7 +25,7 @@ function editorOn(page: Page) {
     isHome,
     tip,
     move: (name: string, seconds: number, by: 'finger' | 'mouse' = 'finger') =>
-      drag(slider(name), { by, x: seconds * SECOND }),
+      drag(slider(name), { by, x: seconds * SECOND, aims: true }),
     async step(name: string, steps: number) {
       for (let step = 0; step < Math.abs(steps); step++)
         await slider(name).press(steps < 0 ? 'ArrowLeft' : 'ArrowRight');
@@ -122,7 +122,8 @@ test('an author records, trims, adds a text, a break and a question; a colleague
   await other.getByText('Hands first').waitFor({ state: 'detached' });
   await press('Play');
   await other.getByRole('radio', { name: 'True', exact: true }).click({ timeout: 30_000 });
-  await button(other, 'Continue').click();
+  await other.getByRole('alert').waitFor();
+  await button(other, 'Next').last().click();
   await button(other, 'Terminate').click();
   await expect
     .poll(() => server.received('POST /user/active-tips/*').at(-1)?.body)
@@ -151,7 +152,8 @@ test('a published tip is cut anew without network, and the cut survives a restar
   const before = await tip();
 
   // The marker moves the player; a drag beside it scrolls.
-  await move('Position', 4, 'mouse');
+  await step('Position', 1);
+  await move('Position', 3, 'mouse');
   await expect.poll(videos).toMatchObject([{ currentTime: 4 }]);
   await move('Position', -1);
   expect(await scrolled()).toBe(0);
