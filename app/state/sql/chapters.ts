@@ -1,4 +1,5 @@
 import { isPlain } from '@meridane/core/common/merge';
+import { portions } from '@meridane/core/common/portions';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import {
   FETCH_LESSON,
@@ -22,6 +23,16 @@ const CREATE = 'CREATE TABLE IF NOT EXISTS Chapters (id TEXT PRIMARY KEY, chapte
 
 const logInsertError = (error: unknown): void => console.warn('INSERT error: ', error);
 
+/** Lessons whose chapters are written, or brought into the state, together. */
+const LESSONS_AT_ONCE = 50;
+
+/** Each statement waits for a turn of its own: one for each lesson would take seconds, in which the app may be ended. */
+const insert = (execute: Execute, lessons: readonly (readonly [string, unknown])[]) =>
+  execute(
+    `INSERT OR REPLACE INTO Chapters(id, chapter) VALUES ${lessons.map(() => '(?,?)').join()}`,
+    lessons.flatMap(([lessonId, chapters]) => [lessonId, JSON.stringify(chapters)]),
+  );
+
 /** Writes the chapters of each lesson as one row. */
 export const writeChapters = (database: Database): Middleware =>
   afterReducers((on) => {
@@ -33,11 +44,11 @@ export const writeChapters = (database: Database): Middleware =>
       };
       const write = async (execute: Execute) => {
         await execute(CREATE);
-        for (const [lessonId, lesson] of Object.entries(chapters)) {
-          await execute('INSERT OR REPLACE INTO Chapters(id, chapter) VALUES (?1,?2)', [
-            lessonId,
-            JSON.stringify(lesson),
-          ]).catch(askAgain);
+        for (const lessons of portions(Object.entries(chapters), LESSONS_AT_ONCE)) {
+          await insert(execute, lessons).catch(async () => {
+            // A lesson that can't be written takes no other with it.
+            for (const lesson of lessons) await insert(execute, [lesson]).catch(askAgain);
+          });
         }
       };
       database.transaction(write).catch(askAgain);
@@ -52,9 +63,6 @@ export const writeChapters = (database: Database): Middleware =>
       database.transaction(write).catch(logInsertError);
     });
   });
-
-/** Lessons whose chapters are brought into the state together. */
-const LESSONS_AT_ONCE = 50;
 
 /** In the order in which they were asked for. */
 async function rowsOf(execute: Execute, lessonIds: readonly string[]): Promise<readonly SqlRow[]> {

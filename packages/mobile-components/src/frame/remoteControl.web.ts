@@ -1,5 +1,6 @@
 import { consoleModules } from '@meridane/core/console/modules';
 import * as discussions from '@meridane/core/discussions/actions';
+import { pullChapters } from '@meridane/core/lessons/actions';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { hidePortal, showPortal } from '@meridane/core/portals/portals';
 import { startLesson } from '@meridane/core/progress/run';
@@ -7,6 +8,7 @@ import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
 import { chooseLanguage } from '@meridane/core/sync/language';
 import { pushService } from '@meridane/platform/push/index.web';
+import { lastValueFrom } from 'rxjs';
 import * as pageActions from '../navigation/actions';
 import * as lessonActions from '../navigation/lessonActions';
 import { getCurrentRoute } from '../navigation/navigationService';
@@ -18,8 +20,12 @@ const remoteControl = {
   getDispatch,
   getCurrentRoute,
   ...pushService,
-  /** Stores the state at once, not within a second. */
-  save: fastUpdatePersitedData,
+  /** Stores the state at once, not within a second, and waits for the chapters that are being written. */
+  save: async (): Promise<void> => {
+    await fastUpdatePersitedData();
+    // The database answers in turn.
+    await lastValueFrom(getDispatch()(pullChapters([''])));
+  },
   /** A page that has not been opened yet can be given another screen. */
   screens: SCREENS,
   /** Makes the learner's record of a lesson, as its start page does; `goToLesson` can then open it. */

@@ -113,7 +113,7 @@ Pallets that the night shift has left go back to the stock room before the first
 /** Chapters of every make: with and without description, picture, pages, quizzes and lives. */
 export const openingTheShop = shortLesson(
   270,
-  { title: 'Opening the shop', drawing: 'keys', category: 3, text: '', question: [''] },
+  { title: 'Unlocking the doors', drawing: 'keys', category: 3, text: '', question: [''] },
   { summary: 'From the car park to the first customer.', nbNotions: chapters.length, chapters },
 );
 
