@@ -8,11 +8,9 @@ import { sizes } from '../tools/browser';
 import { drag } from './finger';
 import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
+import { button, press } from './quizzes';
 
 const LESSON = openingTheShop._id;
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
 
 async function reply(page: Page, choice: string, verdict: 'success' | 'fail' = 'success') {
   await page.getByRole('radio', { name: choice }).click();
@@ -164,8 +162,11 @@ test('a sprint shows the time left, and ends the lesson when it is up', async ()
   );
   await press(page, 'Start');
   await reply(page, 'Two');
+  await button(page, 'Close').first().click();
+  await button(page, 'Validate').waitFor();
   await page.clock.setFixedTime(start + 301_000);
   await expectPage(page, 'LessonFinish');
+  await button(page, 'Validate').waitFor({ state: 'detached' });
   expect(await answersTo(page, LESSON)).toBe(1);
   await close();
 });

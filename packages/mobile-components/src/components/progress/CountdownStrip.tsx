@@ -63,5 +63,14 @@ const HEIGHT = 15;
 
 const styles = StyleSheet.create({
   strip: { height: HEIGHT, overflow: 'hidden' },
-  text: { color: 'white', fontSize: 12, lineHeight: HEIGHT, textAlign: 'center' },
+  text: {
+    color: 'white',
+    fontSize: 12,
+    lineHeight: HEIGHT,
+    textAlign: 'center',
+    // The track may be pale.
+    textShadowColor: 'rgba(0, 0, 0, 0.9)',
+    textShadowRadius: 2,
+    textShadowOffset: { width: 0, height: 0.5 },
+  },
 });

@@ -2,6 +2,7 @@ import { alpha } from '@meridane/core/design/colors';
 import type { Design } from '@meridane/core/design/records';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { NumberBadge } from '../../components/badges/NumberBadge';
+import { asCurrent } from '../../components/buttons/asCurrent';
 import { RippleTouchable } from '../../components/buttons/RippleTouchable';
 import { DIVIDER_COLOR, NEWS_COLOR } from '../../components/design/colors';
 import type { IconComponent } from '../../components/icons/iconProps';
@@ -36,9 +37,7 @@ export const SideMenuItem = ({
   <RippleTouchable
     onPress={() => onPress(pageName)}
     delayPressIn={0}
-    // A page's button can be current but not selected; phones know only the latter.
-    aria-current={isActive ? 'page' : undefined}
-    accessibilityState={{ selected: isActive }}
+    {...asCurrent(isActive, 'page')}
     testID={`menu.item.${pageName}`}
     style={[styles.row, bordersSeparator && styles.apart, isActive && { backgroundColor: alpha(mainColor) }]}
   >

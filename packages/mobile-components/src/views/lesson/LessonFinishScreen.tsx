@@ -1,7 +1,6 @@
 import { getLessonDiagnosticsQuizz } from '@meridane/core/lessons/content/lessonQuizzes';
 import { getRelatedLessons } from '@meridane/core/lessons/relatedLessons';
 import { fetchLessonRecommandations } from '@meridane/core/lessons/thunks';
-import { hidePortal, PORTALS } from '@meridane/core/portals/portals';
 import { finishLessonAndUpdateOfflineFiles } from '@meridane/core/progress/finish';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -40,11 +39,9 @@ function StandardFinish() {
   const [chosenIndex, setIndex] = useState(0);
 
   useRequestOnMount(() => fetchLessonRecommandations(lesson._id));
-  const finish = useSteadyHandler(() => {
-    dispatch(finishLessonAndUpdateOfflineFiles({ lesson, lessonActive }));
-    // The time of a challenge may have run out under that offer.
-    dispatch(hidePortal(PORTALS.LESSON_INTERMEDIARY_MODAL));
-  });
+  const finish = useSteadyHandler(() =>
+    dispatch(finishLessonAndUpdateOfflineFiles({ lesson, lessonActive })),
+  );
   // Before the first frame, which then has the points for the whole lesson.
   useLayoutEffect(() => finish(), [finish]);
 

@@ -1,6 +1,7 @@
 import { type GapAnswers, getOrderedGapsTag, getTextPieces } from '@meridane/core/quizzes/gapFill';
 import type { GapWord, QuestionRecord } from '@meridane/core/quizzes/records';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { asCurrent } from '../../buttons/asCurrent';
 import { useTranslation } from '../../i18n/useTranslation';
 import { Text } from '../../text/Text';
 import { GOOD_COLOR, WORD_COLOR } from '../measures';
@@ -87,7 +88,7 @@ const GapSlot = ({ tag, name, choice, isSelected, mainColor, onPress }: GapSlotP
   <Pressable
     role="button"
     aria-label={choice ? `${name}: ${choice.label}` : name}
-    aria-selected={isSelected}
+    {...asCurrent(isSelected, 'step')}
     onPress={() => onPress?.(tag)}
     style={[styles.slot, isSelected ? styles.framed : styles.underlined, { borderColor: mainColor }]}
   >

@@ -2,6 +2,7 @@ import { getWindowDimensions, wideScreen } from '@meridane/core/context/layout';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { asCurrent } from '../../../components/buttons/asCurrent';
 import { RippleTouchable } from '../../../components/buttons/RippleTouchable';
 import { DIVIDER_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
@@ -33,7 +34,7 @@ export const ChapterListItem = memo(function ChapterListItem(props: ChapterListI
   const color = isCurrent ? mainColorText : mark;
   return (
     <RippleTouchable
-      aria-selected={isCurrent}
+      {...asCurrent(isCurrent, 'step')}
       onPress={() => onPress(idx)}
       style={[styles.row, { height: rowHeight(chapter), backgroundColor: isCurrent ? mainColor : 'white' }]}
     >

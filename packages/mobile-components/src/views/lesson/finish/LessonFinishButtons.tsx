@@ -25,6 +25,7 @@ export function FinishButton({ text, onPress }: { readonly text: string; readonl
       text={text}
       textColor={mainColor}
       bgColor={mainColorText}
+      textNbOfLines={2}
       debounceTime={MOVE_ON_PAUSE}
       onPress={() => onPress()}
       btnStyle={styles.button}
@@ -101,6 +102,6 @@ function ChallengeButtons({
 
 const styles = StyleSheet.create({
   button: { flex: 1, height: 42, marginHorizontal: 6, paddingHorizontal: 8 },
-  text: { fontWeight: '600' },
+  text: { fontWeight: '600', lineHeight: 17 },
   ended: { flex: 1, fontSize: 16, textAlign: 'center' },
 });
