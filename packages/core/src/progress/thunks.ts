@@ -1,4 +1,4 @@
-import { EMPTY, type Observable } from 'rxjs';
+import { defer, EMPTY, iif, type Observable } from 'rxjs';
 import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_ACTIVE_LESSONS, SEND_ARCHIVE_LESSON, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
@@ -6,6 +6,7 @@ import type { Thunk } from '../state/store';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
+import { inTurn } from './turns';
 
 export const fetchLessonsActive = (since?: string | null): RequestThunk<typeof FETCH_ACTIVE_LESSONS> =>
   requestThunk(getLessonsActiveUrl(200, 1, since), FETCH_ACTIVE_LESSONS);
@@ -23,6 +24,15 @@ export const updateActiveLessonAndSendRequest = (
 ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   requestThunk(updateLessonActiveUrl(withoutStamp(record)), SEND_UPDATE_ACTIVE_LESSON, record);
 
+/** For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, and stays here. */
+export const sendQueuedActiveLesson =
+  (record: ActiveLesson): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
+  (dispatch, getState) => {
+    const isQueued = () => !!getState().lessonsActive.lessonsActiveTemp[record._lessonId];
+    const send = iif(isQueued, dispatch(updateActiveLessonAndSendRequest(record)), EMPTY);
+    return dispatch(inTurn(record._lessonId, send));
+  };
+
 export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
 
@@ -33,9 +43,12 @@ export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof S
 export const pollOnLessonActive =
   (record: ActiveLesson): Thunk<Observable<Answer<ActiveLesson>>> =>
   (dispatch) => {
-    const send = () => {
+    const send = defer(() => {
       const current = dispatch(getCurrentLessonActive(record));
       return current ? dispatch(updateActiveLessonAndSendRequest(current)) : EMPTY;
-    };
-    return pollingOnComplete({ observableFn: send, interval: 3000 });
+    });
+    return pollingOnComplete({
+      observableFn: () => dispatch(inTurn(record._lessonId, send)),
+      interval: 3000,
+    });
   };

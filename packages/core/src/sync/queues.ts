@@ -7,7 +7,7 @@ import { commentsToCreate, discussionsToCreate } from '../discussions/selectors'
 import { sendCreateDiscussion, sendPostComment } from '../discussions/thunks';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
 import { sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
-import { archiveActiveLesson, updateActiveLessonAndSendRequest } from '../progress/thunks';
+import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
 import { revisionToSynchronisze } from '../revisions/selectors';
 import { sendRevisionSession } from '../revisions/thunks';
 import { countFailedWrites } from '../state/persistence';
@@ -68,7 +68,7 @@ const onceStored =
 
 /** All that a learner makes on the device waits in one of these until the server has it. */
 export const QUEUES: readonly Queue[] = [
-  ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveTemp).map(updateActiveLessonAndSendRequest),
+  ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveTemp).map(sendQueuedActiveLesson),
   (state) => getTipsThatNeedToBeUpdated(state).map(createorUpdateTip),
   onceStored(({ lessonsActive }) =>
     Object.values(lessonsActive.lessonsActiveArchiveTemp).map(archiveActiveLesson),
