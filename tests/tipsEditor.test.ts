@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { button, expectPage, field } from './login';
 import { openApp } from './openApp';
+import { choose, verdict } from './quizzes';
 import { documents, openOwnTips, pickCover, startTip, workingCopies } from './tipsEditor';
 
 const UPLOADING = 'Files upload in progress...';
@@ -79,6 +80,14 @@ test('an information tip is written without network, survives a restart, and goe
   });
   const cover = await (await fetch(tip?.notion.icons?.[0].url ?? '')).blob();
   expect(cover.type).toBe('image/png');
+
+  const { page: reader } = await openApp({ as: 'second learner' });
+  await reader.getByRole('tab', { name: 'For me' }).waitFor();
+  await reader.evaluate((cid) => meridane.getDispatch()(meridane.actions.goToViewTip(cid)), tip?.cid ?? '');
+  await reader.getByTestId('tip.cube').getByText('One seed a cell.').waitFor();
+  await button(reader, 'Next').click();
+  await choose(reader, 'True');
+  await verdict(reader, 'Correct answer').waitFor();
   expect(server.complaints()).toEqual([]);
 });
 

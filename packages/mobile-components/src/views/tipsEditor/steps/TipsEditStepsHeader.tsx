@@ -113,7 +113,8 @@ const styles = StyleSheet.create({
   bar: { height: 'auto', flexDirection: 'column', alignItems: 'stretch' },
   row: { height: headerHeight, flexDirection: 'row' },
   side: { flex: 1, minWidth: 60, flexDirection: 'row', alignItems: 'center' },
-  right: { justifyContent: 'flex-end' },
+  // On a narrow phone the steps move aside before the button's text is cut.
+  right: { minWidth: 128, justifyContent: 'flex-end' },
   button: { height: 32, flexShrink: 1, marginRight: 10, paddingHorizontal: 14 },
   buttonText: { fontSize: 15, fontWeight: '700' },
   notYet: { backgroundColor: GREY },
