@@ -6,8 +6,10 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
 import { colors } from '../design/colors';
+import { CardModal, useCardMoves } from '../modals/CardModal';
 import { CategoryChooserItem } from '../modals/CategoryChooserItem';
 import type { ConfirmModalProps } from '../modals/ConfirmModalBase';
+import { CardButton, CardColumn, CardSeparator, CardText, CardTitle } from '../modals/cardParts';
 import { PlatformModal } from '../modals/PlatformModal';
 import { SimpleModal } from '../modals/SimpleModal';
 import { Text } from '../text/Text';
@@ -121,6 +123,33 @@ const simple = (text: string, props: Omit<ComponentProps<typeof SimpleModal>, 'c
   />
 );
 
+function Card({ canDismiss, onClose }: { readonly canDismiss: boolean; readonly onClose: () => void }) {
+  const moves = useCardMoves();
+  const leave = () => moves.close(onClose);
+  return (
+    <PlatformModal transparent>
+      <CardModal
+        label="A card"
+        moves={moves}
+        onDismiss={canDismiss ? onClose : undefined}
+        hasCross={canDismiss}
+      >
+        <CardColumn>
+          <CardTitle>A card</CardTitle>
+          <CardText>A few words, and what can be done about them.</CardText>
+          <CardButton text="This" onPress={leave} />
+          <CardSeparator />
+          <CardButton text="That" onPress={leave} />
+        </CardColumn>
+      </CardModal>
+    </PlatformModal>
+  );
+}
+
+const card = (text: string, canDismiss: boolean) => (
+  <Opener text={text} draw={(close) => <Card canDismiss={canDismiss} onClose={close} />} />
+);
+
 export const modals: Family = {
   title: 'Modals',
   controls: () => ({
@@ -201,6 +230,10 @@ export const modals: Family = {
     PermissionModal: {
       'to be asked': permission('Ask for permissions', 'denied'),
       blocked: permission('Blocked permissions', 'blocked'),
+    },
+    CardModal: {
+      'with a cross': card('Open a card', true),
+      'left only by its buttons': card('Open a card that insists', false),
     },
     SimpleModal: {
       'in the middle': simple('Open in the middle', { showCloseBtn: true }),
