@@ -1,5 +1,5 @@
 import { isLocalId } from '../../common/clientId';
-import type { ContentPageRecord, LessonRecord } from '../../lessons/records';
+import type { ChapterRecord, ContentPageRecord, LessonRecord } from '../../lessons/records';
 import { isSameId } from '../ids';
 
 type Pages = readonly ContentPageRecord[];
@@ -18,6 +18,15 @@ function follow(before: Pages, index: number, after: Pages): number {
   return isNewcomer && !wanted._pid && (!wanted._id || isLocalId(wanted._id)) ? index : -1;
 }
 
+/** A chapter keeps its own id whichever page it shows. A page without `_pid` has left the list, and is known by its texts. */
+function isPromoted(page: ContentPageRecord, chapter: ChapterRecord): boolean {
+  if (page._pid || chapter._pid) return page._pid === chapter._pid;
+  const hasLeft = !isLocalId(page._id) && !chapter.contentPages?.some(({ _id }) => _id === page._id);
+  return (
+    hasLeft && page.type === chapter.type && page.name === chapter.name && page.content === chapter.content
+  );
+}
+
 /** The positions of a page in a later version of its lesson; nothing when it has been removed. */
 export function findPageAgain(
   before: LessonRecord,
@@ -29,11 +38,13 @@ export function findPageAgain(
   const [was, is] = [before.chapters?.[chapterIndex], after.chapters?.[index]];
   if (!was || !is) return undefined;
   const [pagesBefore, pagesAfter] = [was.contentPages ?? [], is.contentPages ?? []];
-  // The chapter keeps its own id whichever page it shows: the page's id tells.
-  const shownBefore = pagesBefore.findIndex(({ _pid }) => isSameId(_pid, is._pid)) + 1;
+  const shownBefore = pagesBefore.findIndex((page) => isPromoted(page, is)) + 1;
   if (pageIndex === 0) {
-    const isSame = was._pid ? was._pid === is._pid : shownBefore === 0;
-    return isSame ? [index, 0] : undefined;
+    if (was._pid ? was._pid === is._pid : shownBefore === 0) return [index, 0];
+    // When two pages change places the former first one gets a new id; when it is removed, a known page moves up.
+    const heir = pagesAfter[shownBefore - 1];
+    const isNew = heir?._pid && !heir._id && !pagesBefore.some(({ _pid }) => _pid === heir._pid);
+    return isNew ? [index, shownBefore] : undefined;
   }
   if (pageIndex === shownBefore) return [index, 0];
   const page = follow(pagesBefore, pageIndex - 1, pagesAfter);

@@ -30,10 +30,10 @@ function isFilled(question: QuestionRecord): boolean {
   return !!question.title || !!question.choices?.some(({ label }) => label);
 }
 
-/** Leaves no marker without its gap, and no gap without its marker. */
+/** Leaves no gap without its marker, and no marker without its gap, unless the author has made no gap yet. */
 function withCleanGaps(question: QuestionRecord): QuestionRecord {
   const text = getOrderedGapsTag(question)
-    .filter((tag) => !getGapFromTag(question, tag))
+    .filter((tag) => getGaps(question).length > 0 && !getGapFromTag(question, tag))
     .reduce((rest, tag) => rest.replace(markerOf(tag), ''), getGapFillText(question));
   const gaps = getGaps(question)
     .filter((gap) => text.includes(markerOf(tagOf(gap))))

@@ -32,6 +32,8 @@ test('markers and gaps agree after a save; a tag’s mere letters are no marker'
     text: `a ${markerOf('b')}`,
     gaps: [{ tag: 'b' }],
   });
+  const unfinished = { questions: [{ type: 'gap-fill', gapFill: { ...gapFill, gaps: [] } }] } as const;
+  expect(prepared(unfinished)).toEqual(unfinished);
 });
 
 test('a diagnostic gets an axis, and its choices count for it', () => {
