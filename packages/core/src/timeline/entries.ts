@@ -1,3 +1,4 @@
+import { valuesOf } from '../common/collection';
 import { collate } from '../common/order';
 import { formatCalendar } from '../i18n/dates';
 import type { LessonRecord } from '../lessons/records';
@@ -21,7 +22,9 @@ const onePer = <T>(records: readonly T[], keyOf: (record: T) => string): T[] => 
 
 /** Those that have scores, by the name of their group. */
 export function getGroupsRankingsFromActions(actions: Actions): readonly TimelineRanking[] {
-  const rankings = actions.flatMap(({ data }) => (data?.ranking?.scoreMap?.length ? [data.ranking] : []));
+  const rankings = actions.flatMap(({ data }) =>
+    data?.ranking && valuesOf(data.ranking.scoreMap).length > 0 ? [data.ranking] : [],
+  );
   return onePer(rankings, ({ groupId }) => groupId).sort((a, b) =>
     collate(a.groupName ?? '', b.groupName ?? ''),
   );

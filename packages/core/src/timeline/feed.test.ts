@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { setClock } from '../common/clock';
+import { valuesOf } from '../common/collection';
 import { changeDateFormatLocale } from '../i18n/dates';
 import {
   getFormatedWidgetDateFromActions,
@@ -67,7 +68,7 @@ test('an entry shows one ranking with scores for each group, by name', () => {
     ranking('1', 'Shop', 'old'),
     ranking('3', 'Attic'),
   ];
-  expect(getGroupsRankingsFromActions(entry).map(({ scoreMap }) => scoreMap?.[0]._userId)).toEqual([
+  expect(getGroupsRankingsFromActions(entry).map(({ scoreMap }) => valuesOf(scoreMap)[0]._userId)).toEqual([
     'x',
     'old',
   ]);

@@ -1,3 +1,4 @@
+import type { Collection } from '../common/collection';
 import type { LessonRecord } from '../lessons/records';
 import type { TipRecord } from '../tips/records';
 import type { ScoreboardEntry } from '../users/peopleRecords';
@@ -6,7 +7,7 @@ export interface TimelineRanking {
   readonly groupId: string;
   readonly groupName?: string;
   /** Best first. */
-  readonly scoreMap?: readonly ScoreboardEntry[];
+  readonly scoreMap?: Collection<ScoreboardEntry>;
 }
 
 /** One action of the feed: a capsule or a tip was published, a ranking is out … */

@@ -1,3 +1,4 @@
+import { valuesOf } from '@meridane/core/common/collection';
 import { getGroupsRankingsFromActions } from '@meridane/core/timeline/entries';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,8 +12,8 @@ const PODIUM = 3;
 export function AutoRankingWidget(props: FeedWidgetProps) {
   const rankings = getGroupsRankingsFromActions(props.actions);
   const [groupId, setGroupId] = useState(rankings[0]?.groupId);
-  const best = rankings.find((ranking) => ranking.groupId === groupId)?.scoreMap?.slice(0, PODIUM);
-  if (!best) return null;
+  const best = valuesOf(rankings.find((ranking) => ranking.groupId === groupId)?.scoreMap).slice(0, PODIUM);
+  if (best.length === 0) return null;
   return (
     <WidgetCard {...props} heading="auto-ranking">
       <View style={styles.body}>

@@ -6,6 +6,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { RatioBox } from '../../../components/cards/RatioBox';
 import { FADE_TO_WHITE, SECONDARY_TEXT_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { plainText } from '../../../components/markdown/tree';
 import { ClampedText } from '../../../components/text/ClampedText';
 import { Text } from '../../../components/text/Text';
 import { NewsCoverImage } from '../../../components/tips/NewsCoverImage';
@@ -14,6 +15,9 @@ import type { FeedWidgetProps } from './WidgetCard';
 interface NewsTipProps extends Pick<FeedWidgetProps, 'design'> {
   readonly tip: TipRecord;
 }
+
+/** An article is written in markdown, whose signs would stand in the excerpt. */
+const excerptOf = (tip: TipRecord): string => plainText(getTipContent(tip) ?? '');
 
 const Cover = ({ tip, design, style }: NewsTipProps & { readonly style?: StyleProp<ViewStyle> }) => (
   <RatioBox ratio={2} style={[styles.cover, { backgroundColor: alpha(design.mainColor, 0.15) }, style]}>
@@ -27,7 +31,7 @@ export const NewsTipContent = ({ tip, design }: NewsTipProps) => (
     <Cover tip={tip} design={design} />
     <Text style={styles.title}>{getTipTitle(tip)}</Text>
     <View style={styles.excerpt}>
-      <Text style={styles.text}>{getTipContent(tip)}</Text>
+      <Text style={styles.text}>{excerptOf(tip)}</Text>
       <LinearGradient colors={FADE_TO_WHITE} style={styles.fade} />
     </View>
   </View>
@@ -42,7 +46,7 @@ export function NewsTipContentLarge({ tip, design }: NewsTipProps) {
       <View style={[styles.column, styles.beside]}>
         <Text style={[styles.title, styles.largeTitle]}>{getTipTitle(tip)}</Text>
         <ClampedText numberOfLines={4} lineHeight={21} style={styles.largeText}>
-          {getTipContent(tip)}
+          {excerptOf(tip)}
         </ClampedText>
         <Text style={[styles.seeAll, { color: design.mainColor }]}>{t('global-user:seeAll')}</Text>
       </View>
