@@ -54,11 +54,11 @@ test('a slow answer about one user never shows in the report on the next', async
     );
   const figures = () => page.getByTestId('team.track').allInnerTexts();
 
-  const answerLate = holdBack(server, `GET /user/manager/*/users/${idOf('Amara Okafor')}/stats`);
+  const amaras = `GET /user/manager/*/users/${idOf('Amara Okafor')}/stats`;
+  const askedBefore = server.received(amaras).length;
+  const answerLate = holdBack(server, amaras);
   await open('Amara Okafor');
-  await expect
-    .poll(() => server.received(`GET /user/manager/*/users/${idOf('Amara Okafor')}/stats`))
-    .toHaveLength(1);
+  await expect.poll(() => server.received(amaras)).toHaveLength(askedBefore + 1);
   await open('Bruno Salvetti');
   await page.getByTestId('team.user').getByText('Bruno Salvetti').waitFor();
   const brunos = (await figures()).slice(0, 3);

@@ -27,7 +27,7 @@ export const scenes: Scenes = {
       await page.getByText('Choose a capsule...').click();
       await page.locator('[role=radio]').first().waitFor();
     };
-    await measure('the lesson chooser opens', openChooser, { same: ['took'] });
+    await measure('the lesson chooser opens', openChooser, { same: ['took'], row: '[role=radio]', rows: 60 });
     const choose = async () => {
       await page.locator('[role=radio]').first().click();
       await sees('Colleague 0');
@@ -40,7 +40,8 @@ export const scenes: Scenes = {
     });
 
     const openTeam = async () => {
-      await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToTeamManagement()));
+      // As the menu does: the route of the home's stack would wake the home and its requests too.
+      await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('TeamManagement')));
       await sees('Colleague 0');
       await sees(`${CROWD} users`);
       await page.waitForTimeout(3000);

@@ -72,8 +72,9 @@ export const getDateLocale = (): string => dayjs.locale();
 /** A date by a pattern: "HH:mm", or in the order of the interface language "LL" (day) and "LLL" (day and time). */
 export const formatDate = (date: ConfigType, pattern: string): string => dayjs(date).format(pattern);
 
-/** "3 days ago" */
-export const formatFromNow = (date: ConfigType): string => dayjs(date).from(now());
+/** "3 days ago". Nothing for a date that can't be read, which dayjs would call "a month ago". */
+export const formatFromNow = (date: ConfigType): string =>
+  dayjs(date).isValid() ? dayjs(date).from(now()) : '';
 
 /** "Today at 9:30 AM", yesterday or a day of the past week with its time; any other day as a date. */
 export const formatCalendar = (date: ConfigType): string =>

@@ -39,7 +39,7 @@ const TeamStatsRings = ({
   <View style={styles.rings}>
     <StatRing fill={100} value={started ?? 0} legend="lessons" />
     <StatRing
-      fill={completed ? (100 * completed) / (started || completed) : 0}
+      fill={(100 * (completed ?? 0)) / (started ?? Number.NaN)}
       value={completed ?? 0}
       legend="done"
     />

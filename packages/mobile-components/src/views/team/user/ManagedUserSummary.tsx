@@ -36,8 +36,9 @@ export function ManagedUserSummary({ managedUser }: { readonly managedUser: Mana
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  about: { flex: 1, gap: 10 },
+  card: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 10 },
+  // Where long labels would have less room than this, they go below the picture.
+  about: { flex: 1, minWidth: 176, gap: 10 },
   name: { fontSize: 17, fontWeight: '600', textAlign: 'center' },
   figures: { flexDirection: 'row' },
 });
