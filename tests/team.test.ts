@@ -54,7 +54,7 @@ test('a slow answer about one user never shows in the report on the next', async
     );
   const figures = () => page.getByTestId('team.track').allInnerTexts();
 
-  const amaras = `GET /user/manager/*/users/${idOf('Amara Okafor')}/stats`;
+  const amaras = `GET /user/manager/*/users/${idOf('Amara Okafor')}/stats` as const;
   const askedBefore = server.received(amaras).length;
   const answerLate = holdBack(server, amaras);
   await open('Amara Okafor');
