@@ -135,7 +135,8 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
       throw new Error('No recording');
     };
     URL.createObjectURL = (file) => {
-      if (!(file instanceof File && file.type.startsWith('video/'))) return createObjectURL(file);
+      // By the camera's kind of name: the clips of the other tip may still be read.
+      if (!(file instanceof File && /^[\da-f-]{36}\./.test(file.name))) return createObjectURL(file);
       URL.createObjectURL = createObjectURL;
       return 'data:video/mp4,none';
     };

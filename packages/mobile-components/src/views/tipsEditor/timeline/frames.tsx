@@ -1,5 +1,5 @@
 import type { Design } from '@meridane/core/design/records';
-import { getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
+import { getFilePathWithPrefix, getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
 import { getOverlayLayoutModel } from '@meridane/core/tips/overlays';
 import type { TipOverlay, TipTimelinePart } from '@meridane/core/tips/records';
 import { Picture } from '@meridane/platform/picture';
@@ -36,7 +36,11 @@ export const FrameStrip = memo(function FrameStrip({
   const draw = (second: number) => {
     const name = frames[second];
     return name ? (
-      <Picture key={second} source={getLocalFileUrlFromName(name)} style={{ width, height }} />
+      <Picture
+        key={second}
+        source={getFilePathWithPrefix(getLocalFileUrlFromName(name))}
+        style={{ width, height }}
+      />
     ) : (
       <View key={second} style={{ width, height }} />
     );
