@@ -3,13 +3,9 @@ import { getCurrentPortal } from '@meridane/core/portals/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Portal } from '@meridane/core/state/slices/portalSystem';
 import { createElement } from 'react';
-import { StyleSheet } from 'react-native';
-import { CloseButton } from '../components/buttons/CloseButton';
-import { useDesign } from '../components/design/useDesign';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
 import { ModalLayer } from '../components/modals/ModalLayer';
-import { ScreenPlaceholder } from '../components/placeholder/ScreenPlaceholder';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { drawingKeys } from './drawingKeys';
 import { passOver, useFailedModals, useSecondChances } from './failedModals';
@@ -20,24 +16,12 @@ const names: readonly string[] = Object.values(PORTALS);
 /** What a portal holds was checked where it was asked for. */
 const isKnown = (portal: Portal): portal is PortalOf => names.includes(portal.type);
 
-function PortalPlaceholder({ type }: { readonly type: PortalType }) {
-  const dispatch = useAppDispatch();
-  const { mainColorText } = useDesign();
-  const close = () => dispatch(hidePortal(type));
-  return (
-    <ModalLayer label={type} onBack={close}>
-      <ScreenPlaceholder title={type} />
-      <CloseButton design={{ mainColor: mainColorText }} onPress={close} style={styles.close} />
-    </ModalLayer>
-  );
-}
-
 /** A modal that is asked for again starts afresh, also in place of one of its own type. */
 const keyOf = drawingKeys<Portal | DemandedModal>();
 
 function drawPortal<T extends PortalType>(portal: PortalOf<T>) {
   const modal = PORTAL_MODALS[portal.type];
-  return modal ? createElement(modal(), portal.props) : <PortalPlaceholder type={portal.type} />;
+  return modal && createElement(modal(), portal.props);
 }
 
 function getPortal(state: RootState): PortalOf | undefined {
@@ -83,5 +67,3 @@ export function ModalHost() {
     </ErrorBoundary>
   );
 }
-
-const styles = StyleSheet.create({ close: { position: 'absolute', top: 20, right: 20 } });

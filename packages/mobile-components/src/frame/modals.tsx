@@ -66,8 +66,10 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
   { isDue: canShowLessonTutorial, modal: () => LessonTutorialModal },
 ];
 
+type PortalModals = { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> };
+
 /** What screens ask for by name: one line for a new modal. */
-export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> } = {
+export const PORTAL_MODALS: PortalModals = {
   'avatars-modal': () => AvatarsModal,
   'confirm-modal': () => ConfirmModal,
   'scan-modal': () => ScanModal,
@@ -84,7 +86,7 @@ export const PORTAL_MODALS: { readonly [T in PortalType]?: () => ComponentType<P
   'merge-account-reconnect': () => MergeAccountReconnectModal,
   'sso-login': () => SSOLoginModal,
   'scorm-close-modal': () => ChapterScormCloseModal,
-};
+} satisfies Required<Omit<PortalModals, 'avatar-evolution'>>;
 
 /** Waits until no other modal is open. */
 export const AVATAR_EVOLUTION: DemandedModal = {

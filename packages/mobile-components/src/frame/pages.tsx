@@ -12,7 +12,6 @@ import {
 } from '../navigation/transitions';
 import { CONTAINERS } from './containers';
 import { guarded } from './FailedPage';
-import { PagePlaceholder } from './PagePlaceholder';
 import { SCREENS } from './screens';
 
 const Stack = createStackNavigator<RouteParams>();
@@ -34,9 +33,8 @@ function componentOf<K extends RouteName>(name: K, parent: Navigator): Component
   // A stack may have the name of its first page: the screen is then that page's.
   const screen = inner && name in inner.routes ? undefined : SCREENS[name];
   if (screen) return screen();
-  return inner
-    ? navigatorComponent(name, inner)
-    : ({ route }) => <PagePlaceholder name={name} params={route.params} />;
+  if (!inner) throw new Error(`${name} has neither a screen nor inner pages`);
+  return navigatorComponent(name, inner);
 }
 
 function transitionOf(name: RouteName, parent: Navigator): StackNavigationOptions {

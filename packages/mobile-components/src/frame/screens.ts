@@ -48,11 +48,22 @@ import { LessonsForGroup } from '../views/tracks/LessonsForGroup';
 import { TrackRecommendedList } from '../views/tracks/TrackRecommendedList';
 import { getOverride } from './editionOverrides';
 
-/**
- * The screen of each page: one line for a new one. A page without a line shows a placeholder; the pages inside it open
- * all the same. Modules are loaded when their screen first shows.
- */
-export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenProps<K>> } = {
+type Screens = { readonly [K in RouteName]?: () => ComponentType<ScreenProps<K>> };
+
+/** They only hold other pages. */
+type NavigatorName =
+  | 'Main'
+  | 'AppHomePage'
+  | 'main'
+  | 'Lesson'
+  | 'LessonChapter'
+  | 'Memorize'
+  | 'TipsEdit'
+  | 'TipsEditMain'
+  | 'TipsEditInformation';
+
+/** The screen of each page: one line for a new one. Modules are loaded when their screen first shows. */
+export const SCREENS: Screens = {
   Content: () => HomeContentTab,
   Flux: () => HomeFluxTab,
   LessonList: () => LessonList,
@@ -102,4 +113,4 @@ export const SCREENS: { readonly [K in RouteName]?: () => ComponentType<ScreenPr
   TipsEditContent: () => TipContentStepScreen,
   content: () => InformationTipContentScreen,
   quizz: () => TipsEditQuizzScreen,
-};
+} satisfies Required<Omit<Screens, NavigatorName>>;
