@@ -128,8 +128,9 @@ test('messages wait through refusals, a restart and a change of language, and ar
   replyArrives();
   await openLesson(page, keyMachine._id);
   await field(page).fill('And one more');
-  await press(page, 'Send');
-  await expect.poll(() => marks(page)).toBe(0);
+  await press(page, 'Envoyer');
+  await windowOf(page).getByText('And one more').first().waitFor();
+  await expect.poll(() => page.getByRole('img', { name: 'Pas encore envoyé' }).count()).toBe(0);
   expect(answersTo(server, 'Which blank?')).toEqual([
     ['While it waits', 'While it travels', 'And one more'].map((text) => `Maya Lindqvist: ${text}`),
   ]);
