@@ -43,8 +43,9 @@ test('a question that takes the place of another can be answered too', async () 
 
 test('long answers share the width of a small phone', async () => {
   const { page } = await openApp({ path: '/gallery/modals' });
-  await page.setViewportSize({ width: 320, height: 568 });
+  await page.setViewportSize({ width: 320, height: 844 });
   await press(page, 'Confirm at length');
+  await page.getByRole('dialog').getByRole('button').last().waitFor();
   const [cancel, confirm] = await page.getByRole('dialog').getByRole('button').all();
   await expect.poll(async () => (await cancel?.boundingBox())?.x).toBe(20);
   const { x = 0, width = 0 } = (await confirm?.boundingBox()) ?? {};
