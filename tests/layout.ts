@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 
 /** Runs in the page, and so holds all that it needs. */
 function inspect(): string[] {
-  /** Glyph boxes reach a little beyond their ink. */
-  const SLACK = 1.5;
+  /** Measures are rounded to whole pixels. */
+  const SLACK = 1;
   const CONTROL = '[role=button],[role=tab],[role=radio],[role=checkbox],[role=link],[role=menuitem]';
   const ancestors = (element: Element | null): Element[] =>
     element ? [element, ...ancestors(element.parentElement)] : [];
@@ -12,29 +12,38 @@ function inspect(): string[] {
   const sticksOut = (inner: DOMRect, outer: DOMRect) =>
     inner.left < outer.left - SLACK ||
     inner.right > outer.right + SLACK ||
-    // The middle half of a line holds its letters.
-    inner.top + inner.height / 4 < outer.top - SLACK ||
-    inner.bottom - inner.height / 4 > outer.bottom + SLACK;
+    inner.top < outer.top - SLACK ||
+    inner.bottom > outer.bottom + SLACK;
   const meet = (a: DOMRect, b: DOMRect) =>
     Math.min(a.right, b.right) - Math.max(a.left, b.left) > SLACK &&
-    Math.min(a.bottom, b.bottom) - Math.max(a.top, b.top) > Math.min(a.height, b.height) / 2;
+    Math.min(a.bottom, b.bottom) - Math.max(a.top, b.top) > SLACK;
 
-  /** The lines of a text, without what its own ellipsis stands for. */
-  function linesOf(element: Element): DOMRect[] {
+  const pen = new OffscreenCanvas(1, 1).getContext('2d');
+  /** What the letters of a word really cover, with their marks. */
+  function inkOf(word: string, node: Node, { x, y, width }: DOMRect): DOMRect[] {
+    if (!pen || !node.parentElement) return [];
+    pen.font = getComputedStyle(node.parentElement).font;
+    const { fontBoundingBoxAscent, actualBoundingBoxAscent, actualBoundingBoxDescent } = pen.measureText(word);
+    const top = y + fontBoundingBoxAscent - actualBoundingBoxAscent;
+    return [new DOMRect(x, top, width, actualBoundingBoxAscent + actualBoundingBoxDescent)];
+  }
+
+  /** The words of a text, without what its own ellipsis stands for. */
+  function wordsOf(element: Element): DOMRect[] {
     const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
-    const lines: DOMRect[] = [];
+    const words: DOMRect[] = [];
     while (walker.nextNode()) {
       for (const word of walker.currentNode.textContent?.matchAll(/\S+/g) ?? []) {
         const range = new Range();
         range.setStart(walker.currentNode, word.index);
         range.setEnd(walker.currentNode, word.index + word[0].length);
-        lines.push(...range.getClientRects());
+        for (const box of range.getClientRects()) words.push(...inkOf(word[0], walker.currentNode, box));
       }
     }
     const { textOverflow, webkitLineClamp } = getComputedStyle(element);
-    if (textOverflow !== 'ellipsis' && webkitLineClamp === 'none') return lines;
+    if (textOverflow !== 'ellipsis' && webkitLineClamp === 'none') return words;
     const box = element.getBoundingClientRect();
-    return lines
+    return words
       .filter(({ top, height, left }) => top + height / 2 < box.bottom && left < box.right)
       .map(({ x, y, right, height }) => new DOMRect(x, y, Math.min(right, box.right) - x, height));
   }
@@ -46,7 +55,7 @@ function inspect(): string[] {
     .map((element) => {
       const around = ancestors(element.parentElement);
       const inside = around.slice(0, Math.max(0, around.findIndex(scrolls)) || undefined);
-      return { element, around, inside, name: `"${element.textContent}"`, lines: linesOf(element) };
+      return { element, around, inside, name: `"${element.textContent}"`, words: wordsOf(element) };
     })
     // The other pages of a pager lie beside the window.
     .filter(({ around }) =>
@@ -56,19 +65,21 @@ function inspect(): string[] {
       }),
     );
 
-  return texts.flatMap(({ element, around, inside, name, lines }, index) => {
-    const leaves = (box: Element) => lines.some((line) => sticksOut(line, box.getBoundingClientRect()));
+  return texts.flatMap(({ element, around, inside, name, words }, index) => {
+    const leaves = (box: Element) => words.some((word) => sticksOut(word, box.getBoundingClientRect()));
     const control = element.closest(CONTROL);
     const isBeside = ({ left, right }: DOMRect) => left < -SLACK || right > innerWidth + SLACK;
     const met = texts
       .slice(0, index)
       .filter((other) => other.around.find(scrolls) === around.find(scrolls))
-      .find((other) => other.lines.some((a) => lines.some((b) => meet(a, b))));
+      .find((other) => other.words.some((a) => words.some((b) => meet(a, b))));
 
     if (control && leaves(control)) return `${name} leaves its control`;
-    if (inside.some((each) => getComputedStyle(each).overflow === 'hidden' && leaves(each)))
+    // A long text may end in a fade.
+    const mayFade = name.length > 200;
+    if (!mayFade && [element, ...inside].some((each) => getComputedStyle(each).overflow === 'hidden' && leaves(each)))
       return `${name} is cut`;
-    const boxes = control ? [...lines, control.getBoundingClientRect()] : lines;
+    const boxes = control ? [...words, control.getBoundingClientRect()] : words;
     if (!around.some(scrollsSideways) && boxes.some(isBeside)) return `${name} leaves the screen`;
     return met ? `${name} overlaps ${met.name}` : [];
   });

@@ -1,5 +1,7 @@
 /** A walk through the app's pages in any language. A new page is a stop here. */
+import { toolDuel } from '@meridane/server/content/additions/battles';
 import { keyMachine, returns, teamPlayer } from '@meridane/server/content/additions/results';
+import { quizzedTip } from '@meridane/server/content/additions/tipsToWatch';
 import { roses } from '@meridane/server/content/lessons/roses';
 import { flatten } from '@meridane/translations/check';
 import { EXTRAS } from '@meridane/translations/extras/tables';
@@ -57,7 +59,7 @@ export const TOUR: Readonly<Record<string, Leg>> = {
     async walk({ page, press, act, stop }) {
       await stop('home', 'home.lessonsActive_plural');
       await press('home.navigationTabs.Flux', 'tab');
-      await stop('feed', 'timelineWidgets.auto-question-of-the-day.title');
+      await stop('feed', 'timelineWidgets.activity-tips-published.title');
       await press('home.navigationTabs.Explore', 'tab');
       await page.getByTestId('explore.list').waitFor();
       await stop('explore');
@@ -92,6 +94,18 @@ export const TOUR: Readonly<Record<string, Leg>> = {
       await stop('tracks');
       await act('goToViewTipsPage');
       await stop('tips');
+      await act('goToViewTip', quizzedTip.cid);
+      await stop('tip');
+      await act('goToHome');
+      await act('goToDrawerPage', 'Notifications');
+      await stop('inbox', 'notifications.forumNotif.leftComment');
+      await act('suggestContent');
+      await stop('suggestion', 'contentSuggest.selectLesson');
+      await act('goToDrawerPage', 'BattleList');
+      await stop('battles', 'battleMenu.inProgress');
+      await press('battleMenu.completed', 'tab');
+      await stop('battles that are over');
+      await act('goToHome');
       await act('goToObjective');
       await stop('sprint', 'challenge.subtitle');
     },
@@ -115,8 +129,20 @@ export const TOUR: Readonly<Record<string, Leg>> = {
       await act('goToHome');
       await openLesson(page, roses._id);
       await stop('lesson');
+      await press('comment.title');
+      await stop('discussions');
+      await page.goBack();
       await act('finishChallenge', { _id: roses._id });
-      await stop('finish', 'lesson.finish.pointsWon');
+      await stop('finish', 'lesson.finish.shareLesson');
+    },
+  },
+  battle: {
+    as: 'manager',
+    async walk({ page, press, stop }) {
+      await showStartPage(page, toolDuel);
+      await stop('start of a battle', 'lesson.startPage.battle.start');
+      await press('lesson.startPage.battle.start');
+      await stop('opponents', 'lesson.battle.findOpponent.byName');
     },
   },
   team: {
