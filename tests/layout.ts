@@ -50,6 +50,8 @@ function inspect(): string[] {
 
   const front = [...document.querySelectorAll('[role=dialog]')].findLast((each) => each.checkVisibility());
   const texts = [...(front ?? document).querySelectorAll(':is(div,h1,h2,h3,h4)[dir]:not(:has(div))')]
+    // An article's preview ends in a fade.
+    .filter((each) => (each.textContent?.length ?? 0) < 200)
     .filter((each) => !each.closest('[aria-hidden=true],[inert]'))
     .filter((each) => each.checkVisibility({ opacityProperty: true, visibilityProperty: true }))
     .map((element) => {
@@ -75,9 +77,7 @@ function inspect(): string[] {
       .find((other) => other.words.some((a) => words.some((b) => meet(a, b))));
 
     if (control && leaves(control)) return `${name} leaves its control`;
-    // A long text may end in a fade.
-    const mayFade = name.length > 200;
-    if (!mayFade && [element, ...inside].some((each) => getComputedStyle(each).overflow === 'hidden' && leaves(each)))
+    if ([element, ...inside].some((each) => getComputedStyle(each).overflow === 'hidden' && leaves(each)))
       return `${name} is cut`;
     const boxes = control ? [...words, control.getBoundingClientRect()] : words;
     if (!around.some(scrollsSideways) && boxes.some(isBeside)) return `${name} leaves the screen`;

@@ -86,7 +86,7 @@ export const TOUR: Readonly<Record<string, Leg>> = {
   },
   browsing: {
     as: 'learner',
-    async walk({ act, stop }) {
+    async walk({ press, act, stop }) {
       await stop('home again', 'home.lessonsActive_plural');
       await act('goToLessonSearch', 'nothing like it');
       await stop('search', 'search.noResults');
@@ -98,7 +98,9 @@ export const TOUR: Readonly<Record<string, Leg>> = {
       await stop('tip');
       await act('goToHome');
       await act('goToDrawerPage', 'Notifications');
-      await stop('inbox', 'notifications.forumNotif.leftComment');
+      await stop('inbox', 'header.forum');
+      await act('goToDrawerPage', 'Settings');
+      await stop('settings', 'parameters.disconnect');
       await act('suggestContent');
       await stop('suggestion', 'contentSuggest.selectLesson');
       await act('goToDrawerPage', 'BattleList');
