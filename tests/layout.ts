@@ -23,7 +23,8 @@ function inspect(): string[] {
   function inkOf(word: string, node: Node, { x, y, width }: DOMRect): DOMRect[] {
     if (!pen || !node.parentElement) return [];
     pen.font = getComputedStyle(node.parentElement).font;
-    const { fontBoundingBoxAscent, actualBoundingBoxAscent, actualBoundingBoxDescent } = pen.measureText(word);
+    const { fontBoundingBoxAscent, actualBoundingBoxAscent, actualBoundingBoxDescent } =
+      pen.measureText(word);
     const top = y + fontBoundingBoxAscent - actualBoundingBoxAscent;
     return [new DOMRect(x, top, width, actualBoundingBoxAscent + actualBoundingBoxDescent)];
   }

@@ -133,7 +133,7 @@ export const TOUR: Readonly<Record<string, Leg>> = {
       await stop('lesson');
       await press('comment.title');
       await stop('discussions');
-      await page.goBack();
+      await page.getByRole('dialog').getByRole('button').first().click();
       await act('finishChallenge', { _id: roses._id });
       await stop('finish', 'lesson.finish.shareLesson');
     },

@@ -23,6 +23,19 @@ export const EXTRAS_AR: ExtrasTable = {
       showCamera: 'العودة إلى الكاميرا',
       showClip: 'تشغيل المقطع الأخير',
     },
+    layouts: {
+      'simple-top': 'في الأعلى',
+      'simple-bottom': 'في الأسفل',
+      'left-with-box': 'في مربّع على اليسار',
+      'gradient-bottom': 'على ظلّ في الأسفل',
+      'box-with-bars': 'بين شريطين',
+      'surrounded-text': 'كلّ كلمة على أبيض',
+      'full-shadow': 'على الصورة المعتمة',
+      'white-transparent-box': 'في مربّع أبيض',
+      'full-primary-color-box': 'في إطار ملوّن',
+    },
+    spanStart: 'البداية',
+    spanEnd: 'النهاية',
   },
   'menu-bar': { title: 'القائمة' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_AR: ExtrasTable = {
     jumpBack: 'رجوع 10 ثوانٍ',
     jumpForward: 'تقديم 10 ثوانٍ',
   },
+  profile: { picture: { change: 'تغيير الصورة', remove: 'حذف الصورة' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_DA: ExtrasTable = {
       showCamera: 'Tilbage til kameraet',
       showClip: 'Afspil den seneste sekvens',
     },
+    layouts: {
+      'simple-top': 'Øverst',
+      'simple-bottom': 'Nederst',
+      'left-with-box': 'I en boks til venstre',
+      'gradient-bottom': 'På en skygge nederst',
+      'box-with-bars': 'Mellem to bjælker',
+      'surrounded-text': 'Hvert ord på hvidt',
+      'full-shadow': 'På det mørke billede',
+      'white-transparent-box': 'I en hvid boks',
+      'full-primary-color-box': 'I en farvet ramme',
+    },
+    spanStart: 'Start',
+    spanEnd: 'Slut',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_DA: ExtrasTable = {
     jumpBack: '10 sekunder tilbage',
     jumpForward: '10 sekunder frem',
   },
+  profile: { picture: { change: 'Skift billede', remove: 'Fjern billedet' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_DE: ExtrasTable = {
       showCamera: 'Zurück zur Kamera',
       showClip: 'Letzte Sequenz abspielen',
     },
+    layouts: {
+      'simple-top': 'Oben',
+      'simple-bottom': 'Unten',
+      'left-with-box': 'In einem Kasten links',
+      'gradient-bottom': 'Auf einem Schatten unten',
+      'box-with-bars': 'Zwischen zwei Balken',
+      'surrounded-text': 'Jedes Wort auf Weiß',
+      'full-shadow': 'Auf dem abgedunkelten Bild',
+      'white-transparent-box': 'In einem weißen Kasten',
+      'full-primary-color-box': 'In einem farbigen Rahmen',
+    },
+    spanStart: 'Anfang',
+    spanEnd: 'Ende',
   },
   'menu-bar': { title: 'Menü' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_DE: ExtrasTable = {
     jumpBack: '10 Sekunden zurück',
     jumpForward: '10 Sekunden vor',
   },
+  profile: { picture: { change: 'Bild ändern', remove: 'Bild entfernen' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_EL: ExtrasTable = {
       showCamera: 'Πίσω στην κάμερα',
       showClip: 'Αναπαραγωγή του τελευταίου πλάνου',
     },
+    layouts: {
+      'simple-top': 'Πάνω',
+      'simple-bottom': 'Κάτω',
+      'left-with-box': 'Σε κουτί αριστερά',
+      'gradient-bottom': 'Σε σκιά κάτω',
+      'box-with-bars': 'Ανάμεσα σε δύο γραμμές',
+      'surrounded-text': 'Κάθε λέξη σε λευκό',
+      'full-shadow': 'Στη σκουρυμένη εικόνα',
+      'white-transparent-box': 'Σε λευκό κουτί',
+      'full-primary-color-box': 'Σε χρωματιστό πλαίσιο',
+    },
+    spanStart: 'Αρχή',
+    spanEnd: 'Τέλος',
   },
   'menu-bar': { title: 'Μενού' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_EL: ExtrasTable = {
     jumpBack: '10 δευτερόλεπτα πίσω',
     jumpForward: '10 δευτερόλεπτα μπροστά',
   },
+  profile: { picture: { change: 'Αλλαγή εικόνας', remove: 'Αφαίρεση εικόνας' } },
 };

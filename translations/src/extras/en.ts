@@ -22,6 +22,19 @@ export const EXTRAS_EN = {
       showCamera: 'Back to the camera',
       showClip: 'Play the last sequence',
     },
+    layouts: {
+      'simple-top': 'At the top',
+      'simple-bottom': 'At the bottom',
+      'left-with-box': 'In a box on the left',
+      'gradient-bottom': 'On a shade at the bottom',
+      'box-with-bars': 'Between two bars',
+      'surrounded-text': 'Each word on white',
+      'full-shadow': 'On the darkened picture',
+      'white-transparent-box': 'In a white box',
+      'full-primary-color-box': 'In a coloured frame',
+    },
+    spanStart: 'Start',
+    spanEnd: 'End',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -34,4 +47,5 @@ export const EXTRAS_EN = {
     jumpBack: 'Back 10 seconds',
     jumpForward: 'Forward 10 seconds',
   },
+  profile: { picture: { change: 'Change the picture', remove: 'Remove the picture' } },
 } as const;

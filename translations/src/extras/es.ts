@@ -23,6 +23,19 @@ export const EXTRAS_ES: ExtrasTable = {
       showCamera: 'Volver a la cámara',
       showClip: 'Reproducir la última secuencia',
     },
+    layouts: {
+      'simple-top': 'Arriba',
+      'simple-bottom': 'Abajo',
+      'left-with-box': 'En un recuadro a la izquierda',
+      'gradient-bottom': 'Sobre una sombra abajo',
+      'box-with-bars': 'Entre dos barras',
+      'surrounded-text': 'Cada palabra sobre blanco',
+      'full-shadow': 'Sobre la imagen oscurecida',
+      'white-transparent-box': 'En un recuadro blanco',
+      'full-primary-color-box': 'En un marco de color',
+    },
+    spanStart: 'Inicio',
+    spanEnd: 'Fin',
   },
   'menu-bar': { title: 'Menú' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_ES: ExtrasTable = {
     jumpBack: 'Retroceder 10 segundos',
     jumpForward: 'Avanzar 10 segundos',
   },
+  profile: { picture: { change: 'Cambiar la foto', remove: 'Quitar la foto' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_FI: ExtrasTable = {
       showCamera: 'Takaisin kameraan',
       showClip: 'Toista viimeisin jakso',
     },
+    layouts: {
+      'simple-top': 'Ylhäällä',
+      'simple-bottom': 'Alhaalla',
+      'left-with-box': 'Laatikossa vasemmalla',
+      'gradient-bottom': 'Varjon päällä alhaalla',
+      'box-with-bars': 'Kahden palkin välissä',
+      'surrounded-text': 'Joka sana valkoisella',
+      'full-shadow': 'Tummennetun kuvan päällä',
+      'white-transparent-box': 'Valkoisessa laatikossa',
+      'full-primary-color-box': 'Värillisessä kehyksessä',
+    },
+    spanStart: 'Alku',
+    spanEnd: 'Loppu',
   },
   'menu-bar': { title: 'Valikko' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_FI: ExtrasTable = {
     jumpBack: '10 sekuntia taaksepäin',
     jumpForward: '10 sekuntia eteenpäin',
   },
+  profile: { picture: { change: 'Vaihda kuva', remove: 'Poista kuva' } },
 };

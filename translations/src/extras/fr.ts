@@ -23,6 +23,19 @@ export const EXTRAS_FR: ExtrasTable = {
       showCamera: 'Revenir à la caméra',
       showClip: 'Lire la dernière séquence',
     },
+    layouts: {
+      'simple-top': 'En haut',
+      'simple-bottom': 'En bas',
+      'left-with-box': 'Dans un encadré à gauche',
+      'gradient-bottom': 'Sur une ombre en bas',
+      'box-with-bars': 'Entre deux barres',
+      'surrounded-text': 'Chaque mot sur fond blanc',
+      'full-shadow': "Sur l'image assombrie",
+      'white-transparent-box': 'Dans un encadré blanc',
+      'full-primary-color-box': 'Dans un cadre coloré',
+    },
+    spanStart: 'Début',
+    spanEnd: 'Fin',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_FR: ExtrasTable = {
     jumpBack: 'Reculer de 10 secondes',
     jumpForward: 'Avancer de 10 secondes',
   },
+  profile: { picture: { change: 'Changer la photo', remove: 'Supprimer la photo' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_HU: ExtrasTable = {
       showCamera: 'Vissza a kamerához',
       showClip: 'Az utolsó jelenet lejátszása',
     },
+    layouts: {
+      'simple-top': 'Fent',
+      'simple-bottom': 'Lent',
+      'left-with-box': 'Dobozban balra',
+      'gradient-bottom': 'Árnyékon lent',
+      'box-with-bars': 'Két sáv között',
+      'surrounded-text': 'Minden szó fehér alapon',
+      'full-shadow': 'A sötétített képen',
+      'white-transparent-box': 'Fehér dobozban',
+      'full-primary-color-box': 'Színes keretben',
+    },
+    spanStart: 'Eleje',
+    spanEnd: 'Vége',
   },
   'menu-bar': { title: 'Menü' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_HU: ExtrasTable = {
     jumpBack: 'Vissza 10 másodperccel',
     jumpForward: 'Előre 10 másodperccel',
   },
+  profile: { picture: { change: 'Kép módosítása', remove: 'Kép eltávolítása' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_IT: ExtrasTable = {
       showCamera: 'Torna alla fotocamera',
       showClip: "Riproduci l'ultima sequenza",
     },
+    layouts: {
+      'simple-top': 'In alto',
+      'simple-bottom': 'In basso',
+      'left-with-box': 'In un riquadro a sinistra',
+      'gradient-bottom': "Su un'ombra in basso",
+      'box-with-bars': 'Tra due barre',
+      'surrounded-text': 'Ogni parola su bianco',
+      'full-shadow': "Sull'immagine scurita",
+      'white-transparent-box': 'In un riquadro bianco',
+      'full-primary-color-box': 'In una cornice colorata',
+    },
+    spanStart: 'Inizio',
+    spanEnd: 'Fine',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_IT: ExtrasTable = {
     jumpBack: 'Indietro di 10 secondi',
     jumpForward: 'Avanti di 10 secondi',
   },
+  profile: { picture: { change: 'Cambia la foto', remove: 'Rimuovi la foto' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_JA: ExtrasTable = {
       showCamera: 'カメラに戻る',
       showClip: '最後のシーンを再生',
     },
+    layouts: {
+      'simple-top': '上',
+      'simple-bottom': '下',
+      'left-with-box': '左のボックス内',
+      'gradient-bottom': '下の影の上',
+      'box-with-bars': '2本の線の間',
+      'surrounded-text': '単語ごとに白背景',
+      'full-shadow': '暗くした画像の上',
+      'white-transparent-box': '白いボックス内',
+      'full-primary-color-box': '色付きの枠内',
+    },
+    spanStart: '開始',
+    spanEnd: '終了',
   },
   'menu-bar': { title: 'メニュー' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_JA: ExtrasTable = {
     jumpBack: '10秒戻る',
     jumpForward: '10秒進む',
   },
+  profile: { picture: { change: '写真を変更', remove: '写真を削除' } },
 };

@@ -19,6 +19,19 @@ export const EXTRAS_KO: ExtrasTable = {
     list: { select: '초안 선택' },
     chooseLayout: '레이아웃 선택',
     recording: { switchCamera: '카메라 전환', showCamera: '카메라로 돌아가기', showClip: '마지막 장면 재생' },
+    layouts: {
+      'simple-top': '위쪽',
+      'simple-bottom': '아래쪽',
+      'left-with-box': '왼쪽 상자 안',
+      'gradient-bottom': '아래쪽 그림자 위',
+      'box-with-bars': '두 막대 사이',
+      'surrounded-text': '단어마다 흰 배경',
+      'full-shadow': '어두운 화면 위',
+      'white-transparent-box': '흰 상자 안',
+      'full-primary-color-box': '색 테두리 안',
+    },
+    spanStart: '시작',
+    spanEnd: '끝',
   },
   'menu-bar': { title: '메뉴' },
   player: {
@@ -31,4 +44,5 @@ export const EXTRAS_KO: ExtrasTable = {
     jumpBack: '10초 뒤로',
     jumpForward: '10초 앞으로',
   },
+  profile: { picture: { change: '사진 변경', remove: '사진 삭제' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_NB: ExtrasTable = {
       showCamera: 'Tilbake til kameraet',
       showClip: 'Spill av den siste sekvensen',
     },
+    layouts: {
+      'simple-top': 'Øverst',
+      'simple-bottom': 'Nederst',
+      'left-with-box': 'I en boks til venstre',
+      'gradient-bottom': 'På en skygge nederst',
+      'box-with-bars': 'Mellom to streker',
+      'surrounded-text': 'Hvert ord på hvitt',
+      'full-shadow': 'På det mørke bildet',
+      'white-transparent-box': 'I en hvit boks',
+      'full-primary-color-box': 'I en farget ramme',
+    },
+    spanStart: 'Start',
+    spanEnd: 'Slutt',
   },
   'menu-bar': { title: 'Meny' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_NB: ExtrasTable = {
     jumpBack: '10 sekunder tilbake',
     jumpForward: '10 sekunder frem',
   },
+  profile: { picture: { change: 'Bytt bilde', remove: 'Fjern bildet' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_NL: ExtrasTable = {
       showCamera: 'Terug naar de camera',
       showClip: 'Laatste fragment afspelen',
     },
+    layouts: {
+      'simple-top': 'Bovenaan',
+      'simple-bottom': 'Onderaan',
+      'left-with-box': 'In een vak links',
+      'gradient-bottom': 'Op een schaduw onderaan',
+      'box-with-bars': 'Tussen twee balken',
+      'surrounded-text': 'Elk woord op wit',
+      'full-shadow': 'Op het verdonkerde beeld',
+      'white-transparent-box': 'In een wit vak',
+      'full-primary-color-box': 'In een gekleurd kader',
+    },
+    spanStart: 'Begin',
+    spanEnd: 'Einde',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_NL: ExtrasTable = {
     jumpBack: '10 seconden terug',
     jumpForward: '10 seconden vooruit',
   },
+  profile: { picture: { change: 'Foto wijzigen', remove: 'Foto verwijderen' } },
 };

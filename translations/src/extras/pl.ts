@@ -23,6 +23,19 @@ export const EXTRAS_PL: ExtrasTable = {
       showCamera: 'Wróć do kamery',
       showClip: 'Odtwórz ostatnią sekwencję',
     },
+    layouts: {
+      'simple-top': 'U góry',
+      'simple-bottom': 'U dołu',
+      'left-with-box': 'W polu po lewej',
+      'gradient-bottom': 'Na cieniu u dołu',
+      'box-with-bars': 'Między dwoma paskami',
+      'surrounded-text': 'Każde słowo na białym tle',
+      'full-shadow': 'Na przyciemnionym obrazie',
+      'white-transparent-box': 'W białym polu',
+      'full-primary-color-box': 'W kolorowej ramce',
+    },
+    spanStart: 'Początek',
+    spanEnd: 'Koniec',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_PL: ExtrasTable = {
     jumpBack: '10 sekund wstecz',
     jumpForward: '10 sekund do przodu',
   },
+  profile: { picture: { change: 'Zmień zdjęcie', remove: 'Usuń zdjęcie' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_PT_BR: ExtrasTable = {
       showCamera: 'Voltar à câmera',
       showClip: 'Reproduzir a última sequência',
     },
+    layouts: {
+      'simple-top': 'Em cima',
+      'simple-bottom': 'Embaixo',
+      'left-with-box': 'Em uma caixa à esquerda',
+      'gradient-bottom': 'Sobre uma sombra embaixo',
+      'box-with-bars': 'Entre duas barras',
+      'surrounded-text': 'Cada palavra sobre branco',
+      'full-shadow': 'Sobre a imagem escurecida',
+      'white-transparent-box': 'Em uma caixa branca',
+      'full-primary-color-box': 'Em uma moldura colorida',
+    },
+    spanStart: 'Início',
+    spanEnd: 'Fim',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     jumpBack: 'Voltar 10 segundos',
     jumpForward: 'Avançar 10 segundos',
   },
+  profile: { picture: { change: 'Alterar a foto', remove: 'Remover a foto' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_PT: ExtrasTable = {
       showCamera: 'Voltar à câmara',
       showClip: 'Reproduzir a última sequência',
     },
+    layouts: {
+      'simple-top': 'Em cima',
+      'simple-bottom': 'Em baixo',
+      'left-with-box': 'Numa caixa à esquerda',
+      'gradient-bottom': 'Sobre uma sombra em baixo',
+      'box-with-bars': 'Entre duas barras',
+      'surrounded-text': 'Cada palavra sobre branco',
+      'full-shadow': 'Sobre a imagem escurecida',
+      'white-transparent-box': 'Numa caixa branca',
+      'full-primary-color-box': 'Numa moldura colorida',
+    },
+    spanStart: 'Início',
+    spanEnd: 'Fim',
   },
   'menu-bar': { title: 'Menu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_PT: ExtrasTable = {
     jumpBack: 'Recuar 10 segundos',
     jumpForward: 'Avançar 10 segundos',
   },
+  profile: { picture: { change: 'Alterar a fotografia', remove: 'Remover a fotografia' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_RO: ExtrasTable = {
       showCamera: 'Înapoi la cameră',
       showClip: 'Redă ultima secvență',
     },
+    layouts: {
+      'simple-top': 'Sus',
+      'simple-bottom': 'Jos',
+      'left-with-box': 'Într-o casetă în stânga',
+      'gradient-bottom': 'Pe o umbră jos',
+      'box-with-bars': 'Între două bare',
+      'surrounded-text': 'Fiecare cuvânt pe alb',
+      'full-shadow': 'Pe imaginea întunecată',
+      'white-transparent-box': 'Într-o casetă albă',
+      'full-primary-color-box': 'Într-un cadru colorat',
+    },
+    spanStart: 'Început',
+    spanEnd: 'Sfârșit',
   },
   'menu-bar': { title: 'Meniu' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_RO: ExtrasTable = {
     jumpBack: 'Înapoi cu 10 secunde',
     jumpForward: 'Înainte cu 10 secunde',
   },
+  profile: { picture: { change: 'Schimbă fotografia', remove: 'Elimină fotografia' } },
 };

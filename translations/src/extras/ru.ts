@@ -23,6 +23,19 @@ export const EXTRAS_RU: ExtrasTable = {
       showCamera: 'Вернуться к камере',
       showClip: 'Воспроизвести последний фрагмент',
     },
+    layouts: {
+      'simple-top': 'Вверху',
+      'simple-bottom': 'Внизу',
+      'left-with-box': 'В блоке слева',
+      'gradient-bottom': 'На тени внизу',
+      'box-with-bars': 'Между двумя полосами',
+      'surrounded-text': 'Каждое слово на белом',
+      'full-shadow': 'На затемненном изображении',
+      'white-transparent-box': 'В белом блоке',
+      'full-primary-color-box': 'В цветной рамке',
+    },
+    spanStart: 'Начало',
+    spanEnd: 'Конец',
   },
   'menu-bar': { title: 'Меню' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_RU: ExtrasTable = {
     jumpBack: 'Назад на 10 секунд',
     jumpForward: 'Вперед на 10 секунд',
   },
+  profile: { picture: { change: 'Изменить фото', remove: 'Удалить фото' } },
 };

@@ -23,6 +23,19 @@ export const EXTRAS_SV: ExtrasTable = {
       showCamera: 'Tillbaka till kameran',
       showClip: 'Spela upp den senaste sekvensen',
     },
+    layouts: {
+      'simple-top': 'Överst',
+      'simple-bottom': 'Nederst',
+      'left-with-box': 'I en ruta till vänster',
+      'gradient-bottom': 'På en skugga nederst',
+      'box-with-bars': 'Mellan två streck',
+      'surrounded-text': 'Varje ord på vitt',
+      'full-shadow': 'På den mörka bilden',
+      'white-transparent-box': 'I en vit ruta',
+      'full-primary-color-box': 'I en färgad ram',
+    },
+    spanStart: 'Början',
+    spanEnd: 'Slut',
   },
   'menu-bar': { title: 'Meny' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_SV: ExtrasTable = {
     jumpBack: '10 sekunder bakåt',
     jumpForward: '10 sekunder framåt',
   },
+  profile: { picture: { change: 'Byt bild', remove: 'Ta bort bilden' } },
 };

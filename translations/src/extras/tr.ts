@@ -23,6 +23,19 @@ export const EXTRAS_TR: ExtrasTable = {
       showCamera: 'Kameraya dön',
       showClip: 'Son sekansı oynat',
     },
+    layouts: {
+      'simple-top': 'Üstte',
+      'simple-bottom': 'Altta',
+      'left-with-box': 'Solda bir kutuda',
+      'gradient-bottom': 'Altta gölge üzerinde',
+      'box-with-bars': 'İki çubuk arasında',
+      'surrounded-text': 'Her kelime beyaz üzerinde',
+      'full-shadow': 'Karartılmış görüntüde',
+      'white-transparent-box': 'Beyaz kutuda',
+      'full-primary-color-box': 'Renkli çerçevede',
+    },
+    spanStart: 'Başlangıç',
+    spanEnd: 'Bitiş',
   },
   'menu-bar': { title: 'Menü' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_TR: ExtrasTable = {
     jumpBack: '10 saniye geri',
     jumpForward: '10 saniye ileri',
   },
+  profile: { picture: { change: 'Fotoğrafı değiştir', remove: 'Fotoğrafı kaldır' } },
 };

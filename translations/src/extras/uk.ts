@@ -23,6 +23,19 @@ export const EXTRAS_UK: ExtrasTable = {
       showCamera: 'Повернутися до камери',
       showClip: 'Відтворити останній фрагмент',
     },
+    layouts: {
+      'simple-top': 'Угорі',
+      'simple-bottom': 'Унизу',
+      'left-with-box': 'У блоці ліворуч',
+      'gradient-bottom': 'На тіні внизу',
+      'box-with-bars': 'Між двома смугами',
+      'surrounded-text': 'Кожне слово на білому',
+      'full-shadow': 'На затемненому зображенні',
+      'white-transparent-box': 'У білому блоці',
+      'full-primary-color-box': 'У кольоровій рамці',
+    },
+    spanStart: 'Початок',
+    spanEnd: 'Кінець',
   },
   'menu-bar': { title: 'Меню' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_UK: ExtrasTable = {
     jumpBack: 'Назад на 10 секунд',
     jumpForward: 'Уперед на 10 секунд',
   },
+  profile: { picture: { change: 'Змінити фото', remove: 'Видалити фото' } },
 };

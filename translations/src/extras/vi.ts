@@ -23,6 +23,19 @@ export const EXTRAS_VI: ExtrasTable = {
       showCamera: 'Quay lại máy ảnh',
       showClip: 'Phát đoạn cuối cùng',
     },
+    layouts: {
+      'simple-top': 'Ở trên',
+      'simple-bottom': 'Ở dưới',
+      'left-with-box': 'Trong ô bên trái',
+      'gradient-bottom': 'Trên bóng mờ ở dưới',
+      'box-with-bars': 'Giữa hai thanh',
+      'surrounded-text': 'Mỗi từ trên nền trắng',
+      'full-shadow': 'Trên hình đã làm tối',
+      'white-transparent-box': 'Trong ô trắng',
+      'full-primary-color-box': 'Trong khung màu',
+    },
+    spanStart: 'Bắt đầu',
+    spanEnd: 'Kết thúc',
   },
   'menu-bar': { title: 'Trình đơn' },
   player: {
@@ -35,4 +48,5 @@ export const EXTRAS_VI: ExtrasTable = {
     jumpBack: 'Lùi 10 giây',
     jumpForward: 'Tiến 10 giây',
   },
+  profile: { picture: { change: 'Đổi ảnh', remove: 'Xóa ảnh' } },
 };

@@ -19,6 +19,19 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
     list: { select: '選擇草稿' },
     chooseLayout: '選擇版面',
     recording: { switchCamera: '切換鏡頭', showCamera: '返回相機', showClip: '播放最後一個片段' },
+    layouts: {
+      'simple-top': '頂部',
+      'simple-bottom': '底部',
+      'left-with-box': '左邊方格內',
+      'gradient-bottom': '底部陰影上',
+      'box-with-bars': '兩條橫線之間',
+      'surrounded-text': '每個詞配白底',
+      'full-shadow': '調暗的畫面上',
+      'white-transparent-box': '白色方格內',
+      'full-primary-color-box': '彩色邊框內',
+    },
+    spanStart: '開始',
+    spanEnd: '結束',
   },
   'menu-bar': { title: '選單' },
   player: {
@@ -31,4 +44,5 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
     jumpBack: '倒後 10 秒',
     jumpForward: '快進 10 秒',
   },
+  profile: { picture: { change: '更換相片', remove: '移除相片' } },
 };

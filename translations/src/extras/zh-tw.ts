@@ -19,6 +19,19 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
     list: { select: '選取草稿' },
     chooseLayout: '選擇版面配置',
     recording: { switchCamera: '切換鏡頭', showCamera: '返回相機', showClip: '播放最後一個片段' },
+    layouts: {
+      'simple-top': '頂端',
+      'simple-bottom': '底部',
+      'left-with-box': '左側方塊內',
+      'gradient-bottom': '底部陰影上',
+      'box-with-bars': '兩條橫線之間',
+      'surrounded-text': '每個詞加白底',
+      'full-shadow': '調暗的畫面上',
+      'white-transparent-box': '白色方塊內',
+      'full-primary-color-box': '彩色外框內',
+    },
+    spanStart: '開始',
+    spanEnd: '結束',
   },
   'menu-bar': { title: '選單' },
   player: {
@@ -31,4 +44,5 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
     jumpBack: '倒轉 10 秒',
     jumpForward: '快轉 10 秒',
   },
+  profile: { picture: { change: '更換照片', remove: '移除照片' } },
 };

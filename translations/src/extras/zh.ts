@@ -19,6 +19,19 @@ export const EXTRAS_ZH: ExtrasTable = {
     list: { select: '选择草稿' },
     chooseLayout: '选择布局',
     recording: { switchCamera: '切换摄像头', showCamera: '返回摄像头', showClip: '播放最后一个片段' },
+    layouts: {
+      'simple-top': '顶部',
+      'simple-bottom': '底部',
+      'left-with-box': '左侧方框内',
+      'gradient-bottom': '底部阴影上',
+      'box-with-bars': '两条横线之间',
+      'surrounded-text': '每个词带白底',
+      'full-shadow': '变暗的画面上',
+      'white-transparent-box': '白色方框内',
+      'full-primary-color-box': '彩色边框内',
+    },
+    spanStart: '开始',
+    spanEnd: '结束',
   },
   'menu-bar': { title: '菜单' },
   player: {
@@ -31,4 +44,5 @@ export const EXTRAS_ZH: ExtrasTable = {
     jumpBack: '后退 10 秒',
     jumpForward: '前进 10 秒',
   },
+  profile: { picture: { change: '更换照片', remove: '删除照片' } },
 };

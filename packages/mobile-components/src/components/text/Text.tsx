@@ -1,8 +1,12 @@
 import { Text as PlatformText, type TextProps } from 'react-native';
-import { FIT } from './fit';
+import { FIT, ONE_LINE } from './fit';
 import { FONT } from './font';
 
 /** Every text of the app. It keeps its size whatever the phone's font setting, which layouts of fixed height need. */
 export const Text = ({ style, ...props }: TextProps) => (
-  <PlatformText allowFontScaling={false} {...props} style={[FONT, FIT, style]} />
+  <PlatformText
+    allowFontScaling={false}
+    {...props}
+    style={[FONT, FIT, props.numberOfLines === 1 && ONE_LINE, style]}
+  />
 );
