@@ -60,7 +60,7 @@ export function HomeTabItem({
 }
 
 const styles = StyleSheet.create({
-  tab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },
+  tab: { flex: 1, height: 40, paddingHorizontal: 2, alignItems: 'center', justifyContent: 'center' },
   largeTab: {
     height: 50,
     paddingHorizontal: 20,
@@ -68,10 +68,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  content: { flexDirection: 'row', alignItems: 'center' },
+  content: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   icon: { width: 14, height: 14 },
   largeIcon: { width: 20, height: 20 },
-  label: { fontSize: 12, fontWeight: 'bold' },
+  label: { flexShrink: 1, fontSize: 12, fontWeight: 'bold' },
   largeLabel: { fontSize: 15 },
   pastille: {
     position: 'absolute',

@@ -115,7 +115,7 @@ function LessonTabsViewer({
 const SHADOW = 6;
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', minHeight: ITEM_HEIGHT, marginBottom: 12 },
+  tabs: { flexDirection: 'row', flexWrap: 'wrap', minHeight: ITEM_HEIGHT, marginBottom: 12 },
   scroller: { margin: -SHADOW },
   squares: { gap: SQUARE_GAP, padding: SHADOW },
 });
