@@ -1,3 +1,4 @@
+import { MERGE_TOKEN } from '@meridane/server/content/additions/accounts';
 import { complaints } from '@meridane/server/content/additions/forum';
 import { roses } from '@meridane/server/content/lessons/roses';
 import { maya } from '@meridane/server/content/people';
@@ -78,6 +79,27 @@ test('the device is registered, and an opened push leads to its page once', asyn
   await expect.poll(tokens).toHaveLength(sent + 2);
   await expectPage(page, 'Content');
   await close();
+});
+
+test('pushes lead to a battle’s result, to the rankings, and to a merge that is pending', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  const finished = server.state.content.battles.find(
+    ({ users }) =>
+      users.some(({ _userId }) => _userId === maya.profile._id) &&
+      users.every(({ lessonActive }) => lessonActive.achieved === 100),
+  );
+  await expectPage(page, 'Content');
+  await openPush(page, `BATTLE.RESULT.${finished?.clientId}`);
+  await expectPage(page, 'LessonFinish');
+  await openPush(page, 'RANKING');
+  await expectPage(page, 'Rankings');
+  await close();
+
+  const merging = await openApp({ as: 'pending merge' });
+  await merging.page.getByText('To retrieve your existing progress').waitFor();
+  await openPush(merging.page, `newLoginAndMerge.${MERGE_TOKEN}`);
+  await button(merging.page, 'Log in to my account').waitFor();
+  await merging.close();
 });
 
 test('the inbox leads to discussions and destinations, and stays without network', async () => {
