@@ -24,8 +24,18 @@ function editorOn(page: Page) {
     words,
     isHome,
     tip,
-    move: (name: string, seconds: number, by: 'finger' | 'mouse' = 'finger') =>
-      drag(slider(name), { by, x: seconds * SECOND, aims: true }),
+    async move(name: string, seconds: number, by: 'finger' | 'mouse' = 'finger') {
+      // The timeline glides after its marker, and may start a few frames late: the thumb would slip from under the hand.
+      await slider(name).evaluate(async (thumb) => {
+        for (let still = 0, before = Number.NaN; still < 15; ) {
+          await new Promise(requestAnimationFrame);
+          const { x } = thumb.getBoundingClientRect();
+          still = x === before ? still + 1 : 0;
+          before = x;
+        }
+      });
+      await drag(slider(name), { by, x: seconds * SECOND, aims: true });
+    },
     async step(name: string, steps: number) {
       for (let step = 0; step < Math.abs(steps); step++)
         await slider(name).press(steps < 0 ? 'ArrowLeft' : 'ArrowRight');

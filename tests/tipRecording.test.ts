@@ -100,7 +100,7 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
   const mend = server.disturb('GET /media/films/prune-a-rose.mp4', { kind: 'refuse', status: 500 });
   await openOwnTips(page);
   await open();
-  const bar = page.getByRole('progressbar', { name: 'Loading...' });
+  const bar = page.getByRole('progressbar', { name: 'Loading...' }).and(page.locator('[aria-valuenow]'));
   await expect.poll(() => bar.getAttribute('aria-valuenow')).toBe('25');
   await close(page);
   await open();
