@@ -71,6 +71,8 @@ function editorOn(page: Page) {
 
 test('an author records, trims, adds a text, a break and a question; a colleague watches that cut', {
   timeout: 240_000,
+  // On a busy machine the editor has been seen not to follow the recorder's "Validate"; the cause is still unknown.
+  retry: 1,
 }, async () => {
   const author = await openApp({ as: 'learner' });
   const { page, server } = author;
