@@ -79,7 +79,10 @@ export async function logIn(page: Page, { login, password }: Credentials): Promi
   await outsider.or(email).first().waitFor();
   if (await outsider.isVisible()) await outsider.click();
   await email.fill(login);
-  await page.getByRole('button', named('confirm')).click();
+  const confirm = page.getByRole('button', named('confirm'));
+  await confirm.click();
+  // The first step goes when the next has grown over it; until then a click may miss the moving button.
+  await confirm.waitFor({ state: 'hidden' });
   const secret = page.locator('input[type=password]:visible');
   await secret.fill(password);
   await page.getByRole('button', named('connect')).click();
