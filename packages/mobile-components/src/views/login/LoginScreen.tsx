@@ -1,11 +1,10 @@
-import { onBackButton } from '@meridane/platform/backButton';
-import { type ComponentType, type ReactNode, useEffect } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { LAYERS } from '../../components/design/layers';
+import { useBackButton } from '../../components/device/useBackButton';
 import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
 import { useAppSelector } from '../../components/state/hooks';
-import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { AppVersionLabel } from './chrome/AppVersionLabel';
 import { COLUMN } from './chrome/column';
 import { LoginBackArrow } from './chrome/LoginBackArrow';
@@ -46,18 +45,6 @@ function placesOf(isKeyboardShown: boolean, isVelk: boolean) {
     return { top: 100, creationTop: isVelk ? 10 : 90, buttonTop: isVelk ? 250 : 230 };
   }
   return { top: 190, creationTop: isVelk ? 50 : 170, buttonTop: 310 };
-}
-
-/** The phone's back button does what the arrow does. */
-function useBackButton(goBack: (() => void) | undefined): void {
-  const back = useSteadyHandler(goBack);
-  useEffect(() => {
-    if (!back) return;
-    return onBackButton(() => {
-      back();
-      return true;
-    });
-  }, [back]);
 }
 
 /** The first screen of whoever is not logged in. */

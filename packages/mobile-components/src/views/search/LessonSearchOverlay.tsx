@@ -3,7 +3,6 @@ import { headerHeight } from '@meridane/core/context/layout';
 import { hideSearch } from '@meridane/core/filters/actions';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { showScanModal } from '@meridane/core/portals/scanModal';
-import { onBackButton } from '@meridane/platform/backButton';
 import { dismissKeyboard } from '@meridane/platform/keyboard';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import { useDeferredValue, useEffect, useState } from 'react';
@@ -12,6 +11,7 @@ import { hasNativeDriver } from '../../components/animation/driver';
 import { useAnimationValue } from '../../components/animation/instanceValues';
 import { ActionButton } from '../../components/buttons/ActionButton';
 import { useDesign } from '../../components/design/useDesign';
+import { useBackButton } from '../../components/device/useBackButton';
 import { CompactSearchField } from '../../components/fields/CompactSearchField';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { lineIcon } from '../../components/icons/lineIcon';
@@ -67,14 +67,7 @@ function OpenOverlay() {
     dismissKeyboard();
     dispatch(hideSearch());
   };
-  useEffect(
-    () =>
-      onBackButton(() => {
-        dispatch(hideSearch());
-        return true;
-      }),
-    [dispatch],
-  );
+  useBackButton(() => dispatch(hideSearch()));
   const submit = () => {
     close();
     dispatch(goToLessonSearch(text));

@@ -5,14 +5,15 @@ import { addRecordedClips } from '@meridane/core/tips/recording';
 import { getTipsTimeline } from '@meridane/core/tips/timeline';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useState } from 'react';
+import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../components/state/hooks';
+import { useHasFocus } from '../../components/state/useHasFocus';
 import { useRequest } from '../../components/state/useRequest';
 import { goBack } from '../../navigation/actions';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { goToEditTips } from '../../navigation/tipsActions';
 import { TipsEditScreenHeader } from './chrome/TipsEditScreenHeader';
-import { useBackButton } from './chrome/useBackButton';
 import { useEditedTip } from './editedTip';
 import { CameraRecorder } from './recorder/CameraRecorder';
 import { VideoProcessingLoader } from './recorder/VideoProcessingLoader';
@@ -70,7 +71,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
     };
     dispatch(showPortal(PORTALS.DELETION_MODAL, { ...texts, position: 'top', onClose: hide, onConfirm }));
   };
-  useBackButton(leave);
+  useBackButton(useHasFocus() ? leave : undefined);
 
   if (progress !== undefined) {
     return <VideoProcessingLoader text={t('global-user:tipsEdit.processingVideo')} progress={progress} />;

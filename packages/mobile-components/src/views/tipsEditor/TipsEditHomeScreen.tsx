@@ -1,9 +1,10 @@
 import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import { useBackButton } from '../../components/device/useBackButton';
 import { useAppDispatch } from '../../components/state/hooks';
 import { resting } from '../../components/state/RestWhenCovered';
+import { useHasFocus } from '../../components/state/useHasFocus';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { goToOwnTips } from '../../navigation/tipsActions';
-import { useBackButton } from './chrome/useBackButton';
 import { useEditedTip } from './editedTip';
 import { TimelineHome } from './home/TimelineHome';
 
@@ -11,7 +12,7 @@ import { TimelineHome } from './home/TimelineHome';
 export const TipsEditHomeScreen = resting(function TipsEditHome({ route }: ScreenProps<'TipsEditHome'>) {
   const dispatch = useAppDispatch();
   const tip = useEditedTip();
-  useBackButton(() => dispatch(goToOwnTips()));
+  useBackButton(useHasFocus() ? () => dispatch(goToOwnTips()) : undefined);
   const timeline = getTipsTimeline(tip);
   if (!timeline?.length) return null;
   return <TimelineHome key={JSON.stringify(timeline)} currentTip={tip} arrival={route.params} />;

@@ -1,8 +1,8 @@
-import { onBackButton } from '@meridane/platform/backButton';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ConfirmCloseButton } from '../../../components/buttons/ConfirmCloseButton';
+import { useBackButton } from '../../../components/device/useBackButton';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { goToHome } from '../../../navigation/actions';
 import { CloseLiveQuestion } from './CloseLiveQuestion';
@@ -12,13 +12,7 @@ export function CloseLiveButton() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isAsking, setAsking] = useState(false);
-  useEffect(() => {
-    if (!isFocused) return;
-    return onBackButton(() => {
-      setAsking(true);
-      return true;
-    });
-  }, [isFocused]);
+  useBackButton(isFocused ? () => setAsking(true) : undefined);
   const leave = () => {
     setAsking(false);
     dispatch(goToHome());
