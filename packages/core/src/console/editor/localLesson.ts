@@ -16,10 +16,13 @@ export interface LocalEdit {
 /** Every local edit of any lesson; the autosave listens. */
 export const lessonHistoryStream = new Subject<LocalEdit>();
 
-/** What the lesson's next history entry starts from. The state holds one baseline, which may be another lesson's. */
-export function getBaseline({ memberLesson }: ConsoleState, lessonId: string): LessonRecord | undefined {
+/**
+ * What the lesson's next history entry starts from. The state holds one baseline, which may be another lesson's, or from
+ * before a save: entries are applied to the saved version, in which the server's ids have replaced the local ones.
+ */
+export function getBaseline({ memberLesson }: ConsoleState, lesson: LessonRecord): LessonRecord | undefined {
   const baseline = memberLesson?.lastSyncVersion;
-  return baseline?._id === lessonId ? baseline : undefined;
+  return baseline?._id === lesson._id && baseline.version === lesson.version ? baseline : undefined;
 }
 
 export const storeBaseline = (data: LessonRecord | undefined) =>
@@ -33,7 +36,7 @@ export function updateLocalLesson(lesson: LessonRecord) {
   const action: Stored = { type: UPDATE_LOCAL_LESSON, data: newLesson };
   return (dispatch?: Dispatch, getState?: () => ConsoleState): Stored => {
     if (!dispatch || !getState) return action;
-    if (!getBaseline(getState(), lesson._id)) dispatch(storeBaseline(selectLessons(getState())[lesson._id]));
+    if (!getBaseline(getState(), lesson)) dispatch(storeBaseline(selectLessons(getState())[lesson._id]));
     lessonHistoryStream.next({ getState, newLesson });
     return dispatch(action);
   };

@@ -36,12 +36,12 @@ export function initLessonHistorySubscription(dispatch: Dispatch): Subscription 
 
   /** Leaves a baseline alone that was dropped or replaced meanwhile. */
   function moveBaseline({ getState }: LocalEdit, from: LessonRecord, to: LessonRecord): void {
-    if (getBaseline(getState(), from._id) === from) dispatch(storeBaseline(to));
+    if (getBaseline(getState(), from) === from) dispatch(storeBaseline(to));
   }
 
   /** An entry that has arrived must not be covered by the next one again. */
   function settleDoubt(edit: LocalEdit): Observable<unknown> {
-    if (!doubtful || getBaseline(edit.getState(), edit.newLesson._id) !== doubtful.from) return EMPTY;
+    if (!doubtful || getBaseline(edit.getState(), edit.newLesson) !== doubtful.from) return EMPTY;
     const { entry, from, to } = doubtful;
     return dispatch(
       fetchLessonAutoSaveHistory({ lessonId: entry.lessonId, version: entry.sourceVersion }),
@@ -56,7 +56,7 @@ export function initLessonHistorySubscription(dispatch: Dispatch): Subscription 
   function send(edit: LocalEdit): Observable<unknown> {
     doubtful = undefined;
     const to = edit.newLesson;
-    const from = getBaseline(edit.getState(), to._id);
+    const from = getBaseline(edit.getState(), to);
     if (!from) return EMPTY;
     const entry = {
       lessonId: to._id,

@@ -5,7 +5,7 @@ import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ADD_LESSON_HISTORY_VERSION } from '../../state/actionTypes';
 import { reject, resolve } from '../../state/lifecycle';
 import { addNotion, removeNotion, updateNotionMainTitle } from '../editor/chapters';
-import { createEmptyLesson } from '../editor/saving';
+import { createEmptyLesson, updateLesson } from '../editor/saving';
 import { updateLessonTitle } from '../editor/settings';
 import { selectLessons } from '../lessons/selectors';
 import { initLessonHistorySubscription } from './autosave';
@@ -95,6 +95,18 @@ test('a second lesson’s entry does not start from the first lesson', async () 
   const edited = other();
   await run(applyLessonHistoriesToLocalLesson(edited._id));
   expect(other()).toEqual(edited);
+});
+
+test('the first entry after a save starts from the saved lesson, whose chapters have their real ids', async () => {
+  const { dispatch, lesson, pause } = await openEditor();
+  dispatch(addNotion(lesson()));
+  await pause();
+  await run(updateLesson(lesson()));
+  dispatch(updateLessonTitle(lesson(), 'Roses'));
+  await pause();
+  const edited = lesson();
+  await run(applyLessonHistoriesToLocalLesson(edited._id));
+  expect(lesson()).toEqual(edited);
 });
 
 test('other editors’ changes apply oldest first; one that does not fit is reported and leaves no trace', async () => {
