@@ -1,6 +1,18 @@
+import * as authoringChapterFields from '../authoring/chapterFields';
+import * as authoringFactories from '../authoring/factories';
+import * as authoringLanguageContents from '../authoring/languageContents';
+import * as authoringLanguages from '../authoring/languages';
+import * as authoringChapterReport from '../authoring/quality/chapterReport';
+import * as authoringLessonReport from '../authoring/quality/lessonReport';
+import * as authoringQuestionReport from '../authoring/quality/questionReport';
+import * as authoringQuizReport from '../authoring/quality/quizReport';
+import * as authoringValidity from '../authoring/validity';
 import { userCategoriesUrl } from '../categories/endpoints';
+import * as userGroupsMembers from '../groups/members';
 import { saveFcmToken } from '../notifications/thunks';
 import { updateEmail, updateProfile } from '../session/account';
+import * as tipsConsoleTable from '../tips/consoleTable';
+import * as tipsMemberThunks from '../tips/memberThunks';
 import { matchSearchValue } from '../tracks/lists';
 import { getUserDisplayImage } from '../users/pictures';
 import * as authorisationsEndpoints from './authorisations/endpoints';
@@ -88,7 +100,7 @@ import * as userGroupsEndpoints from './userGroups/endpoints';
 import * as userGroupsThunks from './userGroups/thunks';
 
 /**
- * Every module of the console by subject and file, with the few functions that it shares with the learner's domains.
+ * Every module of the console by subject and file, with what it shares with the learner's domains.
  * The bundler takes only what the entry reaches, and it reaches the console through this table. Import it by name and
  * use it inside a function: anything else would run all these modules at the app's start.
  */
@@ -167,6 +179,21 @@ export const consoleModules = {
     swipeCards: quizEditorSwipeCards,
     diagnostics: quizEditorDiagnostics,
   },
+  authoring: {
+    factories: authoringFactories,
+    chapterFields: authoringChapterFields,
+    languages: authoringLanguages,
+    languageContents: authoringLanguageContents,
+    validity: authoringValidity,
+    lessonReport: authoringLessonReport,
+    chapterReport: authoringChapterReport,
+    quizReport: authoringQuizReport,
+    questionReport: authoringQuestionReport,
+  },
+  tips: {
+    consoleTable: tipsConsoleTable,
+    memberThunks: tipsMemberThunks,
+  },
   media: {
     records: mediaRecords,
     endpoints: mediaEndpoints,
@@ -180,6 +207,7 @@ export const consoleModules = {
     autosave: historyAutosave,
   },
   userGroups: {
+    members: userGroupsMembers,
     endpoints: userGroupsEndpoints,
     thunks: userGroupsThunks,
   },

@@ -26,9 +26,9 @@ function matches(value: AnswerValue, choice: ChoiceRecord): boolean {
 /** The choices that the learner took, in the question's order. */
 export const getAnsweredChoices = (
   question: QuestionRecord,
-  answer: Answer | null | undefined,
+  answer: Partial<Answer> | null | undefined,
 ): readonly ChoiceRecord[] =>
-  selectChoices(question).filter((choice) => answer?.values.some((value) => matches(value, choice)));
+  selectChoices(question).filter((choice) => answer?.values?.some((value) => matches(value, choice)));
 
 export const isAnswerValidSwipeCards: Rule = (question, { values }) => {
   const cards = question.swipeCards?.cards ?? [];

@@ -42,7 +42,6 @@ export interface UserProfileRecord {
   readonly state?: string;
   readonly img?: ImageList;
   readonly userImg?: ImageList;
-  /** What the organisation wants to know of its users, and the picture. */
   /** Whatever the organisation's directory knows of the user. */
   readonly fields?: Readonly<Record<string, unknown>> | null;
   readonly notificationsSettings?: NotificationsSettings;

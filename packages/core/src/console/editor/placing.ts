@@ -6,6 +6,7 @@ import type { Answer } from '../../state/lifecycle';
 import type { Thunk } from '../../state/store';
 import type { Identified } from '../ids';
 import { addLessonToCatalog, removeLessonFromCatalog } from '../tracks/endpoints';
+import type { TrackUpdates } from '../tracks/records';
 import * as endpoints from './endpoints';
 
 // Where lessons stand: in tracks, catalogs, categories and departments
@@ -43,17 +44,11 @@ export const updateLessonSubtrack = (lessonId: string, data: object) =>
 export const addLessonsToTrack = (lessons: unknown, track: unknown) =>
   requestThunk(endpoints.addLessonToTrackUrl(lessons, track), Type.ADD_LESSON_TO_TRACK);
 
-export interface TrackUpdates {
-  readonly trackIdsToAdd?: Ids;
-  readonly trackIdsToRemove?: Ids;
-  readonly modifiedTrackOrgs?: readonly TrackPlacement[];
-}
-
 /** One request after the other; a failure keeps the later ones back. */
 export const applyTrackUpdatesOnLesson =
   (
     lessonId: string,
-    { trackIdsToAdd, trackIdsToRemove, modifiedTrackOrgs }: TrackUpdates,
+    { trackIdsToAdd, trackIdsToRemove, modifiedTrackOrgs }: Partial<TrackUpdates>,
   ): Thunk<Observable<Answer>> =>
   (dispatch) =>
     concat(
