@@ -1,3 +1,4 @@
+import { getNbrOfUserInGroup } from '@meridane/core/groups/members';
 import type { UserGroupRecord } from '@meridane/core/groups/records';
 import { getNbrOfWidgetInGroupFeed } from '@meridane/core/timeline/feed';
 import { getTimelineActionsWithVirtuals } from '@meridane/core/timeline/selectors';
@@ -78,7 +79,7 @@ function GroupChooserItem({ group, isSelected, onPress, design, style }: GroupCh
         </Text>
         <View style={styles.figures}>
           <PeopleIcon fill={color} style={styles.icon} />
-          <Text style={[styles.figure, { color }]}>{`${group.cached?.userIds?.length ?? 0} users`}</Text>
+          <Text style={[styles.figure, { color }]}>{`${getNbrOfUserInGroup(group)} users`}</Text>
           <LessonsIcon fill={color} style={styles.icon} />
           <Text style={[styles.figure, { color }]}>{`${entries} contents`}</Text>
         </View>
