@@ -189,4 +189,14 @@ test('every view of the window can be left, and a lesson may have no forum', asy
   await thread(page, 'A draft').waitFor();
   await expect.poll(() => answersTo(server, 'A draft')).toEqual([[]]);
   await close();
+
+  // This one's organisation has switched the forum off.
+  const other = await openApp({ as: 'plain design' });
+  await openLesson(other.page, complaints._id);
+  await expect
+    .poll(() => server.received('GET /user/lessons/*/comments').at(-1)?.path)
+    .toContain(complaints._id);
+  await other.page.getByText(complaints.chapters[0].name).first().waitFor();
+  expect(await commentsButton(other.page).count()).toBe(0);
+  await other.close();
 });

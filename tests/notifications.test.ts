@@ -116,7 +116,10 @@ test('the inbox leads to discussions and destinations, and stays without network
   await liked.getByRole('button').click();
   const window = page.getByRole('dialog', { name: 'Discussions' });
   await window.getByText(complaints.title).waitFor();
-  await window.getByRole('button', { name: 'Close' }).click();
+  await openPush(page, 'RANKING');
+  await expectPage(page, 'Rankings');
+  await window.waitFor({ state: 'detached' });
+  await chooseInMenu(page, 'Notifications');
   await entry(page, 'Five minutes keep').getByRole('button').click();
   await expectPage(page, 'MemorizeStart');
 

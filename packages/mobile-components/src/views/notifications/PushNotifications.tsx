@@ -1,11 +1,25 @@
+import { linkUnPressed } from '@meridane/core/context/actions';
+import { hideSearch } from '@meridane/core/filters/actions';
+import type { Thunk } from '@meridane/core/state/store';
 import type { PushNotification } from '@meridane/platform/push/types';
 import { useEffect, useState } from 'react';
 import { useAppDispatch } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
 import { useSteadyHandler } from '../../components/state/useSteadyHandler';
+import { closeDiscussions } from '../discussions/closeDiscussions';
 import { destinationOfPush } from './destinations';
 import { NotificationLoadingModal } from './push/NotificationLoadingModal';
 import { listenToPushes } from './push/pushListener';
+
+/** Discussions, a link and the search lie over all pages: the destination would open unseen beneath them. */
+const inFront =
+  (open: Thunk): Thunk =>
+  (dispatch) => {
+    dispatch(closeDiscussions());
+    dispatch(linkUnPressed());
+    dispatch(hideSearch());
+    dispatch(open);
+  };
 
 /** Leads to where an opened push points. Closing its dialog cancels nothing. */
 export function PushNotifications() {
@@ -17,7 +31,7 @@ export function PushNotifications() {
     if (typeof extra !== 'string' || !extra) return;
     setLoading(true);
     send(destinationOfPush(extra), {
-      next: (open) => dispatch(open),
+      next: (open) => dispatch(inFront(open)),
       error: closeLoading,
       complete: closeLoading,
     });

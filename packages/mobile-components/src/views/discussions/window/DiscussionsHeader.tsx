@@ -1,4 +1,3 @@
-import { closeComment, closeDiscussion } from '@meridane/core/discussions/actions';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
@@ -10,6 +9,7 @@ import { BackIcon } from '../../../components/icons/BackIcon';
 import { CloseIcon } from '../../../components/icons/CloseIcon';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
+import { closeDiscussions } from '../closeDiscussions';
 import { leaveReplyMode } from './replyMode';
 
 const SLOT = 50;
@@ -40,9 +40,7 @@ export function DiscussionsHeader({ headerTitle, isActive, onClose }: Discussion
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
   const close = () => {
-    dispatch(leaveReplyMode());
-    dispatch(closeComment());
-    dispatch(closeDiscussion());
+    dispatch(closeDiscussions());
     onClose?.();
   };
   return (
