@@ -193,7 +193,17 @@ test('every other type is answered live, and 30 seconds without an answer count 
     await tutorial(page).click();
     for (let card = 0; card < 10; card++) await press(page, 'Garden');
   });
-  await answer(3, slide);
+  // An order stays as it was given: the right one is not shown while the room still answers.
+  const steps = page.getByRole('slider');
+  const places = () =>
+    steps.evaluateAll((rows) => rows.map(({ ariaLabel, ariaValueText }) => `${ariaValueText} ${ariaLabel}`));
+  let given: string[] = [];
+  await answer(3, async () => {
+    await steps.first().waitFor();
+    given = await places();
+    await confirm();
+  });
+  expect(await places()).toEqual(given);
   await answer(4, async () => {
     await touch(page, 'finger', STORAGE_ROOM.cable);
     await touch(page, 'finger', STORAGE_ROOM.exit);

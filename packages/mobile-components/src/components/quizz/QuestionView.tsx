@@ -110,7 +110,8 @@ export const QuestionView = memo(function QuestionView({
         selectedChoices={selectedChoices}
         hideInstruction={!!lesson?.lessonAchieved || isNeutral}
         hasBottomBar={hasBottomBar}
-        questionIsAnswered={isAnswered}
+        // An answered input may show the solution, which is held back together with the feedback.
+        questionIsAnswered={isAnswered && !hideFeedback}
         isActiveIndex={isActive}
         isFullScreen={isFullScreen}
         feedbackIsVisible={hasFeedback}

@@ -24,7 +24,7 @@ export function LiveFinishScreen({ lesson }: LiveScreenProps) {
   return (
     <View style={[styles.screen, { backgroundColor: mainColor }]}>
       <ScrollView contentContainerStyle={[styles.column, styles.blocks]}>
-        <ResultBlock style={styles.first}>
+        <ResultBlock style={[styles.first, !run && styles.alone]}>
           <Text role="heading" style={styles.title}>
             {t('global-user:lesson.finish.title')}
           </Text>
@@ -59,6 +59,8 @@ const styles = StyleSheet.create({
   column: { width: '100%', maxWidth: 800, alignSelf: 'center', paddingHorizontal: 16 },
   blocks: { flexGrow: 1, paddingTop: 30, paddingBottom: 8, gap: 14 },
   first: { flexGrow: 1.5, padding: 12, gap: 8, justifyContent: 'space-evenly' },
+  /** A presenter has no results to fill the screen with. */
+  alone: { flexGrow: 0, marginVertical: 'auto', paddingVertical: 40 },
   block: { flexGrow: 1, minHeight: 96 },
   title: { fontSize: 18, fontWeight: '900', textAlign: 'center', color: TEXT_COLOR },
   footer: { height: 70, justifyContent: 'center' },
