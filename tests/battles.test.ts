@@ -71,7 +71,7 @@ test('the page sorts the battles, and each opens where it stands', async () => {
   await row(page, 'Ivo', toolDuel).getByRole('img', { name: 'Victory' }).waitFor();
   await row(page, 'Théo', quickDuel).getByRole('img', { name: 'Defeat' }).waitFor();
   const points = await pointsOf(page);
-  await row(page, 'Ruth', quickDuel).click();
+  await row(page, 'Ruth', quickDuel).getByRole('img', { name: 'Draw' }).click();
   await outcome(page, 'Draw');
   await openBattle(page, quickDuel, mayasBattles.lost.clientId);
   await outcome(page, 'Defeat');
@@ -111,6 +111,8 @@ test('the page sorts the battles, and each opens where it stands', async () => {
   await see(page, 'Battles in progress');
   await row(page, 'Ivo', toolDuel).click();
   await outcome(page, 'Victory');
+  await press(page, 'Suggest a quiz');
+  await button(page, 'Validate question').waitFor();
   expect(polls()).toBe(1);
   expect(server.complaints()).toEqual([]);
   await close();

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto';
 import { type Static, Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
 import { Refusal, route, since } from '../route';
@@ -126,7 +127,10 @@ export const lessonRoutes = [
       const others = learnersOf(state, lesson(state, params.id)).filter(
         (other) => other !== account && nameOf(other).toLowerCase().includes(query.search),
       );
-      const results = atMost(others, query.maxResults).map(({ profile }) => ({
+      // Who asks for no name wants anybody, as for a battle against a random opponent.
+      const first = query.search || others.length === 0 ? 0 : randomInt(others.length);
+      const inTurn = [...others.slice(first), ...others.slice(0, first)];
+      const results = atMost(inTurn, query.maxResults).map(({ profile }) => ({
         _id: profile._id,
         userName: profile.alias,
         points: profile.points,

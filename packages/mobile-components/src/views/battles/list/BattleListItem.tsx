@@ -1,5 +1,10 @@
-import { isBattleConcluded, isBattleWon } from '@meridane/core/battles/outcome';
-import { battleOpponent, hasUserWonBattle } from '@meridane/core/battles/selectors';
+import { isBattleConcluded, isBattleDraw, isBattleWon } from '@meridane/core/battles/outcome';
+import {
+  battleOpponent,
+  hasUserWonBattle,
+  scoreForCurrentUserInBattle,
+  scoreForOtherUserInBattle,
+} from '@meridane/core/battles/selectors';
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import type { LessonRecord } from '@meridane/core/lessons/records';
@@ -24,7 +29,9 @@ interface OutcomeProps {
   readonly lesson: LessonRecord;
 }
 
-/** A draw looks like a defeat. */
+const outcomeOf = (isWon: boolean, isDraw: boolean) => (isWon ? 'victory' : isDraw ? 'equality' : 'loose');
+
+/** A draw looks like a defeat; a screen reader calls it by its name. */
 function Outcome({ battle, lesson }: OutcomeProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
@@ -33,13 +40,19 @@ function Outcome({ battle, lesson }: OutcomeProps) {
   useEffect(() => {
     if (!hasChapters) dispatch(lessonDisplayed(lesson._id));
   }, [dispatch, hasChapters, lesson._id]);
-  const isVictory = useAppSelector((state) => {
+  const outcome = useAppSelector((state) => {
     const { userProfile } = state;
-    if (!hasChapters) return isBattleWon(battle, userProfile);
+    if (!hasChapters) return outcomeOf(isBattleWon(battle, userProfile), isBattleDraw(battle, userProfile));
+    const { clientId } = battle;
     const opponentId = battleOpponent(state, battle)?._userId;
-    return hasUserWonBattle(state, battle.clientId, userProfile._id, opponentId, lesson);
+    return outcomeOf(
+      hasUserWonBattle(state, clientId, userProfile._id, opponentId, lesson),
+      scoreForCurrentUserInBattle(state, clientId, userProfile._id, lesson) ===
+        scoreForOtherUserInBattle(state, clientId, opponentId, lesson),
+    );
   });
-  const label = t(`global-user:lesson.battle.${isVictory ? 'victory' : 'loose'}`);
+  const isVictory = outcome === 'victory';
+  const label = t(`global-user:lesson.battle.${outcome}`);
   const Icon = isVictory ? VictoryIcon : DefeatIcon;
   return (
     <View role="img" aria-label={label} style={[styles.state, styles.disc]}>
