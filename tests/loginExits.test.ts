@@ -102,3 +102,20 @@ test('the back button closes a step that is still opening', async () => {
   await field(page, 'Email').click();
   expect(await page.locator('iframe').count()).toBe(0);
 });
+
+test('a password typed while its step is still opening counts, whatever is pressed on the step before', async () => {
+  const { page, server } = await openApp();
+  const checks = () => server.received('POST /check-login').length;
+  const before = checks();
+  await button(page, 'I am not a collaborator').click();
+  await field(page, 'Email').fill('theo@orlanta.example');
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await page.keyboard.press('Enter');
+  await page.locator('input[type=password]:focus').waitFor({ state: 'attached' });
+  await button(page, 'Confirm').dispatchEvent('click');
+  await page.keyboard.type('Orlanta-2025\n');
+  await page.clock.resume();
+  await expectPage(page, 'Content');
+  expect(checks()).toBe(before + 1);
+});

@@ -102,7 +102,9 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
   const goTo = (layer: Layer, step: LoginStep) => {
     // What was wrong with a password in one step says nothing about the next one.
     change({ errorPassword: false });
-    layers.open(layer, () => change({ currentStep: step }));
+    // The step counts while its layer still grows: whoever types on at once must reach its field.
+    change({ currentStep: step });
+    layers.open(layer);
   };
 
   const isStrong = (password: string) =>
@@ -219,7 +221,8 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     updateParentLogin: (parentLogin) => change({ parentLogin, errorParentPassword: false }),
     updateParentPassword: (parentPassword) => change({ parentPassword, errorParentPassword: false }),
     nextButtonClick: (step) => {
-      if (attempt.isRunning()) return;
+      // A step that is being covered can still be pressed: its request would hold up that of the next one.
+      if (attempt.isRunning() || step !== latest.current.currentStep) return;
       change({ networkError: false });
       if (isEmailValid(latest.current.email)) ACTIONS[step]();
       else change({ errorEmail: true });

@@ -15,7 +15,7 @@ export interface StepLayers {
   readonly isMoving: boolean;
   readonly isOpening: boolean;
   readonly progress: Readonly<Record<Layer, Animated.Value>>;
-  readonly open: (layer: Layer, onEnd: () => void) => void;
+  readonly open: (layer: Layer, onEnd?: () => void) => void;
   readonly closeAll: (onEnd: () => void) => void;
 }
 
@@ -33,7 +33,7 @@ export function useStepLayers(): StepLayers {
   /** What remains to be done when the layers have closed. */
   const closing = useRef<() => void>(undefined);
 
-  const move = (layers: readonly Layer[], toValue: number, onEnd: () => void) => {
+  const move = (layers: readonly Layer[], toValue: number, onEnd?: () => void) => {
     setHeading(toValue);
     const moves = layers.map((layer) =>
       Animated.timing(progress[layer], { toValue, duration: DURATION, useNativeDriver: hasNativeDriver }),
@@ -41,7 +41,7 @@ export function useStepLayers(): StepLayers {
     Animated.parallel(moves).start(({ finished }) => {
       if (!finished) return;
       setHeading(undefined);
-      onEnd();
+      onEnd?.();
     });
   };
 
