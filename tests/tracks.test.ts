@@ -50,6 +50,9 @@ test('a track shows its lessons part by part, and counts what is achieved', asyn
   const { page, close } = await openApp({ as: 'learner', content });
   await button(page, 'View all, Recommended tracks').click();
   await textOf(page, 'tracks.recommended').toMatch(/^Know the range.*Safe at work/s);
+  await openTrack(page, { _id: 'withdrawn' });
+  await page.getByTestId('track.unknown').getByRole('button', { name: 'Close' }).click();
+  await expectPage(page, 'TrackRecommendedList');
   await openTrack(page, christmas);
   await page.getByText('This track is empty').waitFor();
   await openTrack(page, aRoom);

@@ -6,21 +6,31 @@ import { getAllAchievedLessons, getAllAvailableLessons } from '@meridane/core/le
 import type { TrackRecord } from '@meridane/core/tracks/records';
 import { selectTrack } from '@meridane/core/tracks/selectors';
 import { StyleSheet, View } from 'react-native';
+import { CloseButton } from '../../components/buttons/CloseButton';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../components/state/hooks';
 import { resting } from '../../components/state/RestWhenCovered';
 import type { ScreenProps } from '../../navigation/screenProps';
-import { TrackHeader } from './track/TrackHeader';
+import { TitleBar, TrackHeader } from './track/TrackHeader';
 import { TrackLessonList } from './track/TrackLessonList';
 import { TrackSummaryHeader } from './track/TrackSummaryHeader';
 
-/** A track's page. Nothing for a track that isn't known. */
+/** A track's page. That of a track that isn't known, or no longer, holds only the way out. */
 export const LessonsForGroup = resting(function LessonsForGroup({ route }: ScreenProps<'LessonsForGroup'>) {
   const track = useAppSelector((state) => selectTrack(state, route.params.groupId));
-  return track ? <TrackPage track={track} /> : null;
+  return track ? <TrackPage track={track} /> : <NoTrack />;
 });
+
+function NoTrack() {
+  const design = useDesign();
+  return (
+    <View testID="track.unknown" style={styles.page}>
+      <TitleBar button={<CloseButton design={design} />} />
+    </View>
+  );
+}
 
 function TrackPage({ track }: { readonly track: TrackRecord }) {
   const t = useTranslation();
