@@ -1,4 +1,5 @@
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { getLessonFromActions } from '@meridane/core/timeline/entries';
 import { getRecommendedLessons } from '@meridane/core/timeline/feedSelectors';
 import { getEnabledTrackTitle } from '@meridane/core/tracks/selectors';
@@ -10,7 +11,9 @@ import { LessonLineItem } from './LessonLineItem';
 import { type FeedWidgetProps, WidgetCard } from './WidgetCard';
 
 export function CapsulePublishedWidget(props: FeedWidgetProps) {
-  const lesson = getLessonFromActions(props.actions);
+  const published = getLessonFromActions(props.actions);
+  // The action's own copy knows nothing of the learner's progress.
+  const lesson = useAppSelector((state) => getLessonFromId(state, published?._id)) ?? published;
   const trackTitle = useAppSelector((state) => lesson && getEnabledTrackTitle(state, lesson));
   const activity = useAppSelector((state) => getLessonActivity(getLessonsActivities(state), lesson?._id));
   if (!lesson) return null;
