@@ -45,6 +45,8 @@ export function isWanted(
   const stays = (asked: string | null | undefined, current: string | null | undefined) =>
     asked === undefined || asked === (current ?? null);
   return (
+    // A screen can still ask between the logout and its own end.
+    session?.token !== null &&
     stays(session?.token, userProfile.token) &&
     // While the user is choosing, it may become the same one again.
     stays(scope.organisation, appContextNatif._ownerMemberId || scope.organisation) &&

@@ -93,7 +93,7 @@ test('a logout resets at once and closes the token on the server', async () => {
 
 test('requests name the organisation of the edition, else the chosen one, else that of the launch', async () => {
   const named = async () => {
-    await fetchMe().catch(() => {});
+    await lastValueFrom(store.dispatch(logins.doLoginMobile(maya.login, 'guess'))).catch(() => {});
     return headersOfLast()['x-kavrimo-owner-member-id'];
   };
   setOwnerMemberId('chosen');

@@ -36,13 +36,15 @@ const fetch = vi.fn(async (url: unknown, { method, body }: RequestInit = {}) => 
   return new Response(JSON.stringify(content), { status });
 });
 
-/** A store in which some actions fail. */
+/** The store of a user, in which some actions fail. */
 function createStore(failing: readonly string[] = []) {
   const fail: Middleware = () => (next) => (action) => {
     if (isAction(action) && failing.includes(action.type)) throw new Error(`no ${action.type}`);
     return next(action);
   };
-  return configureStore([fail])(buildReducers());
+  const store = configureStore([fail])(buildReducers());
+  store.dispatch(resolvedAction(LOGIN, { token: 'zoe’s' }, undefined));
+  return store;
 }
 
 let store: ReturnType<typeof createStore>;
@@ -183,12 +185,10 @@ it('runs in one loop, three seconds from the end of a pass to the next, until it
 });
 
 it('sends nothing more for a user who has left meanwhile', async () => {
-  const logIn = (token: string) => store.dispatch(resolvedAction(LOGIN, { token }, undefined));
-  logIn('zoe’s');
   share('a', 'b');
   duringNextSend(() => {
     store.dispatch({ type: LOGOUT });
-    logIn('tom’s');
+    store.dispatch(resolvedAction(LOGIN, { token: 'tom’s' }, undefined));
   });
   expect(await pass()).toEqual([shareOf('a')]);
 });
