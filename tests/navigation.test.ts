@@ -97,6 +97,7 @@ test('only an answer of the server tells that a user has no group', async () => 
   await logIn(page, learner);
   const retry = page.getByRole('button', { name: 'Retry' });
   await retry.waitFor();
+  await page.getByRole('button', { name: 'Log out' }).waitFor();
   restore();
   const none = { kind: 'refuse', status: 200, answer: { results: [] } } as const;
   server.disturb('GET /user/user-groups/*/*', none, 1);

@@ -4,6 +4,7 @@ import { isLoggedIn } from '@meridane/core/users/selectors';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../components/buttons/ActionButton';
+import { LogoutButton } from '../components/buttons/LogoutButton';
 import { PAGE_COLOR } from '../components/design/colors';
 import { useDesign } from '../components/design/useDesign';
 import { useTranslation } from '../components/i18n/useTranslation';
@@ -28,17 +29,21 @@ function getAccess({ appContext, userGroups }: RootState): Access {
   return userGroups.status === 'loading-error' ? 'failed' : 'unknown';
 }
 
-function RetryButton() {
+/** The server may go on failing for this account, and the side menu is not there to leave by. */
+function RetryOrLeave() {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
   return (
-    <ActionButton
-      text={t('global-user:retry')}
-      bgColor={mainColor}
-      textColor={mainColorText}
-      onPress={() => dispatch(refresh())}
-    />
+    <View style={styles.choices}>
+      <ActionButton
+        text={t('global-user:retry')}
+        bgColor={mainColor}
+        textColor={mainColorText}
+        onPress={() => dispatch(refresh())}
+      />
+      <LogoutButton />
+    </View>
   );
 }
 
@@ -64,7 +69,11 @@ function LoggedContent({ children }: LoggedAreaProps) {
       {access === 'refused' && <NoGroupAccess />}
       {(access === 'unknown' || access === 'failed') && (
         <View style={[styles.area, styles.centred]}>
-          {access === 'failed' ? <RetryButton /> : <LoadingSpinner loaderSize={65} loaderColor={mainColor} />}
+          {access === 'failed' ? (
+            <RetryOrLeave />
+          ) : (
+            <LoadingSpinner loaderSize={65} loaderColor={mainColor} />
+          )}
         </View>
       )}
     </AppMemberSelectionGate>
@@ -91,5 +100,6 @@ export function LoggedArea({ children }: LoggedAreaProps) {
 
 const styles = StyleSheet.create({
   area: { flex: 1, backgroundColor: PAGE_COLOR },
+  choices: { gap: 16 },
   centred: { alignItems: 'center', justifyContent: 'center' },
 });
