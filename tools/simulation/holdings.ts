@@ -5,12 +5,12 @@ import { revisionsOf } from '@meridane/server/routes/revisions';
 import { moodsOf, viewingsOf } from '@meridane/server/routes/tips';
 import { activitiesOf } from '@meridane/server/routes/userActivities';
 import type { LearningState } from '@meridane/server/state';
+import { type Facts, factsOfRun, factsOfTip, factsOfViewing } from './facts';
 import type { Holdings } from './ledger';
 
-interface Run {
-  readonly answers?: readonly { readonly _questionId: string; readonly values: readonly unknown[] }[];
-  readonly achieved?: number;
-}
+/** With its answers: a clock that was set back may show the same time twice. */
+export const nameOfRevision = (startTime: unknown, answers: readonly unknown[]): string =>
+  `revision ${startTime} of ${JSON.stringify(answers)}`;
 
 /** What the server holds that a learner made, by the names that the ledger gives it. */
 export function holdingsOf(state: LearningState, learner: string): Holdings {
@@ -18,19 +18,19 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
   const add = (thing: string, value: unknown) => {
     holdings.set(thing, [...(holdings.get(thing) ?? []), JSON.stringify(value)]);
   };
-  const addRun = (name: string, { answers = [], achieved }: Run) => {
+  const addRecord = (name: string, facts: Facts) => {
     add(name, 'begun');
-    for (const { _questionId, values } of answers) add(`${name} ${_questionId}`, values);
-    if (achieved === 100) add(`${name} end`, 'finished');
+    for (const [fact, value] of Object.entries(facts)) if (value !== undefined) add(`${name} ${fact}`, value);
   };
   const isOwn = ({ _userId }: { readonly _userId: string }) => _userId === learner;
 
   for (const run of [...runsOf(state).values()].filter(isOwn)) {
-    addRun(`run ${run.clientId}`, run);
+    addRecord(`run ${run.clientId}`, factsOfRun(run));
     if (run.archived) add(`run ${run.clientId} place`, 'archived');
   }
   for (const { clientId, users } of battlesOf(state).values()) {
-    for (const { lessonActive } of users.filter(isOwn)) addRun(`battle ${clientId}`, lessonActive);
+    for (const { lessonActive } of users.filter(isOwn))
+      addRecord(`battle ${clientId}`, factsOfRun(lessonActive));
   }
   for (const discussion of state.content.discussions) {
     if (discussion._ownerId === learner) add(`discussion ${discussion.title}`, 'opened');
@@ -43,25 +43,29 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
     add(`suggestion ${clientId}`, 'made');
   }
   for (const { _ownerUserId, startTimeStamp, answers } of revisionsOf(state)) {
-    if (_ownerUserId === learner) add(`revision ${startTimeStamp} of ${answers.length}`, 'made');
+    const given = answers.map(({ values }) => values);
+    if (_ownerUserId === learner) add(nameOfRevision(startTimeStamp, given), 'made');
   }
   for (const { accountId, tipId, mood } of moodsOf(state).values()) {
     if (accountId === learner) add(`mood ${tipId}`, mood);
   }
-  for (const { clientId, completion } of [...viewingsOf(state).values()].filter(isOwn)) {
-    add(`viewing ${clientId}`, completion);
+  for (const viewing of [...viewingsOf(state).values()].filter(isOwn)) {
+    addRecord(`viewing ${viewing.clientId}`, factsOfViewing(viewing));
   }
-  for (const { startDate, duration } of [...activitiesOf(state).values()].filter(isOwn)) {
-    add(`time from ${startDate}`, duration);
+  for (const { type, startDate, duration } of [...activitiesOf(state).values()].filter(isOwn)) {
+    add(`time to ${type} from ${startDate}`, duration);
   }
   for (const { _id, acknowledged } of state.content.grantedBadges.filter(isOwn)) {
     if (acknowledged) add(`badge ${_id}`, 'seen');
   }
   for (const { cid, _creatorId, notion } of state.content.tips) {
-    if (_creatorId === learner) add(`tip ${cid}`, notion.name);
+    if (_creatorId === learner) add(`tip ${cid}`, factsOfTip(state, notion));
   }
   return holdings;
 }
 
 /** These go out without a name of their own, so that the server can't tell a repetition. */
 export const mayRepeat = (thing: string): boolean => /^(comment|upvote|revision|time) /.test(thing);
+
+/** An author's tip as the editor shows it: a draft never leaves the device. */
+export const staysOnDevice = (thing: string): boolean => thing.startsWith('own tip ');

@@ -1,6 +1,8 @@
 /** What the server holds of a learner: each thing with its copies. */
 export type Holdings = ReadonlyMap<string, readonly string[]>;
 
+type Kind = (thing: string) => boolean;
+
 interface Version {
   /** Nothing: the thing is not to be there. */
   readonly value: string | undefined;
@@ -25,6 +27,11 @@ export class Ledger {
     }
   }
 
+  /** Any version may have gone out, or none. */
+  withdraw(thing: string): void {
+    for (const version of this.things.get(thing) ?? []) version.mayBeMissing = true;
+  }
+
   /** Which values the server may hold. */
   private allowed(thing: string): readonly (string | undefined)[] {
     const versions = this.things.get(thing) ?? [];
@@ -38,10 +45,11 @@ export class Ledger {
     return this.allowed(thing).includes(JSON.stringify(value));
   }
 
-  /** `mayRepeat` says which things the server can't know again. */
-  compare(holdings: Holdings, mayRepeat: (thing: string) => boolean): readonly string[] {
+  /** `mayRepeat` says which things the server can't know again, `staysOnDevice` which are not for it. */
+  compare(holdings: Holdings, mayRepeat: Kind, staysOnDevice: Kind): readonly string[] {
     const problems: string[] = [];
     for (const thing of new Set([...this.things.keys(), ...holdings.keys()])) {
+      if (staysOnDevice(thing)) continue;
       const found = holdings.get(thing) ?? [];
       const allowed = this.allowed(thing);
       const isRight =

@@ -31,6 +31,12 @@ const METHODS: readonly Method[] = ['GET', 'POST', 'PUT', 'DELETE'];
 const STATUSES = [400, 401, 404, 408, 409, 410, 422, 429, 500, 503];
 const TERMS = { status: 403, answer: { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE', params: {} } };
 
+/** Without the interface's address and version, which the store of files has not. */
+function pathOf(url: string): `/${string}` {
+  const steps = new URL(url).pathname.split('/');
+  return `/${steps.slice(steps[1] === 'uploads' ? 1 : 3).join('/')}`;
+}
+
 interface Watcher {
   readonly onSent: (request: string, init: RequestInit) => void;
   readonly onConfirmed: (request: string, init: RequestInit) => void;
@@ -49,9 +55,7 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
       const method = METHODS.find((each) => each === init.method) ?? 'GET';
       const arrive = (response: Response | undefined) =>
         response ? resolve(response) : reject(new TypeError('fetch failed'));
-      // Without the interface's address and version.
-      const path = `/${new URL(url).pathname.split('/').slice(3).join('/')}` as const;
-      const journey: Journey = { method, path, init, url, arrive };
+      const journey: Journey = { method, path: pathOf(url), init, url, arrive };
       if (mode === 'off') journey.answer = { response: undefined };
       watcher.onSent(nameOf(journey), init);
       journeys.push(journey);
@@ -80,9 +84,10 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
     watcher.trace(`  but answers oddly, ${odd.hasEffect ? 'with' : 'without'} effect`);
     journey.answer = odd;
     if (!odd.hasEffect) return;
-    const real = await realFetch(journey.url, journey.init);
-    const text = await real.text();
-    if (!real.ok) journey.answer = { response: new Response(text, real) };
+    // A file may have been deleted on its way.
+    const real = await realFetch(journey.url, journey.init).catch(() => undefined);
+    const text = await real?.text();
+    if (!real?.ok) journey.answer = { response: real && new Response(text, real) };
   }
 
   async function reachServer(journey: Journey): Promise<void> {

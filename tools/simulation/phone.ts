@@ -1,5 +1,6 @@
 import { statSync, truncateSync } from 'node:fs';
 import { setClock } from '@meridane/core/common/clock';
+import { setRandom } from '@meridane/core/common/random';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { type AppStore, getStore } from '@meridane/core/state/store';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
@@ -7,6 +8,7 @@ import { diskAtRest, killApp, removeApp, startApp, stateFile } from '@meridane/t
 import { vi } from 'vitest';
 import type { Chance } from './chance';
 import { createDisk, type Disk } from './disk';
+import { Screens } from './screens';
 
 /** The longest that the app may keep a change to itself, in milliseconds. */
 const WRITE_INTERVAL = 750;
@@ -20,6 +22,7 @@ export class Phone {
   /** How far the phone's clock is wrong. */
   skew = 0;
   readonly disk: Disk;
+  readonly screens = new Screens();
   private readonly chance: Chance;
   private readonly serverUrl: string;
 
@@ -29,6 +32,7 @@ export class Phone {
     this.disk = createDisk(chance, () => this.time);
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     setClock(() => this.time + this.skew);
+    setRandom(() => chance.below(1000) / 1000);
   }
 
   get store(): AppStore {
@@ -48,6 +52,7 @@ export class Phone {
 
   /** Ends the app, perhaps in the middle of a write; gives the moment up to which everything must be stored. */
   async kill(): Promise<number> {
+    this.screens.endWithApp();
     this.store.dispatch(stopSynchronisation());
     const storedUntil = (this.disk.stuckSince() ?? this.time) - WRITE_INTERVAL;
     if (this.chance.happens(0.3)) {
@@ -65,9 +70,11 @@ export class Phone {
   }
 
   async throwAway(): Promise<void> {
+    this.screens.endWithApp();
     await removeApp();
     this.disk.close();
     vi.useRealTimers();
     setClock();
+    setRandom();
   }
 }

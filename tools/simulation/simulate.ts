@@ -1,16 +1,21 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
+import { logoutAbsentUser } from '@meridane/core/session/actionsLogout';
 import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
 import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside } from '@meridane/core/state/persistence';
-import { countWaiting } from '@meridane/core/sync/queues';
+import { countWaiting, QUEUES } from '@meridane/core/sync/queues';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
+import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import type { LearningServer } from '@meridane/server/server';
 import { type Account, newId, signIn } from '@meridane/server/state';
 import { type Chance, seededChance } from './chance';
 import { Confirmations } from './confirmations';
-import { holdingsOf, mayRepeat } from './holdings';
-import { chooseHabits, type Deed, type Learner, noteTime } from './learner';
+import { openEditor, showOwnTips } from './deeds/authoring';
+import { noteTime } from './deeds/time';
+import { chooseHabits } from './habits';
+import { holdingsOf, mayRepeat, staysOnDevice } from './holdings';
+import type { Deed, Learner } from './learner';
 import { Ledger } from './ledger';
 import { createNetwork, type Mode, type Network } from './network';
 import { Phone } from './phone';
@@ -39,6 +44,8 @@ class Simulation {
   readonly problems: string[] = [];
   /** What happened, in its order. */
   readonly events: string[] = [];
+  /** The places in `QUEUES` of those in which something has waited. */
+  readonly filledQueues = new Set<number>();
 
   private readonly server: LearningServer;
   private readonly chance: Chance;
@@ -47,6 +54,7 @@ class Simulation {
   private readonly account: Account;
   private readonly colleague: Account;
   private readonly habits: readonly Deed[];
+  private readonly ownTips = new Set<string>();
   private readonly ledger = new Ledger();
   private readonly confirmations = new Confirmations();
   /** The requests whose answers the synchronisation will hear. */
@@ -85,11 +93,13 @@ class Simulation {
       await this.phone.start();
       for (let i = 0; i < STEPS; i++) await this.step();
       await this.settle();
+      await this.lookAtOwnTips();
     } finally {
       this.network.close();
       await this.phone.throwAway();
     }
-    this.problems.push(...this.ledger.compare(holdingsOf(this.server.state, this.account._id), mayRepeat));
+    const holdings = holdingsOf(this.server.state, this.account._id);
+    this.problems.push(...this.ledger.compare(holdings, mayRepeat, staysOnDevice));
     for (const { method, path, complaint } of this.server.complaints().slice(complaints)) {
       this.problems.push(`the server complains of ${method} ${path}: ${complaint}`);
     }
@@ -104,7 +114,10 @@ class Simulation {
   }
 
   private get waiting(): number {
-    return countWaiting(this.phone.store.getState());
+    const state = this.phone.store.getState();
+    // A confirmed tip enters its queue only when its files have arrived.
+    const tips = [...this.ownTips].filter((cid) => state.memberTips.tempTips[cid]?._canBePublished);
+    return countWaiting(state) + tips.length;
   }
 
   private trace(event: string): void {
@@ -129,8 +142,12 @@ class Simulation {
     const badges = grantedBadges.filter(({ _userId }) => _userId === this.account._id);
     return {
       store: this.phone.store,
+      server: this.server.state,
+      screens: this.phone.screens,
       chance: this.chance,
+      ownTips: this.ownTips,
       note: this.note,
+      withdraw: (thing) => this.ledger.withdraw(thing),
       check: this.check,
       _id: this.account._id,
       colleague: this.colleague._id,
@@ -154,7 +171,7 @@ class Simulation {
     const kind = chance.below(100);
     if (kind < 40) {
       await phone.pass(1 + chance.below(30));
-      chance.pick(this.habits)(this.learner());
+      await this.act();
     } else if (kind < 70) {
       for (let i = chance.below(6); i >= 0; i--) await this.moveNetwork();
     } else if (kind < 86) {
@@ -166,10 +183,16 @@ class Simulation {
       this.leaveOrganisation();
     } else if (kind < 90) {
       this.trace('another language builds the logged-in area anew');
+      phone.screens.close();
       phone.store.dispatch(resetSynchronisation());
       await phone.pass(0);
     } else if (kind < 94) {
       await this.restart();
+    } else if (kind < 95) {
+      this.trace('the learner walks away from the phone');
+      noteTime(this.learner());
+      phone.store.dispatch(logoutAbsentUser());
+      await this.stop();
     } else if (kind < 96) {
       this.trace('the server forgets the session');
       this.server.state.sessions.delete(this.token);
@@ -181,6 +204,13 @@ class Simulation {
       phone.skew = -chance.below(100_000);
       this.trace(`the phone's clock is wrong by ${phone.skew}`);
     }
+  }
+
+  private async act(): Promise<void> {
+    await this.chance.pick(this.habits)(this.learner());
+    await this.phone.pass(0);
+    const state = this.phone.store.getState();
+    for (const [place, queue] of QUEUES.entries()) if (queue(state).length > 0) this.filledQueues.add(place);
   }
 
   private enter(user: Account): void {
@@ -205,11 +235,13 @@ class Simulation {
 
   private leaveOrganisation(): void {
     this.trace('the learner leaves the organisation');
+    this.phone.screens.close();
     this.phone.store.dispatch(clearSelectedParentConfig());
   }
 
   /** The session is over. What it has sent is not overtaken by what the next one sends. */
   private async stop(): Promise<void> {
+    this.phone.screens.close();
     this.phone.store.dispatch(stopSynchronisation());
     this.awaited.clear();
     await this.network.deliver();
@@ -246,6 +278,8 @@ class Simulation {
   private async settle(): Promise<void> {
     this.trace('all is well from now on');
     this.network.setMode('good');
+    this.phone.screens.close();
+    openEditor(this.phone);
     // Work that was put aside comes back where it was made.
     const isDone = () => !!this.token && this.waiting === 0 && Object.keys(getKeptAside()).length === 0;
     for (let i = 0; i < LAST_PASSES && !isDone(); i++) {
@@ -260,6 +294,21 @@ class Simulation {
     if (!isDone())
       this.problems.push(`${this.waiting} things still wait, and ${Object.keys(getKeptAside())}`);
   }
+
+  private async lookAtOwnTips(): Promise<void> {
+    for (let isFetched = this.ownTips.size === 0; !isFetched; ) {
+      if (!this.token) this.logIn();
+      this.choose(ORGANISATIONS[0]);
+      const next = () => {
+        isFetched = true;
+      };
+      this.phone.store.dispatch(fetchEditTips()).subscribe({ next, error: () => undefined });
+      await this.phone.pass(0);
+      while (!this.network.isQuiet()) await this.moveNetwork();
+      if (isFetched) showOwnTips(this.learner(), true);
+      else if (this.token) throw new Error('The own tips do not come');
+    }
+  }
 }
 
 /**
@@ -269,6 +318,6 @@ class Simulation {
 export async function simulate(seed: number, server: LearningServer) {
   const simulation = new Simulation(seed, server);
   await simulation.run().catch((error) => simulation.problems.push(String(error?.stack ?? error)));
-  const { problems, events } = simulation;
-  return { problems, events };
+  const { problems, events, filledQueues } = simulation;
+  return { problems, events, filledQueues };
 }

@@ -1,7 +1,11 @@
+import { QUEUES } from '@meridane/core/sync/queues';
 import { startServer } from '@meridane/server/server';
 import { expect, test, vi } from 'vitest';
 import { NO_ROOM } from './disk';
 import { simulate } from './simulate';
+
+// The clips that are filmed here have no pictures.
+vi.mock('@meridane/platform/videoFrames', () => ({ saveFrames: async () => {} }));
 
 // `npm run simulate` runs other seeds, and more.
 const first = Number(process.env.SEED ?? 1);
@@ -18,10 +22,12 @@ test.each(chunks)(
   async (from, to) => {
     const server = await startServer();
     const failures: string[] = [];
+    const unusedQueues = new Set(QUEUES.keys());
     const reports = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (let seed = from; seed <= to; seed++) {
       reports.mockClear();
-      const { problems, events } = await simulate(seed, server);
+      const { problems, events, filledQueues } = await simulate(seed, server);
+      for (const place of filledQueues) unusedQueues.delete(place);
       problems.push(
         ...reports.mock.calls.flat().flatMap((error) => (error === NO_ROOM ? [] : [`reported ${error}`])),
       );
@@ -30,6 +36,7 @@ test.each(chunks)(
     }
     await server.close();
     expect(failures).toEqual([]);
+    if (to - from + 1 === CHUNK) expect([...unusedQueues], 'queues that no deed fills').toEqual([]);
   },
   300_000,
 );

@@ -94,7 +94,8 @@ let loop: Subscription | undefined;
 
 /** From the first call on, passes follow each other until the app ends. */
 export const startTipUploadProcess = (): Thunk<Subscription> => (dispatch) => {
-  loop ??= dispatch(uploadPendingFiles())
+  if (loop && !loop.closed) return loop;
+  loop = dispatch(uploadPendingFiles())
     .pipe(repeat({ delay: BETWEEN_PASSES }))
     .subscribe();
   return loop;

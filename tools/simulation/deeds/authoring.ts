@@ -1,0 +1,98 @@
+import { newClientId } from '@meridane/core/common/clientId';
+import { now } from '@meridane/core/common/clock';
+import { deleteLocalTips } from '@meridane/core/tips/clipFiles';
+import { getCurrentEditedTip, getEditTipList } from '@meridane/core/tips/editList';
+import { isDraftTips, withNotion } from '@meridane/core/tips/edits';
+import { createTipIconList } from '@meridane/core/tips/factories';
+import { changeLocalTip } from '@meridane/core/tips/localThunks';
+import { addRecordedClips } from '@meridane/core/tips/recording';
+import type { TipRecord } from '@meridane/core/tips/records';
+import { startTipUploadProcess } from '@meridane/core/tips/uploadProcess';
+import { goToEditTips } from '@meridane/mobile-components/navigation/tipsActions';
+import { cacheFolder, documentFolder, makeFolder, writeText } from '@meridane/platform/files';
+import { lastValueFrom } from 'rxjs';
+import { factsOfTip, type TipFacts } from '../facts';
+import type { Deed, Learner } from '../learner';
+
+/** Gives what it has changed. */
+type Edit = (learner: Learner, cid: string, before: TipFacts) => Promise<Partial<TipFacts>>;
+
+async function takeFile(folder: string, extension: string) {
+  const name = newClientId();
+  const path = `${folder}/${name}.${extension}`;
+  await makeFolder(folder);
+  await writeText(path, name);
+  return { name, path };
+}
+
+const write: Edit = async ({ store }, cid) => {
+  const name = `Tip of ${now()}`;
+  store.dispatch(changeLocalTip(cid, (tip) => withNotion(tip, { name, content: 'Wear gloves.' })));
+  return { name };
+};
+
+const choosePicture: Edit = async ({ store }, cid) => {
+  const { name, path } = await takeFile(documentFolder(), 'jpg');
+  const icons = createTipIconList({ localUrl: path });
+  store.dispatch(changeLocalTip(cid, (tip) => withNotion(tip, { icons })));
+  return { picture: name };
+};
+
+const film: Edit = async ({ store }, cid, { clips }) => {
+  const { name, path } = await takeFile(cacheFolder(), 'mp4');
+  await lastValueFrom(store.dispatch(addRecordedClips(cid, [{ url: path, duration: 2000 }], 0)));
+  return { clips: [...clips, name] };
+};
+
+const confirm: Edit = async ({ store }, cid) => {
+  store.dispatch(changeLocalTip(cid, (tip) => ({ ...tip, _canBePublished: true })));
+  return {};
+};
+
+function chooseEdit({ chance }: Learner, { tipsType }: TipRecord, { name, clips }: TipFacts): Edit {
+  if (tipsType === 'tips' && clips.length === 0) return film;
+  if (!name) return write;
+  return chance.pick([write, tipsType === 'tips' ? film : choosePicture, confirm, confirm]);
+}
+
+/** Files go up from the first visit of the editor on. */
+export function openEditor({ store, screens }: Pick<Learner, 'store' | 'screens'>): void {
+  screens.uploads = store.dispatch(startTipUploadProcess());
+}
+
+function begin({ store, chance, ownTips }: Learner): TipRecord {
+  const before = getEditTipList(store.getState());
+  store.dispatch(goToEditTips({ tipsType: chance.pick(['information', 'tips'] as const) }));
+  const [tip] = Object.values(getEditTipList(store.getState())).filter(({ cid }) => !before[cid]);
+  ownTips.add(tip.cid);
+  return tip;
+}
+
+/** The author's list. Until it has been fetched, it may lack what only the server has. */
+export function showOwnTips(learner: Learner, isFetched: boolean): readonly TipRecord[] {
+  const { store, server, ownTips, check } = learner;
+  return [...ownTips].flatMap((cid) => {
+    const tip = getCurrentEditedTip(store.getState(), cid);
+    if (tip || isFetched) check(`own tip ${cid}`, tip ? factsOfTip(server, tip.notion) : undefined);
+    return tip ?? [];
+  });
+}
+
+export const author: Deed = async (learner) => {
+  const { store, server, chance, note, ownTips } = learner;
+  const known = showOwnTips(learner, false);
+  const tip = known.length === 0 || chance.happens(0.15) ? begin(learner) : chance.pick(known);
+  const { cid } = tip;
+  if (isDraftTips(tip) && chance.happens(0.1)) {
+    await lastValueFrom(store.dispatch(deleteLocalTips([tip])));
+    ownTips.delete(cid);
+    return learner.withdraw(`tip ${cid}`);
+  }
+  openEditor(learner);
+  const before = factsOfTip(server, tip.notion);
+  if (!known.includes(tip)) note(`own tip ${cid}`, before);
+  const facts = { ...before, ...(await chooseEdit(learner, tip, before)(learner, cid, before)) };
+  note(`own tip ${cid}`, facts);
+  // Until a confirmed tip has gone out, what is changed goes with it.
+  if (getCurrentEditedTip(store.getState(), cid)?._canBePublished) note(`tip ${cid}`, facts);
+};

@@ -1,0 +1,32 @@
+import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
+import type { ChapterRecord } from '@meridane/core/lessons/records';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { FETCH_LESSON, FETCH_LESSON_CHAPTERS } from '@meridane/core/state/actionTypes';
+import { resolvedAction } from '@meridane/core/state/lifecycle';
+import type { Learner } from '../learner';
+
+export const RIGHT = 1;
+
+const CHOICES = [{ value: RIGHT, good: true }, { value: 2 }, { value: 3 }];
+
+/** A lesson's only chapter: so small that learners come to its end, and begin again. */
+export function chapterOf(lessonId: string) {
+  const ask = (name: string) => ({ _id: `${lessonId}-${name}`, type: 'simple' as const, choices: CHOICES });
+  return {
+    _id: 'c',
+    entryQuizz: { questions: [ask('p')] },
+    quizz: { lifeNumber: 2, questions: [ask('q'), ask('r')] },
+  } satisfies ChapterRecord;
+}
+
+/** The lesson as screens get it, with the learner's run. */
+export function openLesson({ store }: Learner, _id: string): LessonWithCategory {
+  const { lessonsPrivate, lessonsChapters } = store.getState();
+  if (!lessonsPrivate.lessonsPrivate[_id] || !lessonsChapters.chapters[_id]) {
+    store.dispatch(resolvedAction(FETCH_LESSON, { _id }, undefined));
+    store.dispatch(resolvedAction(FETCH_LESSON_CHAPTERS, { _id, chapters: [chapterOf(_id)] }, undefined));
+  }
+  const lesson = getLessonFromId(store.getState(), _id);
+  if (!lesson) throw new Error(`The lesson ${_id} does not open`);
+  return lesson;
+}

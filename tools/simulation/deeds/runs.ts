@@ -1,0 +1,94 @@
+import { currentUserLessonActive, selectBattles } from '@meridane/core/battles/selectors';
+import { selectSoloMode } from '@meridane/core/battles/solo';
+import { startBattle } from '@meridane/core/battles/thunks';
+import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
+import { bindRunToSession, replyLive } from '@meridane/core/liveSessions/participation';
+import { finishLessonAndUpdateOfflineFiles } from '@meridane/core/progress/finish';
+import { finishLesson, retryLesson, startLesson } from '@meridane/core/progress/run';
+import { selectActiveLesson } from '@meridane/core/progress/selectors';
+import { pollOnLessonActive } from '@meridane/core/progress/thunks';
+import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
+import type { Thunk } from '@meridane/core/state/store';
+import type { Deed, Learner } from '../learner';
+import { openLesson } from './lesson';
+import { drawReply, noteReply, type Play, playOn, show } from './playing';
+
+/** Shows the run that a thunk leaves the learner with; a new one puts the one before aside. */
+function enter(learner: Learner, lesson: LessonWithCategory, thunk: Thunk<unknown>, session?: string): Play {
+  const { store, note } = learner;
+  const before = lesson.lessonActive;
+  store.dispatch(thunk);
+  const record = selectActiveLesson(store.getState(), lesson._id);
+  if (!record) throw new Error('No run was begun');
+  const name = `run ${record.clientId}`;
+  if (record.clientId !== before?.clientId) {
+    learner.screens.poll?.unsubscribe();
+    if (before) note(`run ${before.clientId} place`, 'archived');
+    note(name, 'begun');
+    if (session) note(`${name} session`, session);
+  }
+  return show(learner, lesson, record, name);
+}
+
+function start(learner: Learner): Play {
+  const lesson = openLesson(learner, learner.chance.pick(learner.lessons));
+  return enter(learner, lesson, startLesson(learner, lesson));
+}
+
+function finish({ store }: Learner, { lesson, held, facts, note }: Play): void {
+  store.dispatch(finishLessonAndUpdateOfflineFiles({ lesson, lessonActive: held }));
+  if (!facts.end) note('end', 'finished');
+}
+
+export const completeLesson: Deed = (learner) => finish(learner, start(learner));
+
+export const learn: Deed = (learner) => {
+  const { store, chance, screens } = learner;
+  const play = start(learner);
+  const { lesson, held } = play;
+  // The screens of a lesson follow each other.
+  screens.poll?.unsubscribe();
+  if (play.facts.end) {
+    enter(learner, lesson, chance.happens(0.7) ? retryLesson(lesson, held) : selectSoloMode(lesson._id));
+  } else if (chance.happens(0.1)) {
+    screens.poll = store.dispatch(pollOnLessonActive(held)).subscribe({ error: () => undefined });
+  } else if (chance.happens(0.75)) {
+    playOn(learner, play);
+  } else {
+    finish(learner, play);
+  }
+};
+
+export const attend: Deed = (learner) => {
+  const { store, chance, lessons } = learner;
+  const lesson = openLesson(learner, chance.pick(lessons));
+  const session = chance.happens(0.8) ? 'morning' : 'evening';
+  const play = enter(learner, lesson, bindRunToSession(lesson, session), session);
+  if (chance.happens(0.15)) return finish(learner, play);
+  const reply = drawReply(learner, play);
+  const isFinal = hasQuestionBeenAnswered(
+    selectActiveLesson(store.getState(), lesson._id),
+    reply.question._id,
+  );
+  store.dispatch(replyLive(lesson._id, reply, reply.values));
+  if (!isFinal) noteReply(play, reply);
+};
+
+export const fight: Deed = (learner) => {
+  const { store, chance, note, lessons } = learner;
+  const known = Object.entries(selectBattles(store.getState()));
+  const battles = known.filter(([, { _lessonId }]) => lessons.includes(_lessonId));
+  if (battles.length === 0 || chance.happens(0.3)) {
+    const lesson = openLesson(learner, chance.pick(lessons));
+    const { clientId } = store.dispatch(startBattle(lesson, { _id: learner.colleague }));
+    return note(`battle ${clientId}`, 'begun');
+  }
+  const [id, { _lessonId }] = chance.pick(battles);
+  const side = currentUserLessonActive(store.getState(), id, learner._id);
+  if (!side) return;
+  const play = show(learner, openLesson(learner, _lessonId), side, `battle ${id}`);
+  if (play.facts.end) return;
+  if (chance.happens(0.75)) return playOn(learner, play);
+  store.dispatch(finishLesson({ lessonActive: play.held }));
+  play.note('end', 'finished');
+};

@@ -1,0 +1,65 @@
+import { basename, parse } from 'node:path';
+import type { LearningState } from '@meridane/server/state';
+import { uploadsOf } from '@meridane/server/uploads';
+
+// What counts of a record, read alike from the app's copy and from the server's.
+
+export type Facts = Readonly<Record<string, unknown>>;
+
+type Answers = readonly { readonly _questionId: string; readonly values?: readonly unknown[] }[];
+
+const byQuestion = (answers: Answers): Facts =>
+  Object.fromEntries(answers.map(({ _questionId, values = [] }) => [_questionId, values]));
+
+interface Run {
+  readonly entryQuizzAnswers?: Answers;
+  readonly answers?: Answers;
+  readonly archivedAnswers?: Answers;
+  readonly viewedContent?: readonly unknown[];
+  readonly scormTrackings?: readonly { readonly _chapterId?: string; readonly suspend_data?: unknown }[];
+  readonly _lessonSessionId?: string | null;
+  readonly achieved?: unknown;
+}
+
+export const factsOfRun = (run: Run): Facts => ({
+  ...byQuestion([...(run.entryQuizzAnswers ?? []), ...(run.answers ?? [])]),
+  'lost lives': run.archivedAnswers?.length || undefined,
+  'read pages': run.viewedContent?.length || undefined,
+  bookmark: run.scormTrackings?.[0]?.suspend_data,
+  session: run._lessonSessionId ?? undefined,
+  end: run.achieved === 100 ? 'finished' : undefined,
+});
+
+interface Viewing {
+  readonly answers?: Answers;
+  readonly completion?: number;
+}
+
+export const factsOfViewing = ({ answers = [], completion }: Viewing): Facts => ({
+  ...byQuestion(answers),
+  end: completion === 100 ? 'finished' : undefined,
+});
+
+interface File {
+  readonly url?: string;
+  readonly localUrl?: string;
+}
+
+interface Page {
+  readonly name?: string;
+  readonly icons?: readonly File[];
+  readonly video?: readonly { readonly videoMetaData?: { readonly assets?: readonly File[] } }[];
+}
+
+export interface TipFacts {
+  readonly name: string;
+  readonly picture: string;
+  readonly clips: readonly string[];
+}
+
+/** Each file holds its own name, so that an address tells which one went there. */
+export function factsOfTip(server: LearningState, { name = '', icons, video }: Page = {}): TipFacts {
+  const nameOf = ({ url, localUrl = '' }: File = {}) =>
+    url ? String(uploadsOf(server).get(basename(url))?.content ?? `nothing at ${url}`) : parse(localUrl).name;
+  return { name, picture: nameOf(icons?.[0]), clips: (video?.[0]?.videoMetaData?.assets ?? []).map(nameOf) };
+}
