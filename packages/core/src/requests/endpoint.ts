@@ -130,8 +130,9 @@ export const endpoint =
   (apiUrl, context) => {
     const chosen = typeof options === 'function' ? options(context) : options;
     const token = context.accessToken ?? null;
-    const bearer = chosen.bearer !== false;
     const below = path(context);
+    // What is public may be asked for by nobody, too.
+    const bearer = chosen.bearer !== false && !(token === null && /^\/?public\//.test(below ?? ''));
     return {
       method,
       url: below === null ? null : `${apiUrl(chosen.version)}${below.startsWith('/') ? '' : '/'}${below}`,
