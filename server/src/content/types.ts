@@ -207,7 +207,11 @@ export type Page = {
     readonly ratio?: number;
     readonly coverImageUrl?: string;
     /** A tip's also says how it is cut. */
-    readonly videoMetaData?: { readonly duration?: number; readonly [cut: string]: unknown };
+    readonly videoMetaData?: {
+      readonly duration?: number;
+      readonly assets?: readonly { readonly url?: string }[];
+      readonly [cut: string]: unknown;
+    };
   }[];
   readonly audio?: readonly {
     readonly type: 'generic';
