@@ -22,6 +22,22 @@ const playedBack = (page: Page) =>
 /** The banner of the downloads has a cross too. */
 const close = (page: Page) => button(page, 'Close').first().click();
 
+/** The next recording gets the camera's sound, and pictures only once the function that is given is called. */
+async function withLatePictures(page: Page): Promise<() => Promise<unknown>> {
+  const release = await page.evaluateHandle(() => {
+    const canvas = document.createElement('canvas');
+    const Recorder = MediaRecorder;
+    globalThis.MediaRecorder = class extends Recorder {
+      constructor(camera: MediaStream, options?: MediaRecorderOptions) {
+        super(new MediaStream([...camera.getAudioTracks(), ...canvas.captureStream().getTracks()]), options);
+        globalThis.MediaRecorder = Recorder;
+      }
+    };
+    return () => setInterval(() => canvas.getContext('2d')?.fillRect(0, 0, 10, 10), 100);
+  });
+  return () => release.evaluate((draw) => draw());
+}
+
 test('clips are recorded without network, become parts with their pictures, and are published', {
   timeout: 180_000,
 }, async () => {
@@ -44,7 +60,14 @@ test('clips are recorded without network, become parts with their pictures, and 
   await startTip(page, 'video');
   expect(await button(page, 'Validate').isDisabled()).toBe(true);
   await button(page, 'Switch the camera').click();
-  for (let clips = 0; clips < 3; clips++) await recordClip(page);
+  await recordClip(page);
+  // A busy encoder has no picture yet when the author stops: the clip waits for one, and "Validate" for the clip.
+  const sendPictures = await withLatePictures(page);
+  await recordClip(page, async () => {
+    expect(await button(page, 'Validate').isDisabled()).toBe(true);
+    await sendPictures();
+  });
+  await recordClip(page);
   await expect.poll(() => playedBack(page)).toBeGreaterThan(0);
   await button(page, 'Delete').click();
   await button(page, 'Back to the camera').click();
@@ -88,13 +111,17 @@ test('clips are recorded without network, become parts with their pictures, and 
   await button(page, 'Publish the tip').click();
   await expect.poll(() => server.received('PUT /member/tips/*')).toHaveLength(1);
   expect(server.received('PUT /uploads/*')).toHaveLength(3);
+  // The server has the tip before the app has its answer.
+  await expect.poll(async () => (await memberTips(page)).tips[cid]).toBeDefined();
   const [{ url = '' }] = getTipAssets((await memberTips(page)).tips[cid]);
   const piece = await fetch(url, { headers: { range: 'bytes=4-7' } });
   expect([piece.status, await piece.text()]).toEqual([206, 'ftyp']);
   expect(server.complaints()).toEqual([]);
 });
 
-test('on an iPhone a published tip opens once its clips are here; failed clips and a quit tip leave nothing', async () => {
+test('on an iPhone a published tip opens once its clips are here; failed clips and a quit tip leave nothing', {
+  timeout: 180_000,
+}, async () => {
   const { page, server } = await openApp({ as: 'learner', path: '/?phone=ios' });
   const open = () => page.getByRole('button', { name: 'From the pallet to the rose bed' }).click();
   const mend = server.disturb('GET /media/films/prune-a-rose.mp4', { kind: 'refuse', status: 500 });
@@ -146,6 +173,19 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
     page.waitForEvent('console', (line) => line.text().includes('No recording')),
     start.click(),
   ]);
+  await start.click();
+  await page.getByRole('button', { name: /^Click to stop/ }).click();
+  await start.waitFor();
+  // The third has sound alone.
+  await page.evaluate(() => {
+    const Recorder = MediaRecorder;
+    globalThis.MediaRecorder = class extends Recorder {
+      constructor(camera: MediaStream, options?: MediaRecorderOptions) {
+        super(new MediaStream(camera.getAudioTracks()), options);
+        globalThis.MediaRecorder = Recorder;
+      }
+    };
+  });
   await start.click();
   await page.getByRole('button', { name: /^Click to stop/ }).click();
   await start.waitFor();

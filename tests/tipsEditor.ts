@@ -49,12 +49,13 @@ export const allowCamera = (page: Page): Promise<void> =>
 const PREVIEW = 'video:not([src])[autoplay]';
 
 /** Records a clip of 3 s or more, as the camera's clock has it. */
-export async function recordClip(page: Page): Promise<void> {
+export async function recordClip(page: Page, onceStopped?: () => Promise<void>): Promise<void> {
   const filmed = () => page.locator(PREVIEW).evaluate((video: HTMLVideoElement) => video.currentTime);
   await expect.poll(filmed).toBeGreaterThan(0);
   await page.getByRole('button', { name: /^Press the button to/ }).click();
   const end = (await filmed()) + 3.5;
   await expect.poll(filmed).toBeGreaterThan(end);
   await page.getByRole('button', { name: /^Click to stop/ }).click();
+  await onceStopped?.();
   await button(page, 'Back to the camera').waitFor();
 }

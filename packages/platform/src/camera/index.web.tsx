@@ -7,6 +7,21 @@ export type { CameraControl, CameraFacing, CameraProps };
 
 const FOLDER = `${cacheFolder()}/camera`;
 
+/** Milliseconds for which a recording that is to stop waits for its first picture. */
+const FIRST_PICTURE = 15_000;
+
+/**
+ * On a busy machine the encoder needs seconds for its first picture, and only then does the recorder say "start".
+ * Stopped earlier, it delivers the sound alone.
+ */
+function stopOnceStarted(recorder: MediaRecorder, stop: AbortSignal): void {
+  const started = new Promise((resolve) => recorder.addEventListener('start', resolve));
+  stop.addEventListener('abort', async () => {
+    await Promise.race([started, new Promise((resolve) => setTimeout(resolve, FIRST_PICTURE))]);
+    recorder.stop();
+  });
+}
+
 async function film(camera: Promise<MediaStream>, stop: AbortSignal): Promise<string | undefined> {
   const stream = await camera;
   if (stop.aborted) return undefined;
@@ -17,7 +32,7 @@ async function film(camera: Promise<MediaStream>, stop: AbortSignal): Promise<st
   const content = await new Promise<Blob>((resolve, reject) => {
     recorder.ondataavailable = ({ data }) => resolve(data);
     recorder.onerror = () => reject(new Error('The recording failed'));
-    stop.addEventListener('abort', () => recorder.stop());
+    stopOnceStarted(recorder, stop);
     // In one piece: a film that is delivered in slices says that it lasts for ever.
     recorder.start();
   });

@@ -22,6 +22,7 @@ async function withFilm<T>(path: string, use: (video: HTMLVideoElement) => Promi
   const video = Object.assign(document.createElement('video'), { muted: true, preload: 'auto', src });
   try {
     await until(video, 'loadeddata');
+    if (video.videoWidth === 0) throw new Error('The film has no pictures');
     return await use(video);
   } finally {
     // Only so does the browser give up its decoder at once.

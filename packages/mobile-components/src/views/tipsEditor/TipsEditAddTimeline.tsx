@@ -31,6 +31,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
   const { send } = useRequest();
   const tip = useEditedTip();
   const [clips, setClips] = useState<readonly RecordedClip[]>([]);
+  const [isRecording, setRecording] = useState(false);
   /** Of the processing; nothing while there is none. */
   const [progress, setProgress] = useState<number>();
 
@@ -80,7 +81,8 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
     <>
       <TipsEditScreenHeader
         lightMode
-        disableValidate={clips.length === 0}
+        // The clip that is being recorded would be lost.
+        disableValidate={clips.length === 0 || isRecording}
         onValidate={process}
         onClose={leave}
       />
@@ -88,6 +90,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
         videoList={clips}
         onVideoUrlChange={(url, duration) => setClips((earlier) => [...earlier, { url, duration }])}
         onRemoveVideo={removeLast}
+        onRecordingChange={setRecording}
       />
     </>
   );

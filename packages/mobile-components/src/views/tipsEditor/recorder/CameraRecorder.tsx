@@ -46,9 +46,11 @@ interface RecorderProps {
   /** A clip has been recorded; its duration is in milliseconds. */
   readonly onVideoUrlChange: (url: string, duration: number) => void;
   readonly onRemoveVideo: () => void;
+  /** A recording lasts until its clip is in the list, or has failed. */
+  readonly onRecordingChange: (isRecording: boolean) => void;
 }
 
-function Recorder({ videoList, onVideoUrlChange, onRemoveVideo }: RecorderProps) {
+function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChange }: RecorderProps) {
   const t = useTranslation();
   const hasFocus = useHasFocus();
   const camera = useRef<CameraControl>(null);
@@ -57,7 +59,10 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo }: RecorderProps)
   const [isPlayback, setPlayback] = useState(false);
   const { isRecording, canStop, currentTime, start, stop } = useRecording(camera, {
     onClip: onVideoUrlChange,
-    onEnd: () => setPlayback(true),
+    onEnd: () => {
+      setPlayback(true);
+      onRecordingChange(false);
+    },
   });
   const videoUrl = isRecording ? undefined : videoList.at(-1)?.url;
 
@@ -66,6 +71,7 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo }: RecorderProps)
     setSide(Math.max(0, Math.min(layout.width, layout.height - CONTROLS_HEIGHT)));
   const record = () => {
     setPlayback(false);
+    onRecordingChange(true);
     start();
   };
   const remove = () => {
