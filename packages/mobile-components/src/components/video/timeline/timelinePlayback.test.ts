@@ -60,3 +60,11 @@ test.each<[string, TimelineEvent[], Partial<TimelinePlayback>]>([
   );
   expect(after).toMatchObject(expected);
 });
+
+test('parts without length are passed over, also at the end', () => {
+  const empty = { cid: 'empty', assetId: 'one', startPos: 0, endPos: 0, duration: 0 };
+  const cut = { ...timeline, parts: [parts[0], empty, parts[1], empty] };
+  const second = nextTimelinePlayback(timelineAt(cut), { kind: 'partEnded', cue: 0 }, cut);
+  expect(second).toMatchObject({ partIdx: 2, time: 5000 });
+  expect(nextTimelinePlayback(second, { kind: 'partEnded', cue: 1 }, cut).isEnded).toBe(true);
+});

@@ -77,12 +77,14 @@ export function nextTimelinePlayback(
     case 'partProgressed':
       return { ...state, time: state.partOffset + event.position };
     case 'partEnded': {
-      if (state.partIdx >= timeline.parts.length - 1) return finish();
+      // A part without length would hold its picture for as long as its whole file lasts.
+      const partIdx = timeline.parts.findIndex(({ duration }, at) => at > state.partIdx && duration !== 0);
+      if (partIdx < 0) return finish();
       const partOffset = state.partOffset + (timeline.parts[state.partIdx]?.duration ?? 0);
       return {
         ...state,
         time: partOffset,
-        partIdx: state.partIdx + 1,
+        partIdx,
         partOffset,
         requestedTime: undefined,
         cue,

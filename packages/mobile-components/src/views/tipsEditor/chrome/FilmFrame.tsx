@@ -15,12 +15,15 @@ export const useFilmWidth = (): number =>
     return Math.min(width, Math.max(LEAST, height - ROOM));
   });
 
-/** Around the player of an editing page. */
-export const FilmFrame = ({ children }: { readonly children: ReactNode }) => (
-  <View style={styles.band}>
-    <View style={[styles.film, { maxWidth: useFilmWidth() }]}>{children}</View>
-  </View>
-);
+/** Around the player of an editing page. It keeps its square over a part whose clip is gone, where there is no player. */
+export function FilmFrame({ children }: { readonly children: ReactNode }) {
+  const side = useFilmWidth();
+  return (
+    <View style={styles.band}>
+      <View style={[styles.film, { maxWidth: side, minHeight: side }]}>{children}</View>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   band: { alignItems: 'center', backgroundColor: 'black' },
