@@ -17,7 +17,7 @@ function editorOn(page: Page) {
     expect.poll(() => slider(name).getAttribute('aria-valuenow')).toBe(String(time));
   const words = page.getByRole('textbox', { name: 'Tap to edit text' });
   const isHome = () => expect.poll(() => button(page, 'Validate').count()).toBe(0);
-  const tip = async () => (await workingCopies(page))[0];
+  const tip = async () => (await workingCopies(page)).toReversed()[0];
   return {
     slider,
     stands,
@@ -71,8 +71,6 @@ function editorOn(page: Page) {
 
 test('an author records, trims, adds a text, a break and a question; a colleague watches that cut', {
   timeout: 240_000,
-  // On a busy machine the editor has been seen not to follow the recorder's "Validate"; the cause is still unknown.
-  retry: 1,
 }, async () => {
   const author = await openApp({ as: 'learner' });
   const { page, server } = author;
@@ -153,14 +151,21 @@ test('a published tip is cut anew without network, and the cut survives a restar
   const { videos } = playerIn(page);
   const area = page.getByTestId('timeline.area').last();
   const scrolled = () => area.evaluate(({ scrollLeft }) => scrollLeft);
-  const openTip = async () => {
-    await openOwnTips(page);
-    await page.getByRole('button', { name: 'From the pallet to the rose bed' }).click();
-    await button(page, 'Video sequence edit, 3').waitFor({ timeout: 60_000 });
+  const openTip = async (name: string) => {
+    await page.getByRole('button', { name }).click();
+    await button(page, 'Video sequence edit, 1').waitFor({ timeout: 60_000 });
   };
-  await openTip();
+  await openOwnTips(page);
+  // Both are cut from one film: the second download replaces a file that has been played.
+  await openTip('A box in three moves');
+  await expect.poll(videos).toHaveLength(1);
+  await page.goBack();
+  await openTip('From the pallet to the rose bed');
   await goOffline();
   await expect.poll(() => area.locator('img').count()).toBe(12);
+  await expect
+    .poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.duration))
+    .toBeGreaterThan(0);
   const before = await tip();
 
   // The marker moves the player; a drag beside it scrolls.

@@ -1,9 +1,7 @@
 import { readFile } from '../files/index.web';
+import { objectUrls } from '../files/objectUrls';
 
 const PREFIX = 'file://';
-
-/** Kept for the whole run: each names a file on the disk and holds nothing of it in memory. */
-const known = new Map<string, string>();
 
 /**
  * What a view has to load for an address: the page's private files have none of their own and get one when first
@@ -11,11 +9,12 @@ const known = new Map<string, string>();
  */
 export function loadableAddress(address: string): string | Promise<string> {
   if (!address.startsWith(PREFIX)) return address;
-  return known.get(address) ?? nameFile(address);
+  const path = address.slice(PREFIX.length);
+  return objectUrls.get(path) ?? nameFile(path);
 }
 
-async function nameFile(address: string): Promise<string> {
-  const name = URL.createObjectURL(await readFile(address.slice(PREFIX.length)));
-  known.set(address, name);
+async function nameFile(path: string): Promise<string> {
+  const name = URL.createObjectURL(await readFile(path));
+  objectUrls.set(path, name);
   return name;
 }

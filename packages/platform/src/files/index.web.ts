@@ -1,4 +1,5 @@
 import { appendInPlace } from './appendInPlace';
+import { forgetObjectUrls } from './objectUrls';
 import { findFile, findFolder, split } from './privateFiles';
 
 export const documentFolder = (): string => '/documents';
@@ -43,6 +44,7 @@ export async function writeFile(path: string, content: Blob | string): Promise<v
   const writer = await (await findFile(path, true)).createWritable();
   await writer.write(content);
   await writer.close();
+  forgetObjectUrls(path);
 }
 
 export const appendText = (path: string, text: string): Promise<void> => appendInPlace(path, text);
@@ -56,6 +58,7 @@ export async function remove(path: string): Promise<void> {
   if (!(await exists(path))) return;
   const { folder, name } = split(path);
   await (await findFolder(folder)).removeEntry(name, { recursive: true });
+  forgetObjectUrls(path);
 }
 
 export async function list(path: string): Promise<readonly string[]> {
