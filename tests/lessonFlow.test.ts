@@ -8,6 +8,7 @@ import { sizes } from '../tools/browser';
 import { drag } from './finger';
 import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
+import { playLastChapters } from './opening';
 import { button, press } from './quizzes';
 
 const LESSON = openingTheShop._id;
@@ -85,18 +86,7 @@ test('a lesson is played to its end without network, and loses no answer on the 
   await openLesson(page, LESSON);
   await button(page, /^The alarm.*Failed/).waitFor();
 
-  await press(page, 'Continue');
-  await page.getByText('Lights, exits, floors').waitFor();
-  await press(page, 'Continue');
-  for (const [chapter, choice] of [
-    [/^Counting the float/, 'In the office'],
-    [/^Doors open/, 'wave and open on time'],
-  ] as const) {
-    await press(page, chapter);
-    await expectPage(page, 'LessonContent');
-    await press(page, 'Continue');
-    await answer(page, choice);
-  }
+  await playLastChapters(page, answer);
   await expectPage(page, 'LessonFinish');
 
   await goOnline();

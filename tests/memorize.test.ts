@@ -1,7 +1,6 @@
 import { teamPlayer } from '@meridane/server/content/additions/results';
 import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
 import { openingUp } from '@meridane/server/content/lessons/openingUp';
-import type { Lesson } from '@meridane/server/content/types';
 import { revisionsOf } from '@meridane/server/routes/revisions';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
@@ -9,31 +8,7 @@ import { drag } from './finger';
 import { expectPage, showStartPage, tab } from './lessons';
 import { openApp } from './openApp';
 import { button, choose, goOnAfter, pointsOf, press } from './quizzes';
-
-const questionsOf = (lessons: readonly Lesson[]) =>
-  lessons
-    .flatMap(({ chapters }) => chapters)
-    .flatMap(({ entryQuizz, quizz }) => [...(entryQuizz?.questions ?? []), ...(quizz?.questions ?? [])]);
-
-/** Cuts the running session down to these questions, in this order. */
-const keepQuestions = (page: Page, ids: readonly string[]) =>
-  page.evaluate(
-    (questionIds) =>
-      meridane.getDispatch()((dispatch, getState) => {
-        const startTime = getState().revision.startTime ?? 0;
-        dispatch({ type: 'START_CONSOLIDATION_SESSION', startTime, questionIds });
-      }),
-    ids,
-  );
-
-/** The database answers in turn: once it has answered this, the chapters that came before are written. */
-const chaptersStored = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<void>((onRead) =>
-        meridane.getDispatch()({ type: 'PULL_LESSON_LIST_FROM_DB', lessonIds: ['none'], onRead }),
-      ),
-  );
+import { chaptersStored, keepQuestions, questionsOf } from './revising';
 
 /** The banner of the downloads has such a button too. */
 const closeIn = (page: Page) => button(page, 'Close').first().click();
