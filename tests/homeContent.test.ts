@@ -100,7 +100,7 @@ test('the header follows the scrolling, a pull fetches anew, and all of it holds
   const { page, server, goOffline, restart, close } = await openApp({ as: 'second learner' });
   await page.getByText('Connected people').waitFor();
   await page.getByTestId('loading.bar').waitFor({ state: 'detached' });
-  const menuTop = () => expect.poll(async () => (await button(page, 'Menu').boundingBox())?.y);
+  const menuTop = () => expect.poll(async () => (await button(page, /^Menu/).boundingBox())?.y);
   await scrollTo(page, 600);
   await menuTop().toBeLessThan(-20);
   await scrollTo(page, 500);

@@ -3,7 +3,7 @@ import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 export const alert = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
 export const expectPage = (page: Page, name: string) =>

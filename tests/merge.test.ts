@@ -21,10 +21,10 @@ test('a second account is merged through the link of a mail, and the outcome is 
   await begin.waitFor();
   await page.mouse.click(5, 5);
   await dialog.waitFor({ state: 'detached' });
-  await button(page, 'Menu').click();
+  await button(page, /^Menu/).click();
 
   await restart();
-  await button(page, 'Menu').waitFor();
+  await button(page, /^Menu/).waitFor();
   await dataFetched(page);
   await begin.waitFor();
   await goOffline();
@@ -50,7 +50,7 @@ test('a second account is merged through the link of a mail, and the outcome is 
   await dialog.getByRole('button', { name: 'Close' }).click();
   await expect.poll(() => server.received('PUT /user/profile/merge-account-seen')).toHaveLength(3);
   await restart();
-  await button(page, 'Menu').click();
+  await button(page, /^Menu/).click();
   expect(await page.getByText(/successfully merged|To retrieve your/).count()).toBe(0);
   expect(server.complaints()).toEqual([]);
   await close();

@@ -82,7 +82,7 @@ test('the ladder opens at the own level; a new level waits for it, and is celebr
   const { page, server, restart, close } = await openApp({ as: 'learner', celebrates: true });
   const ladder = page.getByRole('dialog', { name: 'My avatar' });
   const levels = () => expect.poll(() => ladder.getByRole('heading').allInnerTexts());
-  await button(page, 'My avatar').click();
+  await button(page, /^My avatar/).click();
   // The level above is there too, under its lock.
   await levels().toEqual(['Nestling', 'Fledgling']);
   await ladder.getByText('340 pts').waitFor();

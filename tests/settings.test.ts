@@ -100,7 +100,7 @@ test('with one organisation nothing is asked', async () => {
   const { page, close } = await openApp({ as: 'manager' });
   await expect.poll(() => stateOf(page, ({ appContext }) => appContext.allConfigs?.length)).toBe(1);
   await page.evaluate((action) => meridane.getDispatch()(action), { type: CLEAR_PARENT_CONFIG } as const);
-  await button(page, 'Menu').waitFor();
+  await button(page, /^Menu/).waitFor();
   expect(await page.getByText('Select an account').count()).toBe(0);
   await close();
 });
@@ -157,7 +157,7 @@ test('a user without a group joins the demo group, once there is one', async () 
   await button(page, 'Access demo account').click();
   expect(await told).toContain("We didn't find any available demo groups");
   await button(page, 'Access demo account').click();
-  await button(page, 'Menu').waitFor();
+  await button(page, /^Menu/).waitFor();
   await expectPage(page, 'Content');
   await close();
 });

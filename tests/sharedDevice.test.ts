@@ -61,7 +61,7 @@ test('a shared device asks who is there, then for a new login, and keeps the uns
   expect(await unsent()).toEqual([]);
 
   await logInAs(page, server, 'shared device');
-  await button(page, 'Menu').click();
+  await button(page, /^Menu/).click();
   expect(work).toHaveLength(1);
   expect(await unsent()).toEqual(work);
   expect(server.complaints()).toEqual([]);

@@ -12,7 +12,7 @@ const retry = (page: Page) => page.getByRole('button', { name: /try again/i });
 test('a manager reads the team, changes group without a request, and searches a user’s report', async () => {
   const { page, server } = await openApp({ as: 'manager' });
   server.disturb('GET /user/manager/users', { kind: 'refuse', status: 500 }, 1);
-  await button(page, 'Menu').click();
+  await button(page, /^Menu/).click();
   await page.getByText('My team').click();
   await retry(page).click();
   await expect

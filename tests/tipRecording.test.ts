@@ -150,7 +150,7 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
   expect(new Set(sizes).size).toBeGreaterThan(6);
 
   await allowCamera(page);
-  await button(page, 'Menu').click();
+  await button(page, /^Menu/).click();
   await button(page, 'Back to drafts').click();
   await startTip(page, 'video');
   // The first recording fails, the second can't be read.

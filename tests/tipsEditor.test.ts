@@ -17,7 +17,7 @@ const sectionOf = async (page: Page, title: string) => {
 };
 
 async function leave(page: Page, way: string) {
-  await button(page, 'Menu').click();
+  await button(page, /^Menu/).click();
   await button(page, way).click();
 }
 

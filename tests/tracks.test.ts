@@ -109,7 +109,7 @@ test('authors lead to their lessons, and stay without network', async () => {
 
   await goOffline();
   await restart();
-  await button(page, 'Menu').click();
+  await button(page, /^Menu/).click();
   await button(page, 'Contributors').click();
   await list.getByText(ivo.profile.alias).click();
   await page

@@ -79,7 +79,7 @@ function MainAppComponent({ started, params }: MainAppProps) {
           <SafeAreaProvider>
             <InactivityWatcher>
               <BehindModals>
-                <SafeAreaView style={styles.screen}>
+                <SafeAreaView role="main" style={styles.screen}>
                   <app.Root />
                   <GlobalLoadingBar />
                 </SafeAreaView>

@@ -3,7 +3,7 @@ import type { Scenes } from '../scenes';
 /** What every screen pays. */
 export const scenes: Scenes = {
   async play({ page, measure }) {
-    const press = (role: 'tab' | 'button', name: string) => async () => {
+    const press = (role: 'tab' | 'button', name: string | RegExp) => async () => {
       await page.getByRole(role, { name }).click();
       await page.waitForTimeout(700);
     };
@@ -13,7 +13,7 @@ export const scenes: Scenes = {
       }
     }
     for (const turn of ['first', 'second']) {
-      await measure(`the side menu opens, ${turn} time`, press('button', 'Menu'), { touch: 100 });
+      await measure(`the side menu opens, ${turn} time`, press('button', /^Menu/), { touch: 100 });
       await page.goBack();
       await page.waitForTimeout(700);
     }

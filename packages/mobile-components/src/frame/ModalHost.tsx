@@ -5,6 +5,7 @@ import type { Portal } from '@meridane/core/state/slices/portalSystem';
 import { createElement } from 'react';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
+import { useTranslation } from '../components/i18n/useTranslation';
 import { ModalLayer } from '../components/modals/ModalLayer';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { drawingKeys } from './drawingKeys';
@@ -41,11 +42,16 @@ export function useOpenModal(): DemandedModal | PortalOf | undefined {
   );
 }
 
-const failedGuard = (retry: () => void) => (
-  <ModalLayer>
-    <FailureNotice onRetry={retry} offersLogout />
-  </ModalLayer>
-);
+function FailedGuard({ onRetry }: { readonly onRetry: () => void }) {
+  const t = useTranslation();
+  return (
+    <ModalLayer label={t('global-user:errorTryAgain')}>
+      <FailureNotice onRetry={onRetry} offersLogout />
+    </ModalLayer>
+  );
+}
+
+const failedGuard = (retry: () => void) => <FailedGuard onRetry={retry} />;
 
 /** A modal that fails to draw is taken away: it would leave the pages out of reach. */
 export function ModalHost() {

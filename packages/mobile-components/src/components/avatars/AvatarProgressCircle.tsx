@@ -71,6 +71,7 @@ function LearnerInRing({
   const profile = useAppSelector(({ userProfile }) => userProfile);
   const avatar = useAppSelector(userAvatar);
   const nextAvatar = useAppSelector(userNextAvatar);
+  const points = profile.points ?? 0;
   const progress = getAvatarProgress(profile.points, avatar, nextAvatar);
 
   const diameter = pictureGap ? size - 2 * (circleSize + pictureGap) : size - circleSize;
@@ -95,7 +96,7 @@ function LearnerInRing({
       {!hideScore && (
         <View style={scoreInsideCircle ? styles.inside : styles.below}>
           <PointsBadge
-            points={profile.points ?? 0}
+            points={points}
             profile={profile}
             showProfilePic={isAvatarImage && !!profile.fields?.thumbnail_url}
             design={design}
@@ -110,8 +111,10 @@ function LearnerInRing({
   const press = onPress ?? (isAvatarImage && withAvatarsModal ? () => dispatch(showLevels()) : undefined);
   const style = [styles.container, containerStyle];
   if (!press) return <View style={style}>{content}</View>;
+  const score = `${points} ${t('global-user:pointShort', { count: points })}`;
+  const label = t('global-user:progress.myAvatar') + (hideScore ? '' : `, ${score}`);
   return (
-    <OpacityTouchable accessibilityLabel={t('global-user:progress.myAvatar')} onPress={press} style={style}>
+    <OpacityTouchable accessibilityLabel={label} onPress={press} style={style}>
       {content}
     </OpacityTouchable>
   );

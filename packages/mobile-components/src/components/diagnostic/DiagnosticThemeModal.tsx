@@ -15,7 +15,7 @@ export function DiagnosticThemeModal({ theme, onOverlayPress }: DiagnosticThemeM
   const t = useTranslation();
   const { mainColor } = useDesign();
   return (
-    <ModalLayer label={theme.name} onBack={onOverlayPress} style={styles.layer}>
+    <ModalLayer label={theme.name ?? ''} onBack={onOverlayPress} style={styles.layer}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={t('global-user:close')}

@@ -48,6 +48,7 @@ export function FiltersChooserModal({
   const { value: field, labelKey, defaultLabelKey } = MAIN_FILTERS_DATA[filterName];
   return (
     <PlatformModal
+      aria-label={t(labelKey)}
       visible
       transparent
       animationType="fade"

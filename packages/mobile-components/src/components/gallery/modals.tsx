@@ -93,13 +93,14 @@ const permission = (text: string, permissionsStatus: PermissionStatus) => (
   />
 );
 
-const simple = (text: string, props: Omit<ComponentProps<typeof SimpleModal>, 'children'>) => (
+const simple = (text: string, props: Omit<ComponentProps<typeof SimpleModal>, 'children' | 'label'>) => (
   <Opener
     text={text}
     draw={(close, note) => (
       // It covers what it is mounted in: here, a window as large as a screen.
-      <PlatformModal transparent>
+      <PlatformModal transparent aria-label="A box">
         <SimpleModal
+          label="A box"
           {...props}
           onClose={() => {
             note('closed');
@@ -127,7 +128,7 @@ function Card({ canDismiss, onClose }: { readonly canDismiss: boolean; readonly 
   const moves = useCardMoves();
   const leave = () => moves.close(onClose);
   return (
-    <PlatformModal transparent>
+    <PlatformModal transparent aria-label="A card">
       <CardModal
         label="A card"
         moves={moves}

@@ -41,7 +41,7 @@ function ChangingSelect<T>({ value: start, ...props }: ChangingSelectProps<T>) {
   );
 }
 
-const sheet = (text: string, props: Omit<ComponentProps<typeof BottomSheet>, 'children'>) => (
+const sheet = (text: string, props: Omit<ComponentProps<typeof BottomSheet>, 'children' | 'label'>) => (
   <Opener
     text={text}
     draw={(close, note) => {
@@ -50,7 +50,12 @@ const sheet = (text: string, props: Omit<ComponentProps<typeof BottomSheet>, 'ch
         close();
       };
       return (
-        <BottomSheet onOverlayPress={answer('touched')} onSwipeClose={answer('swiped')} {...props}>
+        <BottomSheet
+          label="A sheet"
+          onOverlayPress={answer('touched')}
+          onSwipeClose={answer('swiped')}
+          {...props}
+        >
           <Text style={{ padding: 20, fontSize: 16 }}>Drag me down, or touch beside me.</Text>
         </BottomSheet>
       );

@@ -28,7 +28,13 @@ export function GroupChooserSheet({
   const t = useTranslation();
   const [search, setSearch] = useState('');
   return (
-    <BottomSheet height={450} onSwipeClose={onClose} onOverlayPress={onClose} keyboardAvoidingViewEnabled>
+    <BottomSheet
+      label={t('global-user:groups.filter')}
+      height={450}
+      onSwipeClose={onClose}
+      onOverlayPress={onClose}
+      keyboardAvoidingViewEnabled
+    >
       <View style={styles.top}>
         <SectionTitle title={t('global-user:groups.filter')} barColor={design.mainColor} />
         {groups.length > FEW && (

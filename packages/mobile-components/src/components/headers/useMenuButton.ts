@@ -10,8 +10,7 @@ export function useMenuButton() {
   const dispatch = useAppDispatch();
   const count = useAppSelector(countInMenu);
   const button = {
-    accessibilityLabel: t('global-user:menu-bar.title'),
-    accessibilityValue: count > 0 ? { text: String(count) } : undefined,
+    accessibilityLabel: t('global-user:menu-bar.title') + (count > 0 ? `, ${count}` : ''),
     testID: 'menu.button',
     onPress: () => {
       dispatch(hideSearch());

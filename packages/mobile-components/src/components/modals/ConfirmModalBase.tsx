@@ -53,7 +53,7 @@ export function ConfirmModalBase({
   });
   const cancel = () => close(onClose);
   return (
-    <ModalLayer label={text} onBack={cancel}>
+    <ModalLayer label={text ?? confirmBtnText ?? ''} onBack={cancel}>
       <Overlay opacity={opacity} onPress={cancel} />
       <DockedBox
         position={position}

@@ -9,7 +9,7 @@ import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ModalLayerProps {
   /** What a screen reader says when the modal opens. */
-  readonly label?: string;
+  readonly label: string;
   /** The back button, or what stands for it on other phones, was pressed. It never reaches the page behind. */
   readonly onBack?: () => void;
   readonly style?: StyleProp<ViewStyle>;

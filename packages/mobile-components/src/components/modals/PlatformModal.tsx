@@ -6,6 +6,8 @@ import { useAppSelector } from '../state/hooks';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface PlatformModalProps extends Omit<ModalProps, 'onRequestClose'> {
+  /** What a screen reader says when the window opens. */
+  readonly 'aria-label': string;
   /** The back button was pressed. It never reaches the page beneath. */
   readonly onRequestClose?: () => void;
 }

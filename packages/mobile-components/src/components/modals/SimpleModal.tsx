@@ -14,6 +14,8 @@ interface ModalControls {
 }
 
 interface SimpleModalProps {
+  /** What a screen reader says when it opens. */
+  readonly label: string;
   readonly position?: ModalPosition;
   /** On a small screen the box touches the edges. */
   readonly full?: boolean;
@@ -25,6 +27,7 @@ interface SimpleModalProps {
 
 /** A white box with any content. A touch beside it does nothing: the content says how to leave. */
 export function SimpleModal({
+  label,
   position = 'center',
   full = false,
   showCloseBtn = false,
@@ -41,7 +44,7 @@ export function SimpleModal({
   });
   const closeWithAnimation = () => close(onClose);
   return (
-    <ModalLayer onBack={showCloseBtn ? closeWithAnimation : undefined} style={mainWrapperStyle}>
+    <ModalLayer label={label} onBack={showCloseBtn ? closeWithAnimation : undefined} style={mainWrapperStyle}>
       <Overlay opacity={opacity} />
       <DockedBox
         position={position}

@@ -52,7 +52,12 @@ export function BottomSheetSelect<T>({
         <Triangle direction="down" width={8} height={8} color="#757575" style={styles.triangle} />
       </OpacityTouchable>
       {isOpen && (
-        <BottomSheet height={bottomSheetHeight} onSwipeClose={close} onOverlayPress={close}>
+        <BottomSheet
+          label={t('global-user:chooseItemPlaceholder')}
+          height={bottomSheetHeight}
+          onSwipeClose={close}
+          onOverlayPress={close}
+        >
           <FlatList
             data={data}
             keyExtractor={(_, index) => String(index)}

@@ -18,6 +18,8 @@ import { PlatformModal } from '../modals/PlatformModal';
 import { useSheetDrag } from './useSheetDrag';
 
 export interface BottomSheetProps {
+  /** What a screen reader says when it opens. */
+  readonly label: string;
   /** Of the content; the phone's lower edge is added. */
   readonly height: number;
   /** What stays of the sheet when it has closed. */
@@ -51,6 +53,7 @@ export interface BottomSheetProps {
  * the callbacks comes.
  */
 export function BottomSheet({
+  label,
   height,
   minClosingHeight = 0,
   openDuration = 300,
@@ -94,6 +97,7 @@ export function BottomSheet({
 
   return (
     <PlatformModal
+      aria-label={label}
       visible
       transparent
       animationType={animationType}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { RippleTouchable } from '../buttons/RippleTouchable';
 import { TEXT_COLOR } from '../design/colors';
+import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { Text } from '../text/Text';
 import { BottomSheet } from './BottomSheet';
@@ -27,27 +28,31 @@ interface MenuSheetProps {
 const ROW_HEIGHT = 45;
 
 /** A sheet of a few things to do, each an icon and a label. */
-export const MenuSheet = ({ rows, height, color, onClose }: MenuSheetProps) => (
-  <BottomSheet
-    height={height ?? 40 + ROW_HEIGHT * rows.length}
-    onSwipeClose={onClose}
-    onOverlayPress={onClose}
-  >
-    {rows.map(({ label, Icon, iconSize = 24, isChosen, onPress }) => (
-      <RippleTouchable
-        key={label}
-        {...(isChosen !== undefined && { accessibilityRole: 'radio', 'aria-checked': isChosen })}
-        onPress={onPress}
-        style={[styles.row, isChosen && styles.chosen]}
-      >
-        <View style={styles.icon}>
-          <Icon fill={color ?? TEXT_COLOR} style={{ width: iconSize, height: iconSize }} />
-        </View>
-        <Text style={[styles.label, { color: color ?? TEXT_COLOR }]}>{label}</Text>
-      </RippleTouchable>
-    ))}
-  </BottomSheet>
-);
+export function MenuSheet({ rows, height, color, onClose }: MenuSheetProps) {
+  const t = useTranslation();
+  return (
+    <BottomSheet
+      label={t('global-user:chooseItemPlaceholder')}
+      height={height ?? 40 + ROW_HEIGHT * rows.length}
+      onSwipeClose={onClose}
+      onOverlayPress={onClose}
+    >
+      {rows.map(({ label, Icon, iconSize = 24, isChosen, onPress }) => (
+        <RippleTouchable
+          key={label}
+          {...(isChosen !== undefined && { accessibilityRole: 'radio', 'aria-checked': isChosen })}
+          onPress={onPress}
+          style={[styles.row, isChosen && styles.chosen]}
+        >
+          <View style={styles.icon}>
+            <Icon fill={color ?? TEXT_COLOR} style={{ width: iconSize, height: iconSize }} />
+          </View>
+          <Text style={[styles.label, { color: color ?? TEXT_COLOR }]}>{label}</Text>
+        </RippleTouchable>
+      ))}
+    </BottomSheet>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },

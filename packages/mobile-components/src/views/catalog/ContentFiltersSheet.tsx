@@ -2,6 +2,7 @@ import type { Design } from '@meridane/core/design/records';
 import type { Translate } from '@meridane/core/i18n/translate';
 import type { FilterKey } from '@meridane/core/state/slices/appContextNatif';
 import { useWindowDimensions } from 'react-native';
+import { useTranslation } from '../../components/i18n/useTranslation';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { ContentFiltersWithKey } from './filters/ContentFilters';
 
@@ -20,9 +21,15 @@ export const filtersLabel = (t: Translate, nbFilters: number): string =>
 
 /** The filters of a list on phones and tablets. Every change is stored at once. */
 export function ContentFiltersSheet({ onClose, ...panel }: ContentFiltersSheetProps) {
+  const t = useTranslation();
   const { height } = useWindowDimensions();
   return (
-    <BottomSheet height={height} onSwipeClose={onClose} onOverlayPress={onClose}>
+    <BottomSheet
+      label={t('global-user:filters')}
+      height={height}
+      onSwipeClose={onClose}
+      onOverlayPress={onClose}
+    >
       <ContentFiltersWithKey {...panel} onApply={onClose} />
     </BottomSheet>
   );

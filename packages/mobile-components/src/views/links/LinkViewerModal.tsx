@@ -58,6 +58,7 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
   const address = isAndroid() ? getDocsReaderUrl({ docUrl: followLink, accessToken }) : followLink;
   return (
     <PlatformModal
+      aria-label={followLink}
       visible
       transparent
       animationType="slide"

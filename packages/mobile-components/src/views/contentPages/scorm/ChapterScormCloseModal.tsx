@@ -33,6 +33,7 @@ export function ChapterScormCloseModal(props: ChapterScormCloseModalProps) {
   const { mainColor } = useDesign();
   const hasEnded = scormCompleted || scormTerminated;
   const verdict = scormSuccess ? 'completed.titleSuccess' : 'completed.title';
+  const title = t(`global-user:scorm.closeModal.${hasEnded ? verdict : 'title'}`);
 
   const leave = () => {
     if (scormTerminated && scormSuccessUnknown) triggerLessonFinish();
@@ -40,11 +41,11 @@ export function ChapterScormCloseModal(props: ChapterScormCloseModalProps) {
     onClose?.();
   };
   return (
-    <SimpleModal onClose={onClose}>
+    <SimpleModal label={title} onClose={onClose}>
       {({ closeWithAnimation }) => (
         <View style={styles.content}>
           <Text role="heading" style={[styles.line, styles.title]}>
-            {t(`global-user:scorm.closeModal.${hasEnded ? verdict : 'title'}`)}
+            {title}
           </Text>
           <Text style={[styles.line, styles.subtitle]}>
             {t(`global-user:scorm.closeModal.${hasEnded ? 'completed.subTitle' : 'subTitle'}`)}

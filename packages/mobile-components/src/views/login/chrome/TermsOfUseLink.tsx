@@ -20,7 +20,13 @@ export function TermsOfUseLink() {
       >
         <Text style={styles.text}>{t('global-user:cguLink')}</Text>
       </OpacityTouchable>
-      <PlatformModal animationType="slide" transparent visible={isOpen} onRequestClose={() => {}}>
+      <PlatformModal
+        aria-label={t('global-user:cguLink')}
+        animationType="slide"
+        transparent
+        visible={isOpen}
+        onRequestClose={() => {}}
+      >
         <TermsOfUseModal readOnly hideLanguageSwitch close={() => setIsOpen(false)} />
       </PlatformModal>
     </>

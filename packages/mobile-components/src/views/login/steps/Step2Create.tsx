@@ -100,7 +100,13 @@ export function Step2Create({
         <WeakPassword minPasswordLength={minPasswordLength} minVariationNumber={minVariationNumber} />
       )}
       {loginExist && <ErrorStrip text={t('global-user:login.loginExist')} />}
-      <PlatformModal animationType="slide" transparent visible={isExplained} onRequestClose={() => {}}>
+      <PlatformModal
+        aria-label={t('global-user:login.passwordStrength.explanation.title')}
+        animationType="slide"
+        transparent
+        visible={isExplained}
+        onRequestClose={() => {}}
+      >
         <View style={styles.explanation}>
           <Overlay />
           <PasswordStrengthInfo

@@ -33,7 +33,7 @@ export function BadgeDetailModal(props: BadgeDetailModalProps) {
     <PlatformModal
       transparent
       animationType="slide"
-      aria-label={props.badge.name}
+      aria-label={props.badge.name ?? ''}
       onRequestClose={props.onClose}
     >
       <View style={styles.window}>{width > 0 && <Panel {...props} width={Math.min(WIDEST, width)} />}</View>
