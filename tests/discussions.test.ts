@@ -38,7 +38,7 @@ const showKeyboard = (page: Page, height: number) =>
 test('a learner reads, likes, replies and posts, and a colleague sees it', async () => {
   const { page, server, close } = await openApp({ as: 'learner' });
   await openLesson(page, complaints._id);
-  await page.getByRole('button', { name: 'Discussions (12)' }).click();
+  await page.getByRole('button', { name: 'Discussions, 12' }).click();
 
   // Only the newest is unfolded, and the list starts there.
   const newest = thread(page, 'Complaints are down');
@@ -77,7 +77,7 @@ test('a learner reads, likes, replies and posts, and a colleague sees it', async
   await post(page, 'Two\nlines');
   await expect.poll(async () => (await thread(page, 'Two').boundingBox())?.y).toBeLessThan(750);
   await press(page, 'Close');
-  await page.getByRole('button', { name: 'Discussions (13)' }).waitFor();
+  await page.getByRole('button', { name: 'Discussions, 13' }).waitFor();
   await expect.poll(() => answersTo(server, 'Two\nlines')).toEqual([[]]);
   expect(server.received(POST_REPLY)).toHaveLength(2);
   await close();
@@ -85,7 +85,7 @@ test('a learner reads, likes, replies and posts, and a colleague sees it', async
   // On a large screen the lesson opens in its first chapter.
   const colleague = await openApp({ as: 'manager', size: 'desktop' });
   await openLesson(colleague.page, complaints._id);
-  await colleague.page.getByRole('button', { name: 'Discussions (13)' }).last().click();
+  await colleague.page.getByRole('button', { name: 'Discussions, 13' }).last().click();
   await thread(colleague.page, 'Two').getByText('Maya Lindqvist').waitFor();
   await thread(colleague.page, 'Complaints are down').getByText('3 answers').click();
   await colleague.page.getByText('Lemon, please').waitFor();
@@ -96,7 +96,7 @@ test('a learner reads, likes, replies and posts, and a colleague sees it', async
 test('messages wait through refusals, a restart and a change of language, and arrive once', async () => {
   const { page, server, restart, goOffline, goOnline, close } = await openApp({ as: 'learner' });
   await openLesson(page, keyMachine._id);
-  await page.getByRole('button', { name: 'Discussions (0)' }).click();
+  await page.getByRole('button', { name: 'Discussions, 0' }).click();
   await page.getByText('Be the first to create a comment').waitFor();
   const accept = server.disturb(POST_DISCUSSION, { kind: 'refuse', status: 500 });
   const before = server.received(POST_DISCUSSION).length;

@@ -1,16 +1,21 @@
 import { expect, test } from 'vitest';
+import { findAccessibilityFaults } from './axe';
 import { findLayoutFaults } from './layout';
 import { openApp } from './openApp';
 import { TOUR, travellerOn } from './tour';
 
-test.each(Object.entries(TOUR))('German fits on a narrow phone: %s', async (_name, { as, walk }) => {
-  const { page, close } = await openApp({ as, language: 'de-DE' });
-  await page.setViewportSize({ width: 320, height: 640 });
-  // Polled, since a page that is still sliding in lies beside the screen.
-  await walk(
-    travellerOn(page, 'de', (stop) =>
-      expect.poll(() => findLayoutFaults(page), { message: stop }).toEqual([]),
-    ),
-  );
-  await close();
-});
+test.each(Object.entries(TOUR))(
+  'German fits on a narrow phone, and can be spoken: %s',
+  async (_name, { as, walk }) => {
+    const { page, close } = await openApp({ as, language: 'de-DE' });
+    await page.setViewportSize({ width: 320, height: 640 });
+    // Polled, since a page that is still sliding in lies beside the screen.
+    await walk(
+      travellerOn(page, 'de', async (stop) => {
+        await expect.poll(() => findLayoutFaults(page), { message: stop }).toEqual([]);
+        await expect.poll(() => findAccessibilityFaults(page), { message: stop }).toEqual([]);
+      }),
+    );
+    await close();
+  },
+);

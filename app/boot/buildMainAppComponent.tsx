@@ -1,11 +1,10 @@
 import { setEdition } from '@meridane/core/config/edition';
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { allowRotation } from '@meridane/core/context/layout';
-import { baseline } from '@meridane/core/design/design';
 import { init } from '@meridane/core/session/session';
 import type { AppStore } from '@meridane/core/state/store';
 import { isLoggedIn } from '@meridane/core/users/selectors';
-import { useAppSelector } from '@meridane/mobile-components/components/state/hooks';
+import { useAppTitle } from '@meridane/mobile-components/components/design/useAppTitle';
 import { AppLoadingScreen } from '@meridane/mobile-components/frame/AppLoadingScreen';
 import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
 import { DocumentTitle } from '@meridane/mobile-components/frame/DocumentTitle';
@@ -47,15 +46,8 @@ const startOnce = (params: AppCreationParams): Observable<RunningApp> =>
     return concat(boot(store, params), run);
   }).pipe(shareReplay(1));
 
-interface TitleProps {
-  readonly displayName: string | undefined;
-  readonly children: ReactNode;
-}
-
-function AppTitle({ displayName, children }: TitleProps) {
-  return (
-    <DocumentTitle title={useAppSelector(baseline) || displayName || 'Meridane'}>{children}</DocumentTitle>
-  );
+function AppTitle({ children }: { readonly children: ReactNode }) {
+  return <DocumentTitle title={useAppTitle()}>{children}</DocumentTitle>;
 }
 
 interface MainAppProps {
@@ -74,7 +66,7 @@ function MainAppComponent({ started, params }: MainAppProps) {
   if (!app) return <AppLoadingScreen loaderColor={params.loaderColor} />;
   return (
     <Provider store={app.store}>
-      <AppTitle displayName={params.appConfig.appDisplayName}>
+      <AppTitle>
         <GestureHandlerRootView>
           <SafeAreaProvider>
             <InactivityWatcher>

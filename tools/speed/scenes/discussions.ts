@@ -16,7 +16,7 @@ export const scenes: Scenes = {
   content: (large) => ({ ...large, discussions }),
   async play({ page, measure, sees }) {
     await openLesson(page, complaints._id);
-    const button = page.getByRole('button', { name: 'Discussions (500)' });
+    const button = page.getByRole('button', { name: 'Discussions, 500' });
     await button.waitFor();
     const bounded = { row: '[data-testid=discussion]', rows: 45 };
     const open = async () => {

@@ -10,6 +10,7 @@ type EditionSettings = Pick<
   | 'storageHost'
   | 'cdnHost'
   | 'appId'
+  | 'appDisplayName'
   | 'youtubeEmbedUrl'
   | 'vimeoPlayerUrl'
   | 'storePages'

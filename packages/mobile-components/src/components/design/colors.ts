@@ -8,7 +8,7 @@ export const TEXT_COLOR = '#232323';
 /** What accompanies a title or a picture: subtitles, counts. */
 export const SECONDARY_TEXT_COLOR = '#363636';
 /** Explanations that step back behind the text. */
-export const MUTED_TEXT_COLOR = '#6b7680';
+export const MUTED_TEXT_COLOR = '#626d77';
 /** Asides and small icons that may be overlooked. */
 export const FAINT_COLOR = '#999999';
 /** The hint and the icons in an empty field. */

@@ -18,7 +18,7 @@ export default function Gallery() {
   const chosen = families[name];
   const shown = chosen ? [chosen] : Object.values(families);
   return (
-    <View style={styles.page}>
+    <View role="main" style={styles.page}>
       <View style={styles.header}>
         <View style={styles.top}>
           <Text accessibilityRole="header" style={styles.title}>
@@ -43,7 +43,7 @@ export default function Gallery() {
           ))}
         </View>
       </View>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
         {shown.map((family) => (
           <FamilySection key={family.title} {...family} />
         ))}

@@ -1,5 +1,6 @@
 import type { Design } from '@meridane/core/design/records';
 import { getTipCoverImageUrl, getTipNbView, getTipTitle } from '@meridane/core/tips/display';
+import { getTipsNumberOfMoods } from '@meridane/core/tips/moods';
 import type { ActiveTipsRecord, TipMoods, TipRecord } from '@meridane/core/tips/records';
 import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -49,6 +50,7 @@ export function TipsCardFront({
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const count = getTipNbView(tip, !!activeTips);
+  const moods = getTipsNumberOfMoods(tip, tipsUserMetrics);
   // Two buttons beside each other: a screen reader can't reach one that lies inside another.
   return (
     <View style={[styles.card, style]}>
@@ -63,7 +65,7 @@ export function TipsCardFront({
         </ClampedText>
       </OpacityTouchable>
       <OpacityTouchable
-        accessibilityLabel={`${t('global-user:tips.rateTips')} ${t('global-user:viewsWithCount', { count })}`}
+        accessibilityLabel={`${t('global-user:tips.rateTips')} ${moods ? `${moods}, ` : ''}${t('global-user:viewsWithCount', { count })}`}
         onPress={onBottomBarPress}
         style={styles.bar}
       >
@@ -71,7 +73,8 @@ export function TipsCardFront({
           <TipsMoodsSummary tip={tip} tipsUserMetrics={tipsUserMetrics} />
         </View>
         <View style={styles.group}>
-          <Text style={styles.views}>{count}</Text>
+          {/* The blank keeps the two figures apart for voice control, which goes by the visible text. */}
+          <Text style={styles.views}> {count}</Text>
           <EyeIcon fill={mainColor} style={styles.eye} />
         </View>
       </OpacityTouchable>

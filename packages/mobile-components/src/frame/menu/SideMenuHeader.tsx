@@ -64,7 +64,7 @@ export function SideMenuHeader({ design: { mainColor, mainColorText } }: SideMen
         </View>
         <View style={[styles.names, clearing]}>
           {!!alias && (
-            <Text numberOfLines={1} style={[styles.alias, color]}>
+            <Text accessibilityRole="header" numberOfLines={1} style={[styles.alias, color]}>
               {alias}
             </Text>
           )}

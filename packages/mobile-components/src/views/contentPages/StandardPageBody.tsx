@@ -32,7 +32,7 @@ export const StandardPageBody = memo(function StandardPageBody({
   contentContainerStyle,
 }: StandardPageBodyProps) {
   return (
-    <ScrollView style={[styles.page, style]} contentContainerStyle={contentContainerStyle}>
+    <ScrollView tabIndex={0} style={[styles.page, style]} contentContainerStyle={contentContainerStyle}>
       <RatioBox ratio={2} style={styles.picture}>
         <CachedImage
           url={imageUrl}

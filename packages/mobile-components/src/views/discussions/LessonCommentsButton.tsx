@@ -33,7 +33,7 @@ function CommentsButton({ lesson, style }: LessonCommentsButtonProps) {
   if (!isInReach || lesson.forumDisable) return null;
   return (
     <OpacityTouchable
-      accessibilityLabel={`${t('global-user:comment.title')} (${count})`}
+      accessibilityLabel={`${t('global-user:comment.title')}, ${count}`}
       onPress={() => dispatch(openComment(lesson))}
       style={[styles.row, style]}
     >

@@ -48,7 +48,12 @@ function Congratulation({ avatar }: { readonly avatar: AvatarRecord }) {
       <Overlay opacity={opacity} onPress={leave} />
       <View style={styles.place}>
         <Animated.View style={[styles.box, { opacity, transform: [{ translateY }] }]}>
-          <ScrollView bounces={false} overScrollMode="never" contentContainerStyle={styles.texts}>
+          <ScrollView
+            tabIndex={0}
+            bounces={false}
+            overScrollMode="never"
+            contentContainerStyle={styles.texts}
+          >
             <Text style={styles.title}>{title}</Text>
             <Text accessibilityRole="header" style={[styles.name, { color: design.mainColor }]}>
               {avatar.name}

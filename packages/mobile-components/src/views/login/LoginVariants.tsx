@@ -2,6 +2,7 @@ import type { LoginConfig, LoginType } from '@meridane/core/config/records';
 import { getOwnerMemberId } from '@meridane/core/session/session';
 import { CHANGE_OWNER_MEMBER_ID } from '@meridane/core/state/actionTypes';
 import { getDispatch } from '@meridane/core/state/store';
+import { StyleSheet, View } from 'react-native';
 import { buildLoginScreen } from './buildLoginScreen';
 
 const alternate = (loginType: LoginType) => ({ loginKey: loginType, loginType, loginBtnStyles: {} });
@@ -31,6 +32,12 @@ getDispatch()({ type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: getOwnerMemberId()
 const name = location.pathname.split('/').at(-1) ?? '';
 
 /** The login as other editions have it, for those who build it: the last part of the address names one. */
-const LoginVariant = buildLoginScreen('1.2.3', VARIANTS[name]);
+const Login = buildLoginScreen('1.2.3', VARIANTS[name]);
 
-export default LoginVariant;
+export default function LoginVariant() {
+  return (
+    <View role="main" style={StyleSheet.absoluteFill}>
+      <Login />
+    </View>
+  );
+}

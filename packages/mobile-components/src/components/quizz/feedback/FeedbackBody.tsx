@@ -30,7 +30,7 @@ export function FeedbackBody({
   const t = useTranslation();
   const isWrong = !isQuestionNeutral(question) && !isAnswerValid(question, answer);
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+    <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {!hideTitle && <FeedbackQuestionTitle question={question} design={design} isActive={isActiveIndex} />}
       <View style={styles.answer}>
         {correction && isWrong && <Text style={styles.correction}>{t(correction)}</Text>}

@@ -104,7 +104,7 @@ export function FeedbackCard({
             style={[styles.face, isTurned && styles.onTop, innerStyle, moves.backStyle]}
           >
             <Unreachable when={!isTurned}>
-              <ScrollView style={styles.all} contentContainerStyle={styles.explanation}>
+              <ScrollView tabIndex={0} style={styles.all} contentContainerStyle={styles.explanation}>
                 <MDRender design={design} text={explanation} isActive={isActiveIndex && isTurned} />
               </ScrollView>
               <ActionButton

@@ -22,7 +22,7 @@ export function SquareArea({ style, children }: SquareAreaProps) {
 
 /** For the title above the square: a long one scrolls, and leaves the square its room. */
 export const TitleArea = ({ children }: { readonly children: ReactNode }) => (
-  <ScrollView bounces={false} style={styles.title}>
+  <ScrollView tabIndex={0} bounces={false} style={styles.title}>
     {children}
   </ScrollView>
 );

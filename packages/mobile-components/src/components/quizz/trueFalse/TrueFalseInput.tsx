@@ -28,7 +28,7 @@ export function TrueFalseInput(props: InputProps) {
   return (
     <View style={[styles.input, { backgroundColor: design.mainColor }, hasBottomBar && styles.aboveBar]}>
       <View style={styles.card}>
-        <ScrollView style={styles.title} contentContainerStyle={styles.titleContent}>
+        <ScrollView tabIndex={0} style={styles.title} contentContainerStyle={styles.titleContent}>
           <QuestionTitle content={question.title} design={design} isActive={isInView(props)} />
         </ScrollView>
         {!!picture && <CachedImage url={picture} resizeMode="contain" style={styles.picture} />}

@@ -33,6 +33,7 @@ export function InfographicPage({ notion, design }: Pick<PageProps, 'notion' | '
   const size = area && picture && imageSize(picture, area, isPortrait, isLarge);
   return (
     <Animated.ScrollView
+      tabIndex={0}
       ref={scroller}
       onLayout={({ nativeEvent: { layout } }) => setArea({ width: layout.width, height: layout.height })}
       style={[styles.page, !isPortrait && styles.dark]}

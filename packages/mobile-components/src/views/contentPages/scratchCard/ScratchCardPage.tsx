@@ -18,7 +18,7 @@ export function ScratchCardPage({
     if (layout.width > 0) setScratchSize(Math.min(layout.width, layout.height - 8, 500));
   };
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+    <ScrollView tabIndex={0} style={styles.page} contentContainerStyle={styles.content}>
       <NotionTitle notion={notion} design={design} />
       <View style={styles.text}>
         <MDRender design={design} text={getNotionContent(notion)} isActive={isActive} />

@@ -23,7 +23,7 @@ export function LessonStartCapsuleTab({ lesson }: LessonProps) {
   return (
     <View style={styles.tab}>
       {/* The heading scrolls along: on a low screen the buttons leave little room. */}
-      <ScrollView bounces={false} contentContainerStyle={styles.content}>
+      <ScrollView tabIndex={0} bounces={false} contentContainerStyle={styles.content}>
         <LessonDetailsRow lesson={lesson} />
         {isBattle(lesson) && <BattleBanner />}
         <LessonTitle lesson={lesson} />

@@ -14,7 +14,7 @@ const FACTS = [
 
 export const OnsiteDescriptionTab = ({ lesson }: LessonProps) => (
   <>
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
       <LessonTitle lesson={lesson} />
       <View style={[styles.row, styles.apart]}>
         <Fact Icon={PlaceIcon} text={TRAINING.place} />

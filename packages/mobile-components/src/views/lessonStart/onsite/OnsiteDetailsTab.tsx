@@ -17,7 +17,7 @@ export function OnsiteDetailsTab() {
   const { mainColor } = useDesign();
   const { title, name, email } = TRAINING.speaker;
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
       {[1, 2, 3].map((row) => (
         <View key={row} style={styles.row}>
           <Item label="Code formation" lines={[TRAINING.code]} />

@@ -5,7 +5,7 @@ import { SESSIONS } from './samples';
 
 export const OnsiteSessionsTab = () => (
   <>
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
       {SESSIONS.map(({ place, sessions }) => (
         <View key={place}>
           <Fact Icon={PlaceIcon} text={place} textStyle={styles.place} />

@@ -58,7 +58,7 @@ export function AvatarLevelCard({
             <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
               {avatar.name}
             </Text>
-            <ScrollView bounces={false} style={styles.rest}>
+            <ScrollView tabIndex={0} bounces={false} style={styles.rest}>
               <Text style={styles.description}>{avatar.description}</Text>
             </ScrollView>
             {isLarge && <CloseButton design={design} onPress={onClose} style={styles.close} />}

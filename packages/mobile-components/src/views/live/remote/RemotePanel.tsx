@@ -50,7 +50,7 @@ export function RemotePanel({ controls, children }: RemotePanelProps) {
               {controls}
             </View>
           </GestureDetector>
-          <ScrollView scrollEnabled={isOpen} bounces={false}>
+          <ScrollView tabIndex={isOpen ? 0 : -1} scrollEnabled={isOpen} bounces={false}>
             {children}
           </ScrollView>
         </View>

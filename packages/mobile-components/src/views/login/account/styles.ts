@@ -26,7 +26,7 @@ export const styles = StyleSheet.create({
   },
   createAccountButton: { ...button, backgroundColor: GREEN },
   connectText: { fontSize: 18, color: 'white' },
-  error: { marginTop: 14, paddingHorizontal: 20, textAlign: 'center', fontSize: 15, color: '#e00000' },
+  error: { marginTop: 14, paddingHorizontal: 20, textAlign: 'center', fontSize: 15, color: '#d00000' },
   loading: { marginTop: 16, alignItems: 'center' },
   alreadyHaveAccountButton: {
     height: 40,

@@ -1,6 +1,7 @@
 import type { ShippedImage } from '@meridane/core/config/records';
 import { Picture } from '@meridane/platform/picture';
 import { StyleSheet, View } from 'react-native';
+import { useAppTitle } from '../../../components/design/useAppTitle';
 
 interface LoginLogoProps {
   readonly logo?: ShippedImage;
@@ -8,13 +9,22 @@ interface LoginLogoProps {
 }
 
 /** The band at the top of every step; touches reach what lies under it. */
-export const LoginLogo = ({ logo, smallSize }: LoginLogoProps) => (
-  <View style={[styles.band, smallSize && styles.smallBand]}>
-    {!!logo && (
-      <Picture source={logo} resizeMode="contain" style={smallSize ? styles.smallLogo : styles.logo} />
-    )}
-  </View>
-);
+export function LoginLogo({ logo, smallSize }: LoginLogoProps) {
+  const title = useAppTitle();
+  return (
+    <View
+      accessible
+      accessibilityRole="header"
+      aria-level={1}
+      accessibilityLabel={title}
+      style={[styles.band, smallSize && styles.smallBand]}
+    >
+      {!!logo && (
+        <Picture source={logo} resizeMode="contain" style={smallSize ? styles.smallLogo : styles.logo} />
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   band: {

@@ -59,7 +59,7 @@ function Panel({
         colors={[design.mainColor, brighten(design.mainColor, 1)]}
         style={[styles.panel, isLarge ? styles.rounded : { paddingTop: insets.top }]}
       >
-        <ScrollView bounces={false} style={styles.half} contentContainerStyle={styles.texts}>
+        <ScrollView tabIndex={0} bounces={false} style={styles.half} contentContainerStyle={styles.texts}>
           <Text style={[styles.kind, ink]}>
             {t(isCertificationBadge(badge) ? 'global-user:certificate' : 'global-user:badge')}
           </Text>

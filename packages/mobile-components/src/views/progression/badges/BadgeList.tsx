@@ -42,13 +42,16 @@ const BadgeCard = memo(function BadgeCard({
     <>
       <OpacityTouchable
         testID="progression.badge"
-        // The eye tells this by the colour.
-        accessibilityLabel={shown.isActive ? name : `${name}, ${t('global-user:progress.notEarned')}`}
         onPress={() => setOpen(true)}
         style={[rowStyles.card, style]}
       >
         <BadgeImage {...shown} size={PICTURE_SIZE} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text
+          // The eye tells this by the colour.
+          accessibilityLabel={shown.isActive ? name : `${name}, ${t('global-user:progress.notEarned')}`}
+          numberOfLines={1}
+          style={styles.name}
+        >
           {name}
         </Text>
       </OpacityTouchable>

@@ -47,6 +47,7 @@ export function CardRow<T>({
       ) : (
         <LongList
           horizontal
+          tabIndex={0}
           bounces={false}
           overScrollMode="never"
           showsHorizontalScrollIndicator={false}

@@ -53,6 +53,7 @@ export function ProgressionContent() {
   useFreshBadges();
   return (
     <ScrollView
+      tabIndex={0}
       testID="progression.content"
       bounces={false}
       overScrollMode="never"

@@ -27,7 +27,7 @@ export const ViewTipContentPage = memo(function ViewTipContentPage(props: ViewTi
 function ViewTipInformationContent({ tip, design }: Pick<TipVideoProps, 'tip' | 'design'>) {
   const title = getTipTitle(tip);
   return (
-    <ScrollView style={styles.article}>
+    <ScrollView tabIndex={0} style={styles.article}>
       <RatioBox ratio={2} style={{ backgroundColor: alpha(design.mainColor, 0.15) }}>
         <NewsCoverImage imageUrl={getTipCoverImageUrl(tip)} style={StyleSheet.absoluteFill} />
       </RatioBox>
@@ -44,14 +44,17 @@ function ViewTipVideoContent({ isVisible, ...video }: ViewTipContentPageProps) {
   useEffect(() => {
     if (!isVisible) player.current?.stopVideo();
   }, [isVisible]);
+  const title = getTipTitle(video.tip);
   const content = getTipContent(video.tip);
   return (
     <ScrollView bounces={false} style={styles.film} contentContainerStyle={styles.centred}>
       <TipVideo {...video} ref={player} />
       <View style={styles.texts}>
-        <Text accessibilityRole="header" style={styles.title}>
-          {getTipTitle(video.tip)}
-        </Text>
+        {!!title && (
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+        )}
         {!!content && <Text style={styles.content}>{content}</Text>}
       </View>
     </ScrollView>

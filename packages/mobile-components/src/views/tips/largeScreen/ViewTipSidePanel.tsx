@@ -18,14 +18,17 @@ const WITHOUT_QUESTION = ['content', 'finish'] as const;
 /** The texts of a video tip, and one item for each page. */
 export function ViewTipSidePanel({ tip, design, pageIndex, hasQuestion, changePage }: ViewTipSidePanelProps) {
   const t = useTranslation();
+  const title = getTipTitle(tip);
   const content = getTipContent(tip);
   return (
     <ElevatedCard elevation={2} style={styles.card}>
       {isVideoTip(tip) && (
-        <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {getTipTitle(tip)}
-          </Text>
+        <ScrollView tabIndex={0} style={styles.texts} contentContainerStyle={styles.textsContent}>
+          {!!title && (
+            <Text accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+          )}
           {!!content && <Text style={styles.content}>{content}</Text>}
         </ScrollView>
       )}
