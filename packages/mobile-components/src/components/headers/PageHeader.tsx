@@ -16,7 +16,7 @@ interface PageHeaderProps {
 export const PageHeader = ({ title, button, end }: PageHeaderProps) => (
   <HeaderBar>
     <View style={styles.side}>{button}</View>
-    <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+    <Text accessibilityRole={title ? 'header' : undefined} numberOfLines={1} style={styles.title}>
       {title}
     </Text>
     <View style={[styles.side, styles.end]}>{end}</View>

@@ -2,6 +2,7 @@ import { getDefaultWebContentUrl } from '@meridane/core/lessons/content/webConte
 import { WebPage, type WebPageProps } from '@meridane/platform/webPage';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useTranslation } from '../i18n/useTranslation';
 
 interface WebContentCommonWebViewProps {
   readonly uri?: string;
@@ -19,6 +20,7 @@ export function WebContentCommonWebView({
   onWebViewLoad,
   customWebViewProps,
 }: WebContentCommonWebViewProps) {
+  const t = useTranslation();
   const [isLoaded, setLoaded] = useState(false);
   const loaded = () => {
     setLoaded(true);
@@ -32,7 +34,14 @@ export function WebContentCommonWebView({
         style={[styles.area, { backgroundColor: color }]}
         {...customWebViewProps}
       />
-      {!isLoaded && <ActivityIndicator size="large" color="#efefef" style={styles.spinner} />}
+      {!isLoaded && (
+        <ActivityIndicator
+          aria-label={t('global-user:loading')}
+          size="large"
+          color="#efefef"
+          style={styles.spinner}
+        />
+      )}
     </View>
   );
 }

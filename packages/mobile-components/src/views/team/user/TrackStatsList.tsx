@@ -20,6 +20,7 @@ export function TrackStatsList({ managedUser, tracksStats, isSearching }: TrackS
   const column = useColumn();
   return (
     <LongList
+      tabIndex={0}
       data={tracksStats}
       keyExtractor={({ _trackId }, index) => _trackId ?? `${index}`}
       renderItem={({ item }) => <TrackStatsCard trackStats={item} />}
