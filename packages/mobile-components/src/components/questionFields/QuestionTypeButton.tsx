@@ -48,8 +48,10 @@ export function QuestionTypeButton({
 
 const styles = StyleSheet.create({
   pill: {
-    height: 50,
+    minHeight: 50,
     minWidth: 90,
+    // A name that filled the row would hide that other types follow.
+    maxWidth: 230,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
@@ -57,6 +59,6 @@ const styles = StyleSheet.create({
     borderRadius: 25,
     borderColor: UNLIT,
   },
-  label: { fontSize: 13, color: UNLIT },
+  label: { fontSize: 13, textAlign: 'center', color: UNLIT },
   lit: { color: 'white' },
 });

@@ -8,6 +8,9 @@ import { Text } from '../text/Text';
 import { FAILURE_COLOR, RESULT_BLOCK_RADIUS } from './ResultBlock';
 import type { RunProps } from './runProps';
 
+/** Room for titles of two lines above the points and their note. */
+export const NOTIONS_AND_POINTS_HEIGHT = 120;
+
 /** How many chapters a run has succeeded and what it has brought. It fills a `ResultBlock`. */
 export function NotionsAndPoints({ lesson, lessonActive }: RunProps) {
   const t = useTranslation();
@@ -37,7 +40,7 @@ interface HalfProps {
 const Half = ({ title, color, hasLine = false, children }: HalfProps) => (
   <View accessible style={styles.half}>
     <View style={[styles.upper, hasLine && styles.lined, { borderColor: color }]}>
-      <Text numberOfLines={1} style={[styles.title, { color }]}>
+      <Text numberOfLines={2} style={[styles.title, { color }]}>
         {title}
       </Text>
     </View>
@@ -48,13 +51,12 @@ const Half = ({ title, color, hasLine = false, children }: HalfProps) => (
 const styles = StyleSheet.create({
   halves: {
     flex: 1,
-    minHeight: 96,
     flexDirection: 'row',
     borderRadius: RESULT_BLOCK_RADIUS,
     overflow: 'hidden',
   },
   half: { flex: 1 },
-  upper: { flex: 1, paddingHorizontal: 4, justifyContent: 'flex-end' },
+  upper: { flex: 1, minHeight: 46, paddingHorizontal: 4, justifyContent: 'flex-end' },
   lower: { flex: 2, paddingHorizontal: 4, justifyContent: 'center', borderColor: 'white' },
   lined: { borderEndWidth: 1 },
   title: { marginBottom: 6, fontSize: 16, textAlign: 'center' },

@@ -25,7 +25,7 @@ function ModeRow({ picture, mode, color, textColor, playSize }: ModeRowProps) {
       {picture}
       <View style={styles.texts}>
         <Text style={[styles.play, { color: textColor }]}>{t('global-user:lesson.battle.play')}</Text>
-        <Text numberOfLines={1} style={[styles.mode, { color: textColor }]}>
+        <Text numberOfLines={2} style={[styles.mode, { color: textColor }]}>
           {mode}
         </Text>
       </View>
@@ -73,9 +73,9 @@ export function SoloModeButton({ onPress }: { readonly onPress: () => void }) {
 const styles = StyleSheet.create({
   all: { flex: 1 },
   slant: { flex: 0.2 },
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 20 },
   picture: { width: 60, height: 60 },
   texts: { flex: 1, alignItems: 'center' },
   play: { fontSize: 16 },
-  mode: { maxWidth: '100%', fontSize: 22, fontWeight: 'bold' },
+  mode: { maxWidth: '100%', fontSize: 22, fontWeight: 'bold', textAlign: 'center' },
 });

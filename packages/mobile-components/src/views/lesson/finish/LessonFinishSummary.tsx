@@ -13,7 +13,7 @@ import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { RankingExcerpt } from '../../../components/ranking/RankingExcerpt';
 import { LessonRating } from '../../../components/results/LessonRating';
-import { NotionsAndPoints } from '../../../components/results/NotionsAndPoints';
+import { NOTIONS_AND_POINTS_HEIGHT, NotionsAndPoints } from '../../../components/results/NotionsAndPoints';
 import { PointsWonScoreArea } from '../../../components/results/PointsWonScoreArea';
 import { ResultBlock } from '../../../components/results/ResultBlock';
 import type { RunProps } from '../../../components/results/runProps';
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   large: { maxWidth: 600 },
   progress: { flex: 1.5 },
   ranking: { flex: 1.4, minHeight: 122, paddingBottom: 4 },
-  notions: { flex: 1, minHeight: 96 },
+  notions: { flex: 1, minHeight: NOTIONS_AND_POINTS_HEIGHT },
   rating: { flex: 0.6 },
   band: { height: 50, paddingHorizontal: 8, justifyContent: 'flex-end' },
   title: { fontSize: 18, fontWeight: 'bold', textAlign: 'center', color: TEXT_COLOR },

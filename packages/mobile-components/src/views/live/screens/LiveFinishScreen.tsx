@@ -5,7 +5,7 @@ import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonRating } from '../../../components/results/LessonRating';
-import { NotionsAndPoints } from '../../../components/results/NotionsAndPoints';
+import { NOTIONS_AND_POINTS_HEIGHT, NotionsAndPoints } from '../../../components/results/NotionsAndPoints';
 import { PointsWonScoreArea } from '../../../components/results/PointsWonScoreArea';
 import { ResultBlock } from '../../../components/results/ResultBlock';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -32,7 +32,7 @@ export function LiveFinishScreen({ lesson }: LiveScreenProps) {
         </ResultBlock>
         {run && (
           <>
-            <ResultBlock style={styles.block}>
+            <ResultBlock style={[styles.block, styles.notions]}>
               <NotionsAndPoints {...run} />
             </ResultBlock>
             <ResultBlock style={styles.block}>
@@ -62,6 +62,7 @@ const styles = StyleSheet.create({
   /** A presenter has no results to fill the screen with. */
   alone: { flexGrow: 0, marginVertical: 'auto', paddingVertical: 40 },
   block: { flexGrow: 1, minHeight: 96 },
+  notions: { minHeight: NOTIONS_AND_POINTS_HEIGHT },
   title: { fontSize: 18, fontWeight: '900', textAlign: 'center', color: TEXT_COLOR },
   footer: { height: 70, justifyContent: 'center' },
   close: { alignSelf: 'stretch' },

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   side: { flex: 1, minWidth: 60, flexDirection: 'row', alignItems: 'center' },
   // On a narrow phone the steps move aside before the button's text is cut.
   right: { minWidth: 128, justifyContent: 'flex-end' },
-  button: { height: 32, flexShrink: 1, marginRight: 10, paddingHorizontal: 14 },
+  button: { height: 32, flexShrink: 1, marginRight: 10, paddingHorizontal: 10 },
   buttonText: { fontSize: 15, fontWeight: '700' },
   notYet: { backgroundColor: GREY },
 });
