@@ -79,7 +79,7 @@ export const TRANSLATIONS_FR: TranslationTable = {
   additionalContent: 'contenu supplémentaire',
   additionalContent_plural: 'contenus supplémentaires',
   other: 'Autre',
-  downloadInProgress: 'Téléchargement offline images/vidéos',
+  downloadInProgress: 'Téléchargement des vidéos et des images en cours',
   linkInpopUp: 'Ouvrir le lien',
   revisionPointsWon: 'Points gagnés',
   localeNotAvailableInInterface:

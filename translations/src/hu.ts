@@ -305,7 +305,7 @@ export const TRANSLATIONS_HU: TranslationTable = {
   },
   noGroupAccess: {
     noGroupAccess: 'Úgy tűnik, Önnek nincs hozzáférése',
-    connectedAs: 'Ön így van bejelentkezve:',
+    connectedAs: 'Ön így van bejelentkezve',
     backToLogin: 'Vissza a bejelentkezéshez',
     shouldAccess: 'Már lennie kellene hozzáférésének?',
     getDemoAccess: 'Bemutatófiókhoz szeretnék hozzáférni',

@@ -78,7 +78,7 @@ export const TRANSLATIONS_PT_BR: TranslationTable = {
   additionalContent: 'conteúdo adicional',
   additionalContent_plural: 'conteúdos adicionais',
   other: 'Outro',
-  downloadInProgress: 'Download offline de imagens/vídeos',
+  downloadInProgress: 'Download de vídeos e imagens em andamento',
   linkInpopUp: 'Abrir o link',
   revisionPointsWon: 'Pontos ganhos',
   localeNotAvailableInInterface:
