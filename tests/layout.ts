@@ -77,9 +77,9 @@ function inspect(): string[] {
       .filter((other) => other.around.find(scrolls) === around.find(scrolls))
       .find((other) => other.words.some((a) => words.some((b) => meet(a, b))));
 
-    if (control && leaves(control)) return `${name} leaves its control`;
     if ([element, ...inside].some((each) => getComputedStyle(each).overflow === 'hidden' && leaves(each)))
       return `${name} is cut`;
+    if (control && leaves(control)) return `${name} leaves its control`;
     const boxes = control ? [...words, control.getBoundingClientRect()] : words;
     if (!around.some(scrollsSideways) && boxes.some(isBeside)) return `${name} leaves the screen`;
     return met ? `${name} overlaps ${met.name}` : [];
