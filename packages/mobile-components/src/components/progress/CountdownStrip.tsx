@@ -45,7 +45,7 @@ export function CountdownStrip({
 
   return (
     <View role="timer" style={styles.strip}>
-      <View aria-hidden style={StyleSheet.absoluteFill}>
+      <View aria-hidden style={[StyleSheet.absoluteFill, styles.bar]}>
         <ProgressBar
           progress={elapsed / duration}
           fill={fill}
@@ -62,7 +62,9 @@ export function CountdownStrip({
 const HEIGHT = 15;
 
 const styles = StyleSheet.create({
-  strip: { height: HEIGHT, overflow: 'hidden' },
+  // Marks below Arabic letters reach over what follows.
+  strip: { height: HEIGHT, zIndex: 1 },
+  bar: { overflow: 'hidden' },
   text: {
     color: 'white',
     fontSize: 12,
