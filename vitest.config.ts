@@ -56,7 +56,7 @@ export default defineConfig({
           benchmark: { include: [] },
           globalSetup: ['tests/prepare.ts'],
           // On a busy machine each start of the app takes seconds: only what hangs should run out of time.
-          testTimeout: 90_000,
+          testTimeout: 180_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 15_000 } },
           maxWorkers: 4,

@@ -52,6 +52,27 @@ export function ensureChromium(): string {
   );
 }
 
+const WITHOUT = [
+  // The address bar's pop-ups, which nobody sees, would cost every new device seconds of work.
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  // Chromium reads only the last such list, so what Playwright switches off stands here again.
+  'AimEnabled',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'LensOverlay',
+  'MediaRouter',
+  'NetworkTimeServiceQuerying',
+  'OptimizationHints',
+  'PaintHolding',
+  'PreconnectToSearch',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+];
+
 export function launchBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: ensureChromium(),
@@ -60,6 +81,7 @@ export function launchBrowser(): Promise<Browser> {
       '--disable-dev-shm-usage',
       '--autoplay-policy=no-user-gesture-required',
       '--use-fake-device-for-media-stream',
+      `--disable-features=${WITHOUT.join(',')}`,
     ],
   });
 }
