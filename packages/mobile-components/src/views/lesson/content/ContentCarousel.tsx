@@ -57,24 +57,21 @@ export function ContentCarousel(props: ContentCarouselProps) {
     (isFullScreen && WITHOUT_BAR_IN_FULL_SCREEN.includes(type));
   return (
     <View style={[styles.area, !isFullScreen && styles.narrow]}>
-      <View style={styles.pages}>
-        <SnapCarousel
-          items={notions}
-          index={notionIdx}
-          onSnap={onIndexChange}
-          swipeEnabled={!disableNavigation && !isFullScreen && !NOT_SWIPED.includes(type)}
-          drawn="neighbours"
-          style={styles.pages}
-          renderItem={(notion, index) => (
-            <NotionPage
-              {...{ notion, design, lesson, lessonActive, chapterIdx, notionIdx, triggerLessonFinish }}
-              isActive={isFocused && index === notionIdx}
-              onNext={handleNext}
-            />
-          )}
-        />
-        <LessonCommentsButton lesson={lesson} style={styles.comments} />
-      </View>
+      <SnapCarousel
+        items={notions}
+        index={notionIdx}
+        onSnap={onIndexChange}
+        swipeEnabled={!disableNavigation && !isFullScreen && !NOT_SWIPED.includes(type)}
+        drawn="neighbours"
+        style={styles.pages}
+        renderItem={(notion, index) => (
+          <NotionPage
+            {...{ notion, design, lesson, lessonActive, chapterIdx, notionIdx, triggerLessonFinish }}
+            isActive={isFocused && index === notionIdx}
+            onNext={handleNext}
+          />
+        )}
+      />
       {!hasNoBar && (
         <ContinueBar
           text={t(`global-user:lesson.chapter.button.${lesson.useExternalResults ? 'close' : 'continue'}`)}
@@ -84,6 +81,7 @@ export function ContentCarousel(props: ContentCarouselProps) {
           goToNext={handleNext}
         />
       )}
+      <LessonCommentsButton lesson={lesson} style={styles.comments} />
     </View>
   );
 }
