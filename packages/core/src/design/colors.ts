@@ -30,8 +30,8 @@ const SEPARATOR = '|';
 
 const spread = memo((colors: string, count: number): readonly string[] => {
   const through = colors.split(SEPARATOR).map((color) => read(color).hex());
-  const [only] = through;
-  if (through.length === 1 && only) return Array(count).fill(only);
+  // A single one would be taken from the middle, where two colours of a design mix to mud.
+  if (through.length === 1 || count === 1) return Array(count).fill(through[0]);
   return chroma.bezier(through).scale().colors(count);
 });
 

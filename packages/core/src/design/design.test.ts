@@ -116,5 +116,6 @@ it('computes with colours, also with one that cannot be read', () => {
   expect(alpha('#ff0000', 0)).toBe('rgba(255, 0, 0, 0.1)');
   expect(alpha('no colour', 0.5)).toBe('rgba(0, 177, 208, 0.5)');
   expect(getSetOfColor(['#ff0000', '#0000ff'], 3)).toHaveLength(3);
+  expect(getSetOfColor(['#ff0000', '#0000ff'], 1)).toEqual(['#ff0000']);
   expect(getSetOfColor(['#ff0000'], 2)).toEqual(['#ff0000', '#ff0000']);
 });

@@ -238,11 +238,13 @@ describe('a run', () => {
     expect(points()).toBe(20);
   });
 
-  it('is the latest of its lesson’s history before the server has dated it', () => {
+  it('is the latest of its lesson’s history, and in it once, before the server has named and dated it', () => {
     const dated = (_id: string, lastDate: string) => ({ _id, _lessonId: 'lesson', lastDate });
     const earlier = [dated('old', '2026-01-01T00:00:00Z'), dated('new', '2026-02-01T00:00:00Z')];
     start();
-    store.dispatch(resolvedAction(FETCH_ACTIVE_LESSONS_HISTORY, earlier, { _id: 'lesson' }));
+    const { clientId } = selectActiveLesson(store.getState(), 'lesson') ?? {};
+    const fetched = [...earlier, { ...dated('itself', '2026-03-01T00:00:00Z'), clientId }];
+    store.dispatch(resolvedAction(FETCH_ACTIVE_LESSONS_HISTORY, fetched, { _id: 'lesson' }));
     const ids = getLessonsActiveHistory(store.getState(), 'lesson', 2).map(({ _id }) => _id);
     expect(ids).toEqual([undefined, 'new']);
   });

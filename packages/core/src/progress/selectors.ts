@@ -3,6 +3,7 @@ import type { RootState } from '../state/rootState';
 import type { LessonsActiveState } from '../state/slices/lessonsActive';
 import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
+import { isOtherAttempt } from './attempts';
 import type { ActiveLesson, BattleRecord } from './records';
 
 type Records = Pick<LessonsActiveState, 'lessonsActive' | 'lessonsActiveTemp'>;
@@ -72,9 +73,10 @@ const historyWith = memo(
     current: ActiveLesson | undefined,
     limit: number | undefined,
   ): readonly ActiveLesson[] => {
-    const key = current?._id ?? current?.cid ?? '';
-    const runs = current ? { ...earlier, [key]: current } : earlier;
-    return sortLessonsActiveByLastDate(Object.values(runs)).slice(0, limit);
+    const fetched = Object.values(earlier);
+    // The server may list the present run before the device has learnt its id there.
+    const runs = current ? [...fetched.filter((run) => isOtherAttempt(run, current)), current] : fetched;
+    return sortLessonsActiveByLastDate(runs).slice(0, limit);
   },
 );
 
