@@ -30,7 +30,8 @@ export function LessonHeader({ isSummary = false }: { readonly isSummary?: boole
   if (challenge) {
     return (
       <View style={styles.challenge}>
-        <HeaderBar>
+        {/* A shadow would fall on the time bar. */}
+        <HeaderBar noElevation>
           <View style={styles.slot}>{cross}</View>
           <View style={styles.middle}>
             {progress}
