@@ -11,8 +11,8 @@ export type Manner = {
   readonly mistakes?: number;
   /** The time of each answer. */
   readonly seconds?: number;
-  /** Which choice, counted from 0, was taken where an opinion is asked. */
-  readonly opinion?: number;
+  /** Which choice, counted from 0, was taken at each question that asks for an opinion; the first unless given. */
+  readonly opinions?: readonly number[];
   readonly daysAgo?: number;
 };
 
@@ -29,7 +29,7 @@ function valuesFor(question: Question, isMistake: boolean, opinion: number): rea
 
 /** Plays a lesson. The answers come from the lesson as it is, so they stay true when it changes. */
 export function played(lesson: Lesson, manner: Manner = {}): Play {
-  const { mistakes = 0, seconds = 20, opinion = 0, daysAgo: days = 3 } = manner;
+  const { mistakes = 0, seconds = 20, opinions = [], daysAgo: days = 3 } = manner;
   const done = lesson.chapters.slice(0, manner.chapters);
   const drawQuestions = lesson.chapters
     .flatMap(({ entryQuizz, quizz }) => [entryQuizz, quizz])
@@ -43,7 +43,7 @@ export function played(lesson: Lesson, manner: Manner = {}): Play {
     const startTimeStamp = Date.parse(daysAgo(days)) - (all.length - place) * seconds * 1000;
     return {
       _questionId: question._id,
-      values: valuesFor(question, place < mistakes, opinion),
+      values: valuesFor(question, place < mistakes, opinions[place] ?? 0),
       startTimeStamp,
       endTimeStamp: startTimeStamp + seconds * 1000,
     };

@@ -193,7 +193,7 @@ export const teamPlayer: Lesson = {
 };
 
 const eightAttempts = Array.from({ length: 8 }, (_, index) => ({
-  opinion: index + 3,
+  opinions: [1, 2, 3, 2, 3].map((choice) => choice + index + 1),
   daysAgo: 60 - 7 * index,
 }));
 
