@@ -1,11 +1,11 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import type { Content } from '../../server/src/content/types';
 import type { LearningServer } from '../../server/src/server';
 import type { Size } from '../browser';
 
 /** What a scene has cost; times in milliseconds. */
 export interface Figures {
-  /** From the first press or key, without one from the start, to the end of the step. */
+  /** From the first press or key, without one from the start, to the end of the step or to `until`. */
   readonly took: number;
   /** The longest wait from a press or key to the frame that shows its effect. 16 stands for "16 or less". */
   readonly touch: number;
@@ -19,12 +19,17 @@ export interface Figures {
   readonly rows: number;
 }
 
+/** A text, or what a CSS selector finds. */
+export type Sight = string | { readonly selector: string };
+
 /** The most that each figure may be, and how to measure. */
 export interface Demands extends Partial<Figures> {
   /** Figures that must not grow with the number of lessons: counts not at all, times by half at most. */
   readonly same?: readonly (keyof Figures)[];
   /** How often single components may be drawn, by name: `{ HomeHeader: 0 }`. */
   readonly components?: Readonly<Record<string, number>>;
+  /** The scene ends with the frame that first shows this. The page notes the time itself: a script's waiting would add to it. */
+  readonly until?: Sight;
   /** The CSS selector of what `rows` counts. */
   readonly row?: string;
   /** In place of the run's slow-down. */
@@ -33,6 +38,9 @@ export interface Demands extends Partial<Figures> {
 
 /** A press shows within one frame. */
 export const ONE_FRAME = { touch: 16, slowdown: 1 } as const satisfies Demands;
+
+/** The pace of a quick typist. Without one, all keys would come in one frame, and the first would wait for the last. */
+export const TYPING = { delay: 120 } as const;
 
 /** No more lessons are mounted in a list than it needs. The stars tell their rows and cards from other buttons. */
 export const lessonRowsOf = (testId: string) =>
@@ -48,7 +56,9 @@ export interface Stage {
   readonly lessons: number;
   /** Plays one scene on the slow phone and prints its line. What is done between scenes runs at full speed. */
   readonly measure: (name: string, step: () => Promise<unknown>, demands?: Demands) => Promise<void>;
-  /** Ends in the frame in which a text shows. Waiting for a role is coarser, and costs the page time of its own. */
+  /** A press without the checks that a locator's `click` runs inside the page's events, which would count as the app's. */
+  readonly tap: (target: Locator) => Promise<void>;
+  /** Ends once a text shows. Waiting for a role is coarser, and costs the page time of its own. */
   readonly sees: (text: string) => Promise<unknown>;
 }
 

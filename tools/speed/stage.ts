@@ -6,13 +6,16 @@ import { logIn, sizes } from '../browser';
 import { addRuns, largeContent } from './largeContent';
 import type { Print } from './report';
 import type { Scenes, Stage } from './scenes';
-import { Watch } from './watch';
+import { shows, Watch } from './watch';
 
 interface Settings {
   readonly bundle: string;
   readonly slowdown: number;
   readonly profiles?: string;
 }
+
+/** In milliseconds: time for the page to draw what a pointer above a button changes. A finger causes none of it. */
+const FINGER_COMES = 300;
 
 export async function logInAsLearner(page: Page, server: LearningServer): Promise<void> {
   const learner = server.state.content.people.find(({ role }) => role === 'learner');
@@ -32,20 +35,18 @@ export const allLessonsArrive = (page: Page): Promise<unknown> =>
     { polling: 250, timeout: 300_000 },
   );
 
-/** Ends the downloads, and leaves time for those under way and for the state to be written. */
+/** Ends the downloads, and waits until the chapters and the state are written, which happens once after a login. */
 export async function comeToRest(page: Page): Promise<void> {
   await page.evaluate(() => meridane.getDispatch()({ type: 'UPDATE_ALLOWED_MAX_FILE_SIZE', size: 0 }));
-  await page.waitForTimeout(5000);
-}
-
-function isShown(text: string): boolean {
-  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
-  while (texts.nextNode()) {
-    const { nodeValue, parentElement: element } = texts.currentNode;
-    if (!nodeValue?.includes(text) || element?.closest('[aria-hidden=true], [inert]')) continue;
-    if (element?.checkVisibility()) return true;
-  }
-  return false;
+  // The database answers in turn.
+  await page.evaluate(
+    () =>
+      new Promise<void>((onRead) =>
+        meridane.getDispatch()({ type: 'PULL_LESSON_LIST_FROM_DB', lessonIds: [''], onRead }),
+      ),
+  );
+  await page.evaluate(() => meridane.save());
+  await page.waitForTimeout(3000);
 }
 
 async function serverFor({ fromSample = [], content: adapt }: Scenes, lessons: number, bundle: string) {
@@ -81,7 +82,7 @@ export async function perform(
     const calls = () => server.requests.filter(({ path }) => !path.startsWith('/media/')).length;
     const measure: Stage['measure'] = async (name, step, demands = {}) => {
       const before = calls();
-      const seen = await watch.during(`${name} ${lessons}`, step, demands.slowdown ?? slowdown, demands.row);
+      const seen = await watch.during(`${name} ${lessons}`, step, { slowdown, ...demands });
       print({
         name,
         lessons,
@@ -95,7 +96,13 @@ export async function perform(
       server,
       lessons,
       measure,
-      sees: (text) => page.waitForFunction(isShown, text),
+      async tap(target) {
+        await target.hover();
+        await page.waitForTimeout(FINGER_COMES);
+        await page.mouse.down();
+        await page.mouse.up();
+      },
+      sees: (text) => page.waitForFunction(shows, text),
     });
   } finally {
     await phone.close();

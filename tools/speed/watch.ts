@@ -1,6 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { CDPSession, Page } from 'playwright-core';
+import type { Demands, Sight } from './scenes';
 
 type Span = { readonly start: number; readonly duration: number };
 
@@ -14,6 +15,8 @@ type Seen = {
     readonly begun: number;
     /** When the first press or key came. */
     touched?: number;
+    /** When the frame that shows the step's `until` was drawn. */
+    shown?: number;
     /** How often each component was drawn. */
     readonly drawn: Record<string, number>;
     /** The selector of a list's rows, and the most that were there. */
@@ -27,6 +30,40 @@ const SHORTEST_TOUCH = 16;
 
 declare global {
   var seen: Seen;
+  var isShown: (sight: Sight) => boolean;
+
+  interface PerformanceEntry {
+    /** Of an event: 0 for one that is no press and no key. */
+    readonly interactionId?: number;
+  }
+}
+
+/** Runs in the page. */
+export function shows(sight: Sight): boolean {
+  if (typeof sight !== 'string') return !!document.querySelector(sight.selector);
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const { nodeValue, parentElement: element } = texts.currentNode;
+    if (!nodeValue?.includes(sight) || element?.closest('[aria-hidden=true], [inert]')) continue;
+    if (element?.checkVisibility()) return true;
+  }
+  return false;
+}
+
+/** Runs in the page. */
+function beginStep({ row, until }: Pick<Demands, 'row' | 'until'>): void {
+  if (until && globalThis.isShown(until)) throw new Error(`Shown before the step: ${JSON.stringify(until)}`);
+  const rows = row ? document.querySelectorAll(row).length : 0;
+  const step: Seen['step'] = { begun: performance.now(), drawn: {}, row, rows };
+  seen.step = step;
+  const look = (sight: Sight) => {
+    if (!globalThis.isShown(sight)) return void requestAnimationFrame(() => look(sight));
+    // The first task after this frame.
+    scheduler.postTask(() => Object.assign(step, { shown: performance.now() }), {
+      priority: 'user-blocking',
+    });
+  };
+  if (until) look(until);
 }
 
 /** Runs in the page, before the app. */
@@ -34,7 +71,9 @@ function install(): void {
   const seen: Seen = { tasks: [], touches: [], step: { begun: 0, drawn: {}, rows: 0 } };
   globalThis.seen = seen;
   const note = (list: Span[]) => (entries: PerformanceObserverEntryList) => {
-    for (const { startTime, duration } of entries.getEntries()) list.push({ start: startTime, duration });
+    for (const { startTime, duration, interactionId } of entries.getEntries()) {
+      if (interactionId !== 0) list.push({ start: startTime, duration });
+    }
   };
   new PerformanceObserver(note(seen.tasks)).observe({ type: 'longtask', buffered: true });
   // Without a threshold, only the slowest are told.
@@ -101,7 +140,9 @@ export class Watch {
   /** With a folder for profiles, each step leaves one there that a browser's developer tools open. */
   static async on(page: Page, profiles?: string): Promise<Watch> {
     // The compiler of this file wraps functions in a helper that the page lacks.
-    await page.addInitScript({ content: `globalThis.__name = (f) => f; (${install})()` });
+    await page.addInitScript({
+      content: `globalThis.__name = (f) => f; globalThis.isShown = ${shows}; (${install})()`,
+    });
     await page.reload();
     const session = await page.context().newCDPSession(page);
     if (profiles) await session.send('Profiler.enable');
@@ -109,16 +150,18 @@ export class Watch {
   }
 
   /** A step may load the page anew: what is seen then starts with that. */
-  async during(name: string, step: () => Promise<unknown>, slowdown: number, row?: string) {
+  async during(
+    name: string,
+    step: () => Promise<unknown>,
+    { slowdown, row, until }: Demands & { readonly slowdown: number },
+  ) {
     const { page, session, profiles } = this;
     await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
     if (profiles) await session.send('Profiler.start');
-    await page.evaluate((row) => {
-      const rows = row ? document.querySelectorAll(row).length : 0;
-      seen.step = { begun: performance.now(), drawn: {}, row, rows };
-    }, row);
+    await page.evaluate(beginStep, { row, until });
     await step();
-    const ended = await page.evaluate(() => performance.now());
+    if (until) await page.waitForFunction(() => seen.step.shown, undefined, { polling: 50 });
+    const ended = await page.evaluate(() => seen.step.shown ?? performance.now());
     // The page hears of a task after its end.
     await page.waitForTimeout(100);
     const { tasks, touches, step: noted } = await page.evaluate(() => seen);

@@ -16,17 +16,14 @@ export const scenes: Scenes = {
   lessons: [20],
   fromSample: [toolDuel.title],
   content: (large) => ({ ...large, battles }),
-  async play({ page, measure, sees }) {
+  async play({ page, measure, sees, tap }) {
     const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
     const tab = (name: string) => page.getByRole('tab', { name }).click();
     const row = '[data-testid=battle]';
     await press(/^Menu/);
     await page.waitForTimeout(1000);
-    const open = async () => {
-      await press(/^Battles/);
-      await sees('Théo Marchand');
-    };
-    await measure('the page opens', open, { took: 400, requests: 0, row, rows: 70 });
+    const open = () => tap(page.getByRole('button', { name: /^Battles/ }).first());
+    await measure('the page opens', open, { until: 'Théo Marchand', took: 400, requests: 0, row, rows: 70 });
     const concluded = async () => {
       await tab('Completed');
       await page.waitForTimeout(2000);

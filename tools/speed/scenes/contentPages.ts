@@ -31,7 +31,7 @@ export const scenes: Scenes = {
     ...large,
     lessons: [{ ...opening, chapters: opening.chapters?.map(reworked) }, ...large.lessons],
   }),
-  async play({ page, measure, sees }) {
+  async play({ page, measure, sees, tap }) {
     const press = async (name: string) => {
       await page.getByRole('button', { name, exact: true }).first().click();
       await page.waitForTimeout(700);
@@ -42,7 +42,7 @@ export const scenes: Scenes = {
 
     // A page is drawn when the one before it comes into view.
     const draw = async () => {
-      await page.getByRole('button', { name: 'Next', exact: true }).click();
+      await tap(page.getByRole('button', { name: 'Next', exact: true }));
       await page.waitForFunction(() => document.body.textContent.includes('Before the first customer'));
     };
     await measure('a page of 3,000 characters is drawn', draw, { took: 400 });

@@ -1,6 +1,6 @@
 import { complaints, forum } from '../../../server/src/content/additions/forum';
 import { openLesson } from '../../../tests/lessons';
-import { ONE_FRAME, type Scenes } from '../scenes';
+import { ONE_FRAME, type Scenes, TYPING } from '../scenes';
 
 const sample = forum.discussions ?? [];
 const discussions = Array.from({ length: 500 }, (_, index) => ({
@@ -14,16 +14,18 @@ export const scenes: Scenes = {
   lessons: [20],
   fromSample: [complaints.title],
   content: (large) => ({ ...large, discussions }),
-  async play({ page, measure, sees }) {
+  async play({ page, measure, tap }) {
     await openLesson(page, complaints._id);
     const button = page.getByRole('button', { name: 'Discussions, 500' });
     await button.waitFor();
     const bounded = { row: '[data-testid=discussion]', rows: 45 };
-    const open = async () => {
-      await button.click();
-      await sees(discussions[499].title);
-    };
-    await measure('the window opens', open, { took: 400, requests: 0, ...bounded });
+    await page.waitForTimeout(2000);
+    await measure('the window opens', () => tap(button), {
+      until: discussions[499].title,
+      took: 400,
+      requests: 0,
+      ...bounded,
+    });
     const scroll = async () => {
       await page.mouse.move(200, 400);
       for (let turn = 0; turn < 12; turn++) {
@@ -36,8 +38,8 @@ export const scenes: Scenes = {
     const like = page.getByRole('button', { name: /^Like/, disabled: false }).nth(8);
     await like.scrollIntoViewIfNeeded();
     await page.waitForTimeout(2000);
-    const type = () => page.keyboard.type('Hello');
+    const type = () => page.keyboard.type('Hello', TYPING);
     await measure('five keystrokes', type, { ...ONE_FRAME, components: { DiscussionItem: 0 } });
-    await measure('a like', () => like.click(), { ...ONE_FRAME, components: { DiscussionItem: 1 } });
+    await measure('a like', () => tap(like), { ...ONE_FRAME, components: { DiscussionItem: 1 } });
   },
 };

@@ -7,15 +7,12 @@ const POLL = 16_000;
 
 /** The activity feed: opened, paged, left alone and narrowed. */
 export const scenes: Scenes = {
-  async play({ page, server, measure, sees }) {
+  async play({ page, server, measure, sees, tap }) {
     const held = () =>
       page.evaluate(() => meridane.getDispatch()((_, getState) => getState().timelineActions.actions.length));
     const list = page.getByTestId('feed.list');
     const tab = page.getByRole('tab', { name: /^Feed/ });
-    await measure('the feed opens', () => tab.click().then(() => sees('New capsule')), {
-      took: 400,
-      ...MOUNTED,
-    });
+    await measure('the feed opens', () => tap(tab), { until: 'New capsule', took: 400, ...MOUNTED });
 
     /** Gives what it took, with the half second that the feed waits before it asks. */
     const nextPage = async () => {

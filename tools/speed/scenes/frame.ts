@@ -2,9 +2,9 @@ import type { Scenes } from '../scenes';
 
 /** What every screen pays. */
 export const scenes: Scenes = {
-  async play({ page, measure }) {
+  async play({ page, measure, tap }) {
     const press = (role: 'tab' | 'button', name: string | RegExp) => async () => {
-      await page.getByRole(role, { name }).click();
+      await tap(page.getByRole(role, { name }));
       await page.waitForTimeout(700);
     };
     for (const turn of ['first', 'second']) {

@@ -21,14 +21,12 @@ export const scenes: Scenes = {
       lessons: [{ ...like, _id: LESSON, title: 'A long quiz', chapters }, ...large.lessons],
     };
   },
-  async play({ page, measure, sees }) {
+  async play({ page, measure, tap }) {
     const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-    const open = async () => {
-      await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), LESSON);
-      await sees('Step 1');
-    };
+    const open = () =>
+      page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), LESSON);
     await page.evaluate((_id) => meridane.startLesson(_id), LESSON);
-    await measure('a stored lesson opens', open, { took: 400, same: ['drawn'] });
+    await measure('a stored lesson opens', open, { until: 'Step 1', took: 400, same: ['drawn'] });
 
     await press('Start');
     await press('Next');
@@ -43,7 +41,7 @@ export const scenes: Scenes = {
 
     await choose();
     const verdict = async () => {
-      await press('Confirm');
+      await tap(page.getByRole('button', { name: 'Confirm', exact: true }));
       await page.waitForTimeout(800);
     };
     await measure('a verdict starts and plays', verdict, {

@@ -27,7 +27,7 @@ export const scenes: Scenes = {
       liveSession(1, { _lessonId: large.lessons[0]._id, code: 'full', startDate: '2030-01-01T09:00:00Z' }),
     ],
   }),
-  async play({ page, server, measure, sees }) {
+  async play({ page, server, measure, sees, tap }) {
     const { liveSessions, lessons } = server.state.content;
     const [chapter] = lessons[0].chapters;
     const _currentQuestionId = chapter.quizz?.questions[0]._id ?? '';
@@ -57,7 +57,7 @@ export const scenes: Scenes = {
     // The note that the question was shown has been sent.
     await page.waitForTimeout(4000);
     const choose = () =>
-      Promise.all([everybodyAnswers('question', 40), page.waitForTimeout(1000).then(() => choice.click())]);
+      Promise.all([everybodyAnswers('question', 40), page.waitForTimeout(1000).then(() => tap(choice))]);
     await measure('a choice among the pushes', choose, ONE_FRAME);
     await measure('200 pushes under the open question', () => everybodyAnswers('question'), { drawn: 0 });
     await measure('200 pushes of the ranking', () => everybodyAnswers('ranking'), {

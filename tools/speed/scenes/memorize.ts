@@ -1,29 +1,19 @@
-import { ONE_FRAME, type Scenes } from '../scenes';
+import { ONE_FRAME, type Scenes, TYPING } from '../scenes';
 
 /** Revising all that was ever finished, after a start of the app: the chapters are in the database only. */
 export const scenes: Scenes = {
   lessons: [20, 2000],
-  async play({ page, measure, sees }) {
+  async play({ page, measure, sees, tap }) {
     const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-    // The database answers in turn: after this, all chapters are written.
-    await page.evaluate(
-      () =>
-        new Promise<void>((onRead) =>
-          meridane.getDispatch()({ type: 'PULL_LESSON_LIST_FROM_DB', lessonIds: [''], onRead }),
-        ),
-    );
-    await page.evaluate(() => meridane.save());
     await page.reload();
     await page.getByRole('button', { name: /^Memorize/ }).waitFor();
     await page.waitForTimeout(5000);
 
-    const open = async () => {
-      await press(/^Memorize/);
-      await sees('How much time do you have?');
-    };
-    await measure('the start screen opens', open, { took: 400 });
+    const open = () => tap(page.getByRole('button', { name: /^Memorize/ }));
+    await measure('the start screen opens', open, { until: 'How much time do you have?', took: 400 });
     const lengthen = async () => {
-      for (const key of ['ArrowRight', 'ArrowRight']) await page.getByRole('slider').press(key);
+      await page.getByRole('slider').focus();
+      for (const key of ['ArrowRight', 'ArrowRight']) await page.keyboard.press(key, TYPING);
       await sees('2 min 30 sec');
     };
     await measure('the slider moves while chapters come in', lengthen, ONE_FRAME);

@@ -1,5 +1,5 @@
 import { maya } from '../../../server/src/content/people';
-import { ONE_FRAME, type Scenes } from '../scenes';
+import { ONE_FRAME, type Scenes, TYPING } from '../scenes';
 
 const notifications = Array.from({ length: 2000 }, (_, index) => {
   const date = new Date(Date.UTC(2025, 0, 1, index)).toISOString();
@@ -17,15 +17,17 @@ const notifications = Array.from({ length: 2000 }, (_, index) => {
 export const scenes: Scenes = {
   lessons: [20, 2000],
   content: (large) => ({ ...large, notifications }),
-  async play({ page, measure, sees }) {
+  async play({ page, measure }) {
     const openPage = (name: string) =>
       page.evaluate((name) => meridane.getDispatch()(meridane.actions.goToDrawerPage(name)), name);
     const bounded = { row: '[data-testid="inbox.entry"]', rows: 70 };
-    const open = async () => {
-      await openPage('Notifications');
-      await sees('Notification number 2000');
-    };
-    await measure('the inbox opens', open, { took: 400, requests: 2, ...bounded });
+    const open = () => openPage('Notifications');
+    await measure('the inbox opens', open, {
+      until: 'Notification number 2000',
+      took: 400,
+      requests: 2,
+      ...bounded,
+    });
     const scroll = async () => {
       await page.mouse.move(200, 400);
       for (let turn = 0; turn < 12; turn++) {
@@ -38,7 +40,7 @@ export const scenes: Scenes = {
     await openPage('SuggestContent');
     await page.getByRole('textbox').first().fill('When');
     await page.waitForTimeout(1000);
-    await measure('five keystrokes', () => page.keyboard.type(' are '), {
+    await measure('five keystrokes', () => page.keyboard.type(' are ', TYPING), {
       ...ONE_FRAME,
       components: { LessonPicker: 0 },
       same: ['drawn'],

@@ -32,11 +32,10 @@ export const scenes: Scenes = {
     await page.mouse.click(195, 40);
     await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-    const open = async () => {
-      await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('Progression')));
-      await sees('My badges');
-    };
+    const open = () =>
+      page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('Progression')));
     await measure('open Progress', open, {
+      until: 'My badges',
       took: 400,
       requests: 3,
       row: '[data-testid="progression.badge"]',

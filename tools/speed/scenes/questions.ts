@@ -27,9 +27,9 @@ const ONE_QUESTION = { ...ONE_FRAME, components: { QuestionView: 1 } };
 export const scenes: Scenes = {
   lessons: [20, 2000],
   content: (large) => ({ ...large, lessons: [lesson, ...large.lessons] }),
-  async play({ page, measure, sees }) {
+  async play({ page, measure, sees, tap }) {
     const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-    const choose = (name: string) => page.getByRole('radio', { name }).click();
+    const choose = (name: string) => tap(page.getByRole('radio', { name }));
     const wait = (time: number) => () => page.waitForTimeout(time);
     const goOn = async () => {
       await press('Next');
@@ -40,7 +40,7 @@ export const scenes: Scenes = {
       meridane.getDispatch()(meridane.actions.goToLesson({ _id }));
     }, lesson._id);
     await sees('Work from the back door');
-    await measure('the quiz opens', () => press('Continue').then(() => sees('At the till')));
+    await measure('the quiz opens', () => press('Continue'), { until: 'At the till' });
     await wait(4000)();
 
     await measure('the timer bar runs', wait(2000), NOTHING);
@@ -89,9 +89,9 @@ export const scenes: Scenes = {
     await press('Confirm');
     await goOn();
 
-    const tap = () => page.getByTestId('image-map').click();
-    await measure('a tap on the picture', tap, { ...ONE_FRAME, components: { QuestionView: 0 } });
-    for (let left = 5; left > 0; left--) await tap();
+    const mark = () => tap(page.getByTestId('image-map'));
+    await measure('a tap on the picture', mark, { ...ONE_FRAME, components: { QuestionView: 0 } });
+    for (let left = 5; left > 0; left--) await mark();
     await goOn();
 
     await measure('the marker passes two steps', () => drag(slider, { by: 'mouse', x: 280 }), {

@@ -15,7 +15,7 @@ export const scenes: Scenes = {
     ...large,
     people: large.people.map((each) => ({ ...each, managedGroups: each.groups })),
   }),
-  async play({ page, server, measure, sees }) {
+  async play({ page, server, measure, sees, tap }) {
     const answer = (body: unknown) => ({ kind: 'answer', status: 200, text: JSON.stringify(body) }) as const;
     const teams = server.state.content.groups.map(({ _id }) => ({ _groupId: _id, userList: crowd }));
     server.disturb('GET /user/lessons/*/scores', answer(crowd));
@@ -23,11 +23,13 @@ export const scenes: Scenes = {
 
     await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));
     await page.getByRole('tab', { name: 'By capsule' }).click();
-    const openChooser = async () => {
-      await page.getByText('Choose a capsule...').click();
-      await page.locator('[role=radio]').first().waitFor();
-    };
-    await measure('the lesson chooser opens', openChooser, { same: ['took'], row: '[role=radio]', rows: 60 });
+    const openChooser = () => tap(page.getByText('Choose a capsule...'));
+    await measure('the lesson chooser opens', openChooser, {
+      until: { selector: '[role=radio]' },
+      same: ['took'],
+      row: '[role=radio]',
+      rows: 60,
+    });
     const choose = async () => {
       await page.locator('[role=radio]').first().click();
       await sees('Colleague 0');

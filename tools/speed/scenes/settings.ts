@@ -3,14 +3,12 @@ import type { Scenes } from '../scenes';
 /** The settings and their slider. */
 export const scenes: Scenes = {
   lessons: [2000],
-  async play({ page, server, measure, sees }) {
+  async play({ page, server, measure }) {
     server.disturb('GET /user/timeline-actions', { kind: 'delay', until: new Promise(() => {}) });
     await page.waitForTimeout(16_000);
-    const open = async () => {
-      await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('Settings')));
-      await sees('Maximum disk space');
-    };
-    await measure('open the settings', open, { took: 400, requests: 0 });
+    const open = () =>
+      page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('Settings')));
+    await measure('open the settings', open, { until: 'Maximum disk space', took: 400, requests: 0 });
 
     await page.getByRole('slider').hover();
     const box = await page.getByRole('slider').boundingBox();

@@ -19,12 +19,9 @@ export const scenes: Scenes = {
     })),
   }),
   async play({ page, measure, sees }) {
-    const browse = async () => {
-      await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToViewTipsPage()));
-      await sees('Catalogue');
-    };
+    const browse = () => page.evaluate(() => meridane.getDispatch()(meridane.actions.goToViewTipsPage()));
     const cards = '[aria-label^="Did you like this tip"]';
-    await measure('the browse page opens', browse, { took: 400, requests: 0 });
+    await measure('the browse page opens', browse, { until: 'Catalogue', took: 400, requests: 0 });
     await measure('its cards', () => page.waitForTimeout(2000), { requests: 0, row: cards, same: ['rows'] });
     const live = async () => {
       await page.getByRole('tab', { name: 'Live' }).click();

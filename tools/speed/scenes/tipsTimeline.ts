@@ -39,20 +39,13 @@ export const scenes: Scenes = {
       },
     ],
   }),
-  async play({ page, measure, sees }) {
+  async play({ page, measure, tap }) {
     const button = (name: string) => page.getByRole('button', { name, exact: true });
     const pull = (name: string) => drag(page.getByRole('slider', { name }), { by: 'mouse', x: 110 });
     const rest = () => page.waitForTimeout(2000);
     const open = async (editor: string, control: string, title: string) => {
       await rest();
-      await measure(
-        `the ${editor} editor opens`,
-        () =>
-          button(control)
-            .click()
-            .then(() => sees(title)),
-        OPENING,
-      );
+      await measure(`the ${editor} editor opens`, () => tap(button(control)), { ...OPENING, until: title });
       await rest();
     };
     await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToOwnTips()));

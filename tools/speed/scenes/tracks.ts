@@ -15,18 +15,13 @@ export const scenes: Scenes = {
       _trackOrganization: [{ _trackId: FIRST_WEEKS, _subTrackId: parts[rank % parts.length], rank }],
     })),
   }),
-  async play({ page, measure, sees }) {
+  async play({ page, measure }) {
     for (const size of ['phone', 'desktop'] as const) {
       await page.setViewportSize(sizes[size]);
       await page.waitForTimeout(3000);
-      const open = async () => {
-        await page.evaluate(
-          (_id) => meridane.getDispatch()(meridane.actions.goToTrack({ _id })),
-          FIRST_WEEKS,
-        );
-        await sees('On the shop floor');
-      };
-      await measure(`the track opens on a ${size}`, open, { same: ['took'] });
+      const open = () =>
+        page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToTrack({ _id })), FIRST_WEEKS);
+      await measure(`the track opens on a ${size}`, open, { until: 'On the shop floor', same: ['took'] });
       await measure('its list fills', () => page.waitForTimeout(5000), lessonRowsOf('track.lessons'));
       await page.goBack();
     }
