@@ -71,6 +71,8 @@ export async function perform(
   const phone = await browser.newContext({ viewport, hasTouch: true, locale: 'en-GB' });
   try {
     const page = await phone.newPage();
+    // A slow phone on a busy machine takes its time.
+    page.setDefaultTimeout(120_000);
     page.on('pageerror', (error) => console.error(error));
     const watch = await Watch.on(page, profiles);
     if (!scenes.beforeStart) {

@@ -38,6 +38,9 @@ export const scenes: Scenes = {
     const like = page.getByRole('button', { name: /^Like/, disabled: false }).nth(8);
     await like.scrollIntoViewIfNeeded();
     await page.waitForTimeout(2000);
+    // The list has come to rest around the button before anything is counted.
+    await like.hover();
+    await page.waitForTimeout(2000);
     const type = () => page.keyboard.type('Hello', TYPING);
     await measure('five keystrokes', type, { ...ONE_FRAME, components: { DiscussionItem: 0 } });
     await measure('a like', () => tap(like), { ...ONE_FRAME, components: { DiscussionItem: 1 } });

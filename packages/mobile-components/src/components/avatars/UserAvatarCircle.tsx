@@ -1,5 +1,6 @@
 import { avatarForPoints } from '@meridane/core/users/avatars';
 import type { MaybePerson } from '@meridane/core/users/person';
+import { useDeferredValue } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppSelector } from '../state/hooks';
 import { AvatarImage } from './AvatarImage';
@@ -25,10 +26,12 @@ export function UserAvatarCircle({
   style,
 }: UserAvatarCircleProps) {
   const avatar = useAppSelector(({ avatars }) => avatarForPoints(avatars.avatars, user?.points));
+  // A drawing has dozens of shapes: a list of people shows its names first.
+  const isDrawn = useDeferredValue(true, false);
   const picture = { width: width * SHARE, height: height * SHARE, borderRadius: (height * SHARE) / 2 };
   return (
     <View style={[styles.frame, { width, height, borderRadius: width / 2, backgroundColor }, style]}>
-      <AvatarImage avatar={avatar} style={picture} />
+      {isDrawn && <AvatarImage avatar={avatar} style={picture} />}
     </View>
   );
 }

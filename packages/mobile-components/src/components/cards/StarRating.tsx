@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { INACTIVE_COLOR } from '../design/colors';
-import { StarIcon } from '../icons/StarIcon';
+import { StarIcon, StarRow } from '../icons/StarIcon';
 import { createNumberArray } from './grid';
 
 interface StarRatingProps {
@@ -34,7 +34,7 @@ export const StarRating = memo(function StarRating({
   const size = { width: starSize, height: starSize };
   const spoken = (position: number) => `${position}/${nbrOfStars}`;
 
-  const stars = createNumberArray(nbrOfStars).map((index) => {
+  const drawStar = (index: number) => {
     const position = index + 1;
     const star = (
       <StarIcon
@@ -43,7 +43,6 @@ export const StarRating = memo(function StarRating({
         style={disabled ? [size, starStyle] : size}
       />
     );
-    // Lists are full of ratings that nobody can press: they do without the touchables.
     if (disabled) return star;
     return (
       <Pressable
@@ -57,7 +56,7 @@ export const StarRating = memo(function StarRating({
         {star}
       </Pressable>
     );
-  });
+  };
   const label = disabled && nbrOfFullStars > 0 ? spoken(nbrOfFullStars) : undefined;
   return (
     <View
@@ -65,7 +64,18 @@ export const StarRating = memo(function StarRating({
       accessibilityLabel={label}
       style={[styles.row, style]}
     >
-      {stars}
+      {/* Lists are full of ratings that nobody can press: one drawing does for all their stars. */}
+      {disabled && !starStyle ? (
+        <StarRow
+          count={nbrOfStars}
+          full={nbrOfFullStars}
+          size={starSize}
+          fullColor={fullStarColor}
+          emptyColor={emptyStarColor}
+        />
+      ) : (
+        createNumberArray(nbrOfStars).map(drawStar)
+      )}
     </View>
   );
 });
