@@ -17,6 +17,16 @@ const SAME_TIME = 1.5;
 /** Below a frame, times are not told apart. */
 const FRAME = 16;
 
+/**
+ * A browser draws these again in each frame of an animation, and whenever a picture arrives. How often tells of the
+ * machine, not of the content: two runs are compared without them.
+ */
+const BY_THE_FRAME =
+  /^(View|unnamed|Circle|Path|AnimatedComponent.*|NativeLinearGradient|AnimationManager|TintColorFilter|ExpoImage|Image|Picture)$/;
+
+const steadilyDrawn = ({ components }: Pick<Result, 'components'>): number =>
+  Object.entries(components).reduce((sum, [name, times]) => sum + (BY_THE_FRAME.test(name) ? 0 : times), 0);
+
 /** A scene's figures beside what is demanded of them; `fewer` is the same scene with fewer lessons. */
 export function lineOf({ name, demands, figures, components }: Result, fewer?: Result): string {
   const missed: string[] = [];
@@ -35,7 +45,7 @@ export function lineOf({ name, demands, figures, components }: Result, fewer?: R
     const limits: (readonly [number, string])[] = [];
     const most = demands[figure];
     if (most !== undefined) limits.push([most, `at most ${most}`]);
-    if (fewer && demands.same?.includes(figure)) {
+    if (fewer && figure !== 'drawn' && demands.same?.includes(figure)) {
       const other = fewer.figures[figure];
       limits.push([
         isTime ? Math.max(other, FRAME) * SAME_TIME : other,
@@ -45,6 +55,11 @@ export function lineOf({ name, demands, figures, components }: Result, fewer?: R
     const value = figures[figure];
     return value > 0 || limits.length > 0 ? told(figure, value, isTime ? ' ms' : '', limits) : [];
   });
+  if (fewer && demands.same?.includes('drawn')) {
+    const other = steadilyDrawn(fewer);
+    const limit = [other, `${other} with ${fewer.lessons} lessons`] as const;
+    parts.push(told('drawn without frames', steadilyDrawn({ components }), '', [limit]));
+  }
   for (const [component, most] of Object.entries(demands.components ?? {})) {
     parts.push(told(component, components[component] ?? 0, '', [[most, `at most ${most}`]]));
   }

@@ -57,7 +57,7 @@ export interface Stage {
   /** Plays one scene on the slow phone and prints its line. What is done between scenes runs at full speed. */
   readonly measure: (name: string, step: () => Promise<unknown>, demands?: Demands) => Promise<void>;
   /** A press without the checks that a locator's `click` runs inside the page's events, which would count as the app's. */
-  readonly tap: (target: Locator) => Promise<void>;
+  readonly tap: (target: Pick<Locator, 'hover'>) => Promise<void>;
   /** Ends once a text shows. Waiting for a role is coarser, and costs the page time of its own. */
   readonly sees: (text: string) => Promise<unknown>;
 }

@@ -28,6 +28,9 @@ type Seen = {
 /** The browser tells of no touch that was answered sooner. */
 const SHORTEST_TOUCH = 16;
 
+/** In milliseconds: a page has slid in by then, and its lists are filled. */
+const SETTLING = 2500;
+
 declare global {
   var seen: Seen;
   var isShown: (sight: Sight) => boolean;
@@ -153,7 +156,7 @@ export class Watch {
   async during(
     name: string,
     step: () => Promise<unknown>,
-    { slowdown, row, until }: Demands & { readonly slowdown: number },
+    { slowdown, row, until, same }: Demands & { readonly slowdown: number },
   ) {
     const { page, session, profiles } = this;
     await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
@@ -162,8 +165,8 @@ export class Watch {
     await step();
     if (until) await page.waitForFunction(() => seen.step.shown, undefined, { polling: 50 });
     const ended = await page.evaluate(() => seen.step.shown ?? performance.now());
-    // The page hears of a task after its end.
-    await page.waitForTimeout(100);
+    // The page hears of a task after its end. What follows a first sight is counted to its end, not up to chance.
+    await page.waitForTimeout(until && same?.includes('drawn') ? SETTLING : 100);
     const { tasks, touches, step: noted } = await page.evaluate(() => seen);
     if (profiles) {
       const { profile } = await session.send('Profiler.stop');

@@ -19,7 +19,8 @@ export const scenes: Scenes = {
     const button = page.getByRole('button', { name: 'Discussions, 500' });
     await button.waitFor();
     const bounded = { row: '[data-testid=discussion]', rows: 45 };
-    await page.waitForTimeout(2000);
+    // The new run has been sent.
+    await page.waitForTimeout(5000);
     await measure('the window opens', () => tap(button), {
       until: discussions[499].title,
       took: 400,
@@ -35,11 +36,10 @@ export const scenes: Scenes = {
     };
     await measure('it scrolls back', scroll, bounded);
     await page.getByRole('textbox').focus();
-    const like = page.getByRole('button', { name: /^Like/, disabled: false }).nth(8);
+    // By its element: as the list scrolls, another button becomes the ninth.
+    const like = await page.getByRole('button', { name: /^Like/, disabled: false }).nth(8).elementHandle();
+    if (!like) throw new Error('There is nothing to like');
     await like.scrollIntoViewIfNeeded();
-    await page.waitForTimeout(2000);
-    // The list has come to rest around the button before anything is counted.
-    await like.hover();
     await page.waitForTimeout(2000);
     const type = () => page.keyboard.type('Hello', TYPING);
     await measure('five keystrokes', type, { ...ONE_FRAME, components: { DiscussionItem: 0 } });

@@ -26,6 +26,8 @@ export const scenes: Scenes = {
     const open = () =>
       page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), LESSON);
     await page.evaluate((_id) => meridane.startLesson(_id), LESSON);
+    // The new run has been sent.
+    await page.waitForTimeout(5000);
     await measure('a stored lesson opens', open, { until: 'Step 1', took: 400, same: ['drawn'] });
 
     await press('Start');
@@ -40,6 +42,8 @@ export const scenes: Scenes = {
     await answer();
 
     await choose();
+    // The answer before has been sent.
+    await page.waitForTimeout(5000);
     const verdict = async () => {
       await tap(page.getByRole('button', { name: 'Confirm', exact: true }));
       await page.waitForTimeout(800);
