@@ -1,5 +1,7 @@
 import { createSelector } from 'reselect';
+import { memo } from '../common/memo';
 import { compareText } from '../common/order';
+import type { DiscussionRecord } from '../discussions/records';
 import { userDiscussions } from '../discussions/selectors';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
@@ -14,13 +16,19 @@ export function entryDate(entry: ForumEntry): string | undefined {
   return entry.content.creationDate ?? (made ? new Date(made).toISOString() : undefined);
 }
 
+// A record keeps its entry, so that its row isn't drawn again when others arrive.
+const commentEntry = memo((content: DiscussionRecord): ForumEntry => ({ type: 'comment', content }));
+const notificationEntry = memo(
+  (content: NotificationRecord): ForumEntry => ({ type: 'notification', content }),
+);
+
 /** The inbox, the newest first; at the same date a notification stands before a discussion. */
 export const forumEntries = createSelector(
   [userDiscussions, userNotifications],
   (discussions, notifications): readonly ForumEntry[] =>
     [
-      ...discussions.map((content): ForumEntry => ({ type: 'comment', content })),
-      ...Object.values(notifications).map((content): ForumEntry => ({ type: 'notification', content })),
+      ...discussions.map((content) => commentEntry(content)),
+      ...Object.values(notifications).map((content) => notificationEntry(content)),
     ]
       .sort((a, b) => compareText(entryDate(a), entryDate(b)))
       .reverse(),

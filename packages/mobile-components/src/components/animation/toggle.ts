@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { hasNativeDriver } from './driver';
@@ -25,7 +25,11 @@ function useToggle<T extends number | string>(
   canDriveNatively: boolean,
 ) {
   const value = useAnimationValue(0);
+  const wasOn = useRef(false);
   const move = useSteadyHandler((isOn: boolean) => {
+    // What appears switched off has no way to go.
+    if (isOn === wasOn.current) return;
+    wasOn.current = isOn;
     const timing = isOn ? { ...ON, ...inAnimationParams } : { ...OFF, ...outAnimationParams };
     Animated.timing(value, {
       toValue: isOn ? 1 : 0,

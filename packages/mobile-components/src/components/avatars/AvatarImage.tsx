@@ -1,6 +1,6 @@
 import type { AvatarRecord } from '@meridane/core/users/avatarRecords';
 import { Picture } from '@meridane/platform/picture';
-import type { ReactNode } from 'react';
+import { type ComponentType, memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Svg } from 'react-native-svg';
 import { SvgFromXml } from '../icons/SvgFromXml';
@@ -62,13 +62,17 @@ function LevelDrawing({ avatar, isBuiltInFirst = false }: LevelDrawingProps) {
   if (xml && !(isBuiltInFirst && builtIn))
     return <SvgFromXml key={avatar._id} xml={xml} style={styles.all} />;
 
-  const Drawing = builtIn ?? DefaultLevel;
+  return <BuiltInLevel Drawing={builtIn ?? DefaultLevel} />;
+}
+
+/** Its dozens of shapes stay as they are while the points beside them change with every answer. */
+const BuiltInLevel = memo(function BuiltInLevel({ Drawing }: { readonly Drawing: ComponentType }) {
   return (
     <Svg viewBox="0 0 200 200" width="100%" height="100%">
       <Drawing />
     </Svg>
   );
-}
+});
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
@@ -18,7 +18,11 @@ const PERSPECTIVE = 3000;
 /** Shows one of two faces and turns over to the other. */
 export function FlipCard({ front, back, isFlipped, duration = 275, style }: FlipCardProps) {
   const turn = useAnimationValue(0);
+  const wasFlipped = useRef(false);
   useEffect(() => {
+    // A list of cards would start a turn for each, from the front to the front.
+    if (isFlipped === wasFlipped.current) return;
+    wasFlipped.current = isFlipped;
     const toValue = isFlipped ? 1 : 0;
     Animated.timing(turn, { toValue, duration, useNativeDriver: hasNativeDriver }).start();
   }, [turn, isFlipped, duration]);

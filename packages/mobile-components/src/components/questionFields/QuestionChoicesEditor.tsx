@@ -1,9 +1,11 @@
 import type { QualityReport } from '@meridane/core/authoring/quality/report';
 import type { ChoiceRecord, QuestionType } from '@meridane/core/quizzes/records';
+import { memo } from 'react';
 import { StyleSheet, Switch, View } from 'react-native';
 import { colors, TEXT_COLOR } from '../design/colors';
 import { BoxedField, FieldError } from '../fields/formParts';
 import { useTranslation } from '../i18n/useTranslation';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 
 interface RightAnswerSwitchProps {
@@ -28,15 +30,20 @@ const RightAnswerSwitch = ({ label, choice, onChange }: RightAnswerSwitchProps) 
 
 interface QuestionChoiceRowProps {
   readonly choice: ChoiceRecord;
-  /** From 1; tells the rows apart for a screen reader. */
-  readonly number: number;
+  readonly index: number;
   readonly error?: string;
-  readonly onGoodChange: (isRight: boolean) => void;
-  readonly onNameChange: (text: string) => void;
+  readonly onChange: (index: number, fields: ChoiceRecord) => void;
 }
 
-function QuestionChoiceRow({ choice, number, error, onGoodChange, onNameChange }: QuestionChoiceRowProps) {
+const QuestionChoiceRow = memo(function QuestionChoiceRow({
+  choice,
+  index,
+  error,
+  onChange,
+}: QuestionChoiceRowProps) {
   const t = useTranslation();
+  // Tells the rows apart for a screen reader.
+  const number = index + 1;
   const placeholder = t('global-user:createQuestion.questionChoices.placeholder');
   return (
     <View style={styles.choice}>
@@ -44,7 +51,7 @@ function QuestionChoiceRow({ choice, number, error, onGoodChange, onNameChange }
         <RightAnswerSwitch
           label={t('global-user:createQuestion.rightAnswer', { number })}
           choice={choice}
-          onChange={onGoodChange}
+          onChange={(good) => onChange(index, { good })}
         />
       </View>
       <View style={styles.answer}>
@@ -52,13 +59,13 @@ function QuestionChoiceRow({ choice, number, error, onGoodChange, onNameChange }
           placeholder={placeholder}
           accessibilityLabel={`${placeholder} ${number}`}
           value={choice.name ?? ''}
-          onChangeText={onNameChange}
+          onChangeText={(name) => onChange(index, { name })}
         />
         {!!error && <FieldError style={styles.lack}>{error}</FieldError>}
       </View>
     </View>
   );
-}
+});
 
 interface TrueFalseChooserProps {
   readonly choices: readonly ChoiceRecord[];
@@ -105,9 +112,10 @@ export function QuestionChoicesEditor({
   onChange,
 }: QuestionChoicesEditorProps) {
   const t = useTranslation();
+  const change = useSteadyHandler((index: number, fields: ChoiceRecord) =>
+    onChange((choices ?? []).map((choice, at) => (at === index ? { ...choice, ...fields } : choice))),
+  );
   if (!choices?.length) return null;
-  const change = (index: number, fields: ChoiceRecord) =>
-    onChange(choices.map((choice, at) => (at === index ? { ...choice, ...fields } : choice)));
   const chooseSide = (isTrue: boolean) =>
     onChange(choices.map((choice, at) => (at < 2 ? { ...choice, good: isTrue === (at === 0) } : choice)));
   const lacksName = (index: number) =>
@@ -119,10 +127,9 @@ export function QuestionChoicesEditor({
           <QuestionChoiceRow
             key={choice.value ?? index}
             choice={choice}
-            number={index + 1}
+            index={index}
             error={lacksName(index) ? t('global-user:requiredField') : undefined}
-            onGoodChange={(good) => change(index, { good })}
-            onNameChange={(name) => change(index, { name })}
+            onChange={change}
           />
         ))}
       {type === 'truefalse' && <TrueFalseChooser choices={choices} onGoodChange={chooseSide} />}

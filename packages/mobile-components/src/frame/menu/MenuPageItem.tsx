@@ -1,5 +1,6 @@
 import { showScanModal } from '@meridane/core/portals/scanModal';
 import { afterInteractions } from '@meridane/platform/interactions';
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
@@ -11,14 +12,14 @@ import { SideMenuItem } from './SideMenuItem';
 
 interface MenuPageItemProps {
   readonly page: MenuPage;
-  readonly focusedPage?: string;
+  readonly isActive: boolean;
 }
 
 const always = () => true;
 const nothing = () => 0;
 
 /** An entry that the app brings along, as long as the organisation and the user can use it. */
-export function MenuPageItem({ page, focusedPage }: MenuPageItemProps) {
+export const MenuPageItem = memo(function MenuPageItem({ page, isActive }: MenuPageItemProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const design = useDesign();
@@ -36,7 +37,7 @@ export function MenuPageItem({ page, focusedPage }: MenuPageItemProps) {
       design={design}
       Icon={Icon}
       label={t(label)}
-      isActive={!!route && route === focusedPage}
+      isActive={isActive}
       notifNumber={count}
       extraTextStyle={route === 'AppHomePage' && styles.home}
       bordersSeparator={!route}
@@ -44,6 +45,6 @@ export function MenuPageItem({ page, focusedPage }: MenuPageItemProps) {
       onPress={route ? () => dispatch(goToDrawerPage(route, { fromMenu: true })) : scan}
     />
   );
-}
+});
 
 const styles = StyleSheet.create({ home: { fontSize: 18 } });

@@ -35,8 +35,8 @@ export function TipsCatalogTab() {
         renderItem={renderItem}
         keyExtractor={keyOf}
         rowHeight={CATEGORY_ROW_HEIGHT}
-        initialNumToRender={5}
-        maxToRenderPerBatch={5}
+        initialNumToRender={3}
+        maxToRenderPerBatch={2}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.rows}
       />
