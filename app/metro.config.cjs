@@ -1,5 +1,6 @@
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { checkRelease, publicSettings } = require('./release.cjs');
 
 const root = path.resolve(__dirname, '..');
 const config = getDefaultConfig(__dirname);
@@ -19,8 +20,14 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return context.resolveRequest(context, folder ? path.join(root, folder, rest) : name, platform);
 };
 
-// A module is loaded when it is first used: the start does not wait for screens that nobody has opened.
-config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+config.transformer.getTransformOptions = async (_entries, build) => {
+  checkRelease(build);
+  // A module is loaded when it is first used: the start does not wait for screens that nobody has opened.
+  return { transform: { inlineRequires: true } };
+};
+
+if (process.env.NODE_ENV === 'production' && process.env.EXPO_PUBLIC_SERVER)
+  config.cacheVersion += publicSettings();
 
 // Components keep their names in the browser's bundle: reports of a failure and `npm run speed` tell them.
 config.transformer.minifierConfig = { ...config.transformer.minifierConfig, keep_fnames: true };

@@ -36,14 +36,20 @@ export function run(
 }
 
 /** Runs a command of the Expo project, or of a copy of it; it never asks a question nor reaches out to the network. */
-export const expo = (args: readonly string[], folder: string = join(ROOT, 'app')): Promise<void> =>
+export const expo = (
+  args: readonly string[],
+  { folder = join(ROOT, 'app'), env }: Surroundings = {},
+): Promise<void> =>
   run('expo', args, {
     folder,
     env: {
       CI: '1',
+      // What a developer has written down for a release is not for these bundles.
+      EXPO_NO_DOTENV: '1',
       EXPO_OFFLINE: '1',
       EXPO_NO_TELEMETRY: '1',
       NODE_ENV: 'production',
       ...filePickerSettings(''),
+      ...env,
     },
   });
