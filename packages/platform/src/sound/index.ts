@@ -22,7 +22,8 @@ export const loadSound = (source: string, label?: SoundLabel): Observable<Sound>
 
 const whenLoaded = (uri: string, label?: SoundLabel): Observable<Sound> =>
   new Observable((subscriber) => {
-    const player = createAudioPlayer({ uri });
+    // Else an iPhone ends the app's audio session after each pause, and so stops a film that has begun meanwhile.
+    const player = createAudioPlayer({ uri }, { keepAudioSessionActive: !label });
     let isHandedOver = false;
     const loading = player.addListener('playbackStatusUpdate', ({ isLoaded, error }) => {
       if (error) return subscriber.error(new Error(error));

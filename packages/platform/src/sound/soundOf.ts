@@ -2,6 +2,19 @@ import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { BehaviorSubject, Subject } from 'rxjs';
 import type { Sound, SoundLabel, SoundState } from './types';
 
+/** An iPhone refuses during a call: the sound then stays where it is. */
+function start(player: AudioPlayer): boolean {
+  try {
+    player.play();
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Android fails at anything else, be it an empty text. */
+const READABLE_ADDRESS = /^(https?|file):\/\//i;
+
 /** Takes a loaded player over. */
 export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
   // A phone throws at every question to a player that is released.
@@ -19,9 +32,8 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
   };
   const setPlaying = (isPlaying: boolean) => {
     if (!player) return;
-    if (isPlaying) player.play();
-    else player.pause();
-    change(isPlaying);
+    if (!isPlaying) player.pause();
+    change(isPlaying && start(player));
   };
   const seekTo = async (position: number) => player?.seekTo(position);
 
@@ -43,7 +55,8 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
   const following = loaded.addListener('playbackStatusUpdate', follow);
 
   if (label) {
-    const metadata = { title: label.title, artist: label.artist, artworkUrl: label.artwork };
+    const { title, artist, artwork = '' } = label;
+    const metadata = { title, artist, artworkUrl: READABLE_ADDRESS.test(artwork) ? artwork : undefined };
     loaded.setActiveForLockScreen(true, metadata, { showSeekForward: true, showSeekBackward: true });
   }
 
