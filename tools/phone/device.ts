@@ -4,21 +4,9 @@ import * as fs from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import initSqlJs, { type Database, type Statement } from 'sql.js';
+import { EventEmitter, NativeModule, SharedObject } from './bridge';
 import { ask } from './network';
-
-class EventEmitter {
-  addListener() {
-    return { remove: () => undefined };
-  }
-  removeListener() {}
-  removeAllListeners() {}
-  emit() {}
-}
-class NativeModule extends EventEmitter {}
-class SharedObject extends EventEmitter {
-  release() {}
-}
-class SharedRef extends SharedObject {}
+import { getViewConfig } from './pictures';
 
 const pathOf = (address: string) => fileURLToPath(address);
 const isFolder = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isDirectory();
@@ -66,6 +54,23 @@ class FileSystemDirectory extends SharedObject {
   }
 }
 
+class FileSystemUploadTask extends SharedObject {
+  async start(
+    url: string,
+    file: FileSystemFile,
+    options: { httpMethod: string; headers?: Record<string, string> },
+  ) {
+    const body = fs.readFileSync(pathOf(file.uri));
+    this.emit('progress', { bytesSent: Math.floor(body.length / 2), totalBytes: body.length });
+    const { status, headers, content } = await ask(url, {
+      method: options.httpMethod,
+      headers: options.headers,
+      body,
+    });
+    return { status, headers, body: content.toString() };
+  }
+}
+
 const databases = new Map<string, Database>();
 class NativeDatabase extends SharedObject {
   constructor(readonly databasePath: string) {
@@ -102,9 +107,9 @@ async function downloadResumableStartAsync(url: string, to: string) {
   return { status: answer.status, headers: answer.headers, uri: to };
 }
 
-const ANY_ORIENTATION = 0;
+const LOCKS: Readonly<Record<number, string>> = { 0: 'none', 3: 'upright', 5: 'landscape' };
 const UPRIGHT = 1;
-export const screen = { mayTurn: true };
+export const screen = { lock: 'none' };
 
 /** The modules of the phone's own toolkit. `disk` is the folder of what the phone keeps. */
 export function expo(disk: string, more: Readonly<Record<string, object>>) {
@@ -120,7 +125,7 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
     FileSystem: {
       FileSystemFile,
       FileSystemDirectory,
-      FileSystemUploadTask: SharedObject,
+      FileSystemUploadTask,
       FileSystemDownloadTask: SharedObject,
       FileSystemWatcher: SharedObject,
       documentDirectory,
@@ -146,11 +151,9 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
     ExpoLocalization: { getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en' }] },
     ExpoFetchModule: { NativeRequest: SharedObject, NativeResponse: SharedObject },
     ExpoScreenOrientation: {
-      lockAsync: async (lock: number) => Object.assign(screen, { mayTurn: lock === ANY_ORIENTATION }),
+      lockAsync: async (lock: number) => Object.assign(screen, { lock: LOCKS[lock] }),
       getOrientationAsync: async () => UPRIGHT,
     },
-    ExpoImage: {},
-    ExpoUpdates: { isEnabled: false },
     ExponentConstants: { manifest: {} },
     ExpoAsset: { downloadAsync: async (address: string) => address },
   };
@@ -158,11 +161,14 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
     EventEmitter,
     NativeModule,
     SharedObject,
-    SharedRef,
+    SharedRef: SharedObject,
     modules: Object.fromEntries(
-      Object.entries(modules).map(([name, module]) => [name, Object.assign(new NativeModule(), module)]),
+      Object.entries(modules).map(([name, module]) => [
+        name,
+        module instanceof NativeModule ? module : Object.assign(new NativeModule(), module),
+      ]),
     ),
     uuidv4: randomUUID,
-    getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+    getViewConfig,
   };
 }

@@ -15,6 +15,7 @@ const TABLE = /(?:"|\b_?e\.)((?:TRANSLATIONS|EXTRAS)_[A-Z_]+)(?:",{enumerable|=(
 
 /** Call it before the bundle runs: it stands between the bundle and the bundle's own way of defining modules. */
 export function watchModules() {
+  const amendments = new Map<string, (exported: never) => void>();
   const modules = new Map<unknown, BundledModule>();
   let define: Define | undefined;
   const watching: Define = (factory, id, dependencies = []) => {
@@ -22,7 +23,12 @@ export function watchModules() {
     modules.set(id, module);
     const watched: Factory = (...args) => {
       module.hasRun = true;
-      return factory(...args);
+      factory(...args);
+      const [, , , , , exports] = args;
+      for (const [name, amend] of amendments) {
+        if (Object.hasOwn(Object(exports), name))
+          Reflect.apply(amend, null, [Reflect.get(Object(exports), name)]);
+      }
     };
     define?.(watched, id, dependencies);
   };
@@ -67,6 +73,8 @@ export function watchModules() {
         .filter(({ hasRun }) => hasRun)
         .flatMap(({ source }) => TABLE.exec(source)?.[1] ?? [])
         .sort(),
+    /** Changes what a module exports under this name, as soon as the module has run. */
+    amend: <T>(name: string, change: (exported: T) => void): void => void amendments.set(name, change),
     loadConsole: (): Readonly<Record<string, unknown>> => load(entry()).loadConsole(),
     /** A function of the app, from the first module that exports this name. */
     exported<T>(name: string): T {
@@ -75,3 +83,5 @@ export function watchModules() {
     },
   };
 }
+
+export type Bundle = ReturnType<typeof watchModules>;

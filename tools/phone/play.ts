@@ -1,29 +1,38 @@
 /**
  * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are played here; ends with
- * an error when anything goes wrong. With a login and a password it logs in, reads lessons and chooses German;
- * without them it expects to find the user and that language on the disk, is started by a push and has no push account:
- * `tsx tools/phone/play.ts android|ios BUNDLE DISK SERVER [LOGIN PASSWORD]`
+ * an error when anything goes wrong. The stories are those of `stories/all.ts`:
+ * `tsx tools/phone/play.ts android|ios STORY BUNDLE DISK SERVER`
  */
 import { readFileSync, writeSync } from 'node:fs';
-import { join } from 'node:path';
 import { inspect } from 'node:util';
 import { runInThisContext } from 'node:vm';
+import { isIos, play } from './arguments';
+import { call, callable } from './bridge';
+import { countCalls } from './calls';
 import { expo } from './device';
-import { expectBuiltTables, menuAppearsIn, switchTo } from './languages';
-import { LESSON_MODULES, readLessons } from './lessons';
+import { DOCUMENT_MODULES } from './documents';
+import { GESTURE_MODULES } from './gestures';
 import { watchModules } from './modules';
-import { ask } from './network';
-import { FIREBASE_MODULES, followPushes, pushModules, startByPush } from './push';
-import { appears, press, renderer, SAFE_AREA, texts, type, WINDOW } from './surface';
+import { NETWORK_MODULES } from './network';
+import { PICTURE_MODULES } from './pictures';
+import { PLAYER_MODULES } from './players';
+import { FIREBASE_MODULES, pushModules } from './push';
+import { STORIES } from './stories/all';
+import { controls, renderer, SAFE_AREA, texts, WINDOW } from './surface';
+import { SYSTEM_MODULES, systemModules } from './system';
+import { ANIMATIONS, WORKLETS } from './worklets';
 
-const [system = '', bundle = '', disk = '', server = '', login, password = ''] = process.argv.slice(2);
-const isIos = system === 'ios';
-const hasPushAccount = !!login;
-const BUILT_IN_SERVER = 'http://localhost:4280';
+const { bundle, disk } = play;
+const story = STORIES[play.story];
+const { hasPushAccount = false } = story;
+const noteCalls = await countCalls(bundle);
 
 function fail(problem: unknown): never {
   // The app has put a console of its own in place of ours.
-  writeSync(2, `${inspect(problem)}\nOn the screen: ${texts()}\n`);
+  writeSync(
+    2,
+    `${typeof problem === 'string' ? problem : inspect(problem)}\nOn the screen: ${texts()}\nControls: ${controls()}\n`,
+  );
   process.exit(1);
 }
 process.on('uncaughtException', fail);
@@ -40,44 +49,6 @@ for (const [place, names] of lacking) {
   for (const name of names.split(' ')) Reflect.deleteProperty(place, name);
 }
 
-interface Callable {
-  readonly AppRegistry: { runApplication(name: string, parameters: object): void };
-  readonly RCTDeviceEventEmitter: { emit(event: string, body: unknown): void };
-}
-const callable = new Map<string, () => unknown>();
-const call = <K extends keyof Callable>(name: K) => callable.get(name)?.() as Callable[K];
-
-let lastRequest = 0;
-/** Requests of the app; the address that is built in leads to the given server. */
-async function send(
-  id: number,
-  method: string,
-  url: string,
-  headers: Record<string, string>,
-  body?: string,
-): Promise<void> {
-  const tell = (event: string, ...details: unknown[]) =>
-    call('RCTDeviceEventEmitter').emit(event, [id, ...details]);
-  try {
-    const answer = await ask(url.replace(BUILT_IN_SERVER, server), { method, headers, body });
-    tell('didReceiveNetworkResponse', answer.status, answer.headers, url);
-    tell('didReceiveNetworkData', answer.content.toString());
-    tell('didCompleteNetworkResponse', null, false);
-  } catch (error) {
-    tell('didCompleteNetworkResponse', String(error), false);
-  }
-}
-
-interface Body {
-  readonly string?: string;
-}
-interface IosRequest {
-  readonly method: string;
-  readonly url: string;
-  readonly headers: Record<string, string>;
-  readonly data: Body;
-}
-
 /** Movements are over at once, but for those that go on for ever. */
 const movements = {
   startAnimatingNode: (
@@ -89,16 +60,22 @@ const movements = {
     if (iterations !== -1) setTimeout(() => tell({ finished: true }), 20);
   },
 };
-const links = { canOpenURL: async () => true };
 /** Some libraries put their native part among the globals. */
-const installs = (proxy: string) => () => {
-  Object.assign(globalThis, { [proxy]: anything({ getSettledUpdates: () => [] }, () => ({})) });
+const installs = (name: string, part: object) => () => {
+  Object.assign(globalThis, { [name]: part });
   return true;
 };
+const anything = (module: object): object =>
+  new Proxy(module, {
+    get: (own, name) => Reflect.get(own, name) ?? (() => (name === 'getConstants' ? {} : undefined)),
+  });
 
 /** Native modules by name. What a module here lacks can be called and does nothing. */
 const MODULES: Readonly<Record<string, object>> = {
-  ...LESSON_MODULES,
+  ...DOCUMENT_MODULES,
+  ...GESTURE_MODULES,
+  ...NETWORK_MODULES,
+  ...systemModules(fail),
   ...(isIos && hasPushAccount && FIREBASE_MODULES),
   AccessibilityInfo: {},
   AccessibilityManager: {},
@@ -118,9 +95,7 @@ const MODULES: Readonly<Record<string, object>> = {
   ExceptionsManager: { reportException: fail },
   I18nManager: { getConstants: () => ({ isRTL: false }) },
   ImageLoader: {},
-  IntentAndroid: links,
   KeyboardObserver: {},
-  LinkingManager: links,
   NativeAnimatedModule: movements,
   NativeAnimatedTurboModule: movements,
   NativeDOMCxx: { linkRootNode: () => ({}) },
@@ -130,30 +105,15 @@ const MODULES: Readonly<Record<string, object>> = {
   },
   NativeMicrotasksCxx: { queueMicrotask },
   NativeReactNativeFeatureFlagsCxx: {},
-  Networking: {
-    sendRequest: isIos
-      ? ({ method, url, headers, data }: IosRequest, tell: (id: number) => void) => {
-          lastRequest += 1;
-          tell(lastRequest);
-          send(lastRequest, method, url, headers, data.string);
-        }
-      : (method: string, url: string, id: number, headers: [string, string][], data: Body) =>
-          send(id, method, url, Object.fromEntries(headers), data.string),
-  },
   PlatformConstants: {
     getConstants: () => ({ osVersion: '18.0', Version: 36, interfaceIdiom: 'phone', reactNativeVersion: {} }),
   },
-  ReanimatedModule: { installTurboModule: installs('__reanimatedModuleProxy') },
+  ReanimatedModule: { installTurboModule: installs('__reanimatedModuleProxy', anything(ANIMATIONS)) },
   RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: SAFE_AREA }) },
-  RNGestureHandlerModule: {},
   SourceCode: { getConstants: () => ({ scriptURL: bundle }) },
   StatusBarManager: { getConstants: () => ({ HEIGHT: 24 }) },
-  WorkletsModule: { installTurboModule: installs('__workletsModuleProxy') },
+  WorkletsModule: { installTurboModule: installs('__workletsModuleProxy', WORKLETS) },
 };
-const anything = (module: object, answer = (): unknown => undefined): object =>
-  new Proxy(module, {
-    get: (own, name) => Reflect.get(own, name) ?? (() => (name === 'getConstants' ? {} : answer())),
-  });
 const modules = new Map(Object.entries(MODULES).map(([name, module]) => [name, anything(module)]));
 const findModule = (name: string) => modules.get(name) ?? null;
 
@@ -192,10 +152,15 @@ const scheduler = {
 };
 
 Object.assign(globalThis, {
-  expo: expo(disk, pushModules(isIos, hasPushAccount)),
+  expo: expo(disk, {
+    ...pushModules(isIos, hasPushAccount),
+    ...PICTURE_MODULES,
+    ...PLAYER_MODULES,
+    ...SYSTEM_MODULES,
+  }),
   nativeRuntimeScheduler: scheduler,
   nativeFabricUIManager: anything(renderer),
-  nativeLoggingHook: (text: string, level: number) => level > 2 && fail(text),
+  nativeLoggingHook: (text: string, level: number) => level > 2 && fail(text.slice(0, 1000)),
   nativePerformanceNow: () => Number(process.hrtime.bigint()) / 1e6,
   requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(Date.now()), 16),
   cancelAnimationFrame: clearTimeout,
@@ -211,29 +176,13 @@ Object.assign(globalThis, {
 });
 
 const bundled = watchModules();
-if (!login) startByPush(isIos);
-runInThisContext(readFileSync(bundle, 'utf8'), { filename: system });
+story.before?.(bundled);
+runInThisContext(readFileSync(bundle, 'utf8'), { filename: bundle });
+// The crash reporter takes its time over an error, and what follows from the error would be told first.
+Reflect.get(globalThis, 'ErrorUtils').setGlobalHandler(fail);
 call('AppRegistry').runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
-if (login) {
-  await press('I am not a collaborator');
-  await type(login);
-  await press('Confirm');
-  await type(password, true);
-  await press('Login');
-  await menuAppearsIn('en');
-  const kept = () => readFileSync(join(disk, 'documents/persistStore/persist-root'), 'utf8');
-  await appears(() => kept().includes(login), 'The user on the disk');
-  await readLessons(bundled.exported);
-  expectBuiltTables(bundled, ['en']);
-  await switchTo(bundled, 'de');
-  await appears(() => /preferredLocale\W+de\b/.test(kept()), 'The language on the disk');
-} else {
-  await menuAppearsIn('de');
-  expectBuiltTables(bundled, ['en', 'de']);
-  await followPushes(isIos, bundled.exported);
-  await switchTo(bundled, 'el');
-  expectBuiltTables(bundled, ['en', 'de', 'el']);
-}
+await story.play(bundled);
+await noteCalls();
 const early = bundled.ofConsole().filter(({ hasRun }) => hasRun);
 if (early.length > 0) fail(`${early.length} modules of the management console have run`);
 if (!bundled.loadConsole().startUp) fail('The bundle lacks the management console');

@@ -19,7 +19,7 @@ export const SAFE_AREA = {
   frame: { x: 0, y: 0, width: WIDTH, height: HEIGHT },
 };
 /** Every view has the same place: enough for lists and touches to work. */
-const FRAME = [0, 0, WIDTH, HEIGHT / 2] as const;
+export const FRAME = [0, 0, WIDTH, HEIGHT / 2] as const;
 
 let shown: readonly View[] = [];
 let onEvent: OnEvent = () => undefined;
@@ -29,6 +29,10 @@ const later = (task: () => void, time = 0) => void setTimeout(task, time);
 export const send = (view: View, name: string, event: object) =>
   onEvent(view.owner, name, { ...event, target: view.tag });
 
+const greetings = new Map<string, (view: View) => void>();
+/** What a native view of this kind does once it is drawn. */
+export const onNewView = (kind: string, greet: (view: View) => void): void => void greetings.set(kind, greet);
+
 /** Tells each new view its place, once. */
 function measureNew(view: View): void {
   if (!measured.has(view.tag)) {
@@ -36,6 +40,8 @@ function measureNew(view: View): void {
     const [x, y, width, height] = FRAME;
     if (view.props.onLayout) later(() => send(view, 'topLayout', { layout: { x, y, width, height } }));
     if (view.kind === 'RNCSafeAreaProvider') later(() => send(view, 'topInsetsChange', SAFE_AREA));
+    const greet = greetings.get(view.kind);
+    if (greet) later(() => greet(view));
   }
   view.children.forEach(measureNew);
 }
@@ -89,18 +95,64 @@ export const renderer = {
 
 const allOf = (views: readonly View[]): readonly View[] =>
   views.flatMap((view) => [view, ...allOf(view.children)]);
+/** What animations have set, by the view's tag: it holds over what the app has drawn. */
+const animated = new Map<number, object>();
+const movedAt = new Map<number, number>();
+let frame = 0;
+
+export function animate({ tag }: View, props: object): void {
+  animated.set(tag, { ...animated.get(tag), ...props });
+  movedAt.set(tag, frame);
+}
+export function countFrame(): void {
+  frame += 1;
+}
+const restsSince = (view: View, since: number) =>
+  pathTo(view).every(({ tag }) => (movedAt.get(tag) ?? -Infinity) < since);
+
+/** Without what a screen reader passes over, such as covered pages. */
+const inReach = (views = shown): readonly View[] =>
+  views.flatMap((view) => {
+    const { accessibilityElementsHidden, importantForAccessibility, display } = {
+      ...view.props,
+      ...animated.get(view.tag),
+    };
+    const isHidden =
+      accessibilityElementsHidden ||
+      importantForAccessibility === 'no-hide-descendants' ||
+      display === 'none';
+    return isHidden ? [] : [view, ...inReach(view.children)];
+  });
+
+/** The view, after all that it lies in. */
+export function pathTo(target: View, views = shown): readonly View[] {
+  for (const view of views) {
+    const below = pathTo(target, view.children);
+    if (view.tag === target.tag || below.length > 0) return [view, ...below];
+  }
+  return [];
+}
+
 const textOf = (view: View): string =>
   view.kind === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join('');
 
-/** All texts that are drawn. */
+/** All texts that are in reach. */
 export const texts = (): string =>
-  shown
-    .map((view) =>
-      allOf([view])
-        .filter(({ kind }) => kind === 'RCTRawText')
-        .map(textOf)
-        .join(' | '),
-    )
+  inReach()
+    .filter(({ kind }) => kind === 'RCTRawText')
+    .map(textOf)
+    .join(' | ');
+
+const statesOf = ({ props }: View): readonly string[] =>
+  Object.entries(Object(props.accessibilityState)).flatMap(([state, holds]) =>
+    holds === true ? [state] : [],
+  );
+
+/** For the report of a failure. */
+export const controls = (): string =>
+  inReach()
+    .filter(({ props }) => (props.accessible && props.accessibilityRole) || props.testID)
+    .map((view) => [view.props.testID ?? nameOf(view), ...statesOf(view)].join(', '))
     .join(' | ');
 
 /** Waits for what is to appear. */
@@ -110,38 +162,67 @@ export async function appears<T>(find: () => T | undefined, what: string): Promi
     if (found) return found;
     await new Promise((resolve) => setTimeout(resolve, 30));
   }
-  throw new Error(`${what} never appeared. On the screen: ${texts()}`);
+  throw new Error(`${what} never appeared`);
 }
 
-/** The native view of this kind that is drawn, if there is one. */
-export const viewOf = (kind: string): View | undefined => allOf(shown).find((view) => view.kind === kind);
+export const shows = (text: string) => appears(() => texts().includes(text), `"${text}"`);
 
-/** A finger that goes down on the view with this name, and up again. */
-export async function press(name: string): Promise<void> {
-  const view = await appears(
-    () =>
-      allOf(shown).findLast(
-        (each) => each.props.accessible && (each.props.accessibilityLabel ?? textOf(each)) === name,
-      ),
-    `"${name}"`,
+/** The native view of this kind that is drawn, if there is one. */
+export const viewOf = (kind: string | RegExp, fits = (_props: Props) => true): View | undefined =>
+  allOf(shown).find(
+    (view) => (typeof kind === 'string' ? view.kind === kind : kind.test(view.kind)) && fits(view.props),
   );
+
+/** What a screen reader says for a view. */
+const nameOf = (view: View) => String(view.props.accessibilityLabel ?? textOf(view));
+
+function isNamed(view: View, name: string | RegExp): boolean {
+  if (!view.props.accessible || !view.props.accessibilityRole || statesOf(view).includes('disabled'))
+    return false;
+  return typeof name === 'string'
+    ? [nameOf(view), view.props.testID].includes(name)
+    : name.test(nameOf(view));
+}
+
+/** The control with this name or test id, once it is enabled and rests; of several the topmost, unless `at` names another. */
+export const control = (name: string | RegExp, at = -1): Promise<View> =>
+  appears(() => {
+    const view = inReach()
+      .filter((each) => isNamed(each, name))
+      .at(at);
+    return view && restsSince(view, frame - 2) ? view : undefined;
+  }, `"${name}"`);
+
+/** A finger that goes down on a control, and up again. */
+export async function press(name: string | RegExp, at?: number): Promise<void> {
+  const view = await control(name, at);
   const touch = { identifier: 0, target: view.tag, pageX: 9, pageY: 9, locationX: 9, locationY: 9 };
   const change = (name: string, touches: readonly object[]) => {
     const timestamp = performance.now();
     send(view, name, { ...touch, timestamp, touches, changedTouches: [{ ...touch, timestamp }] });
   };
   change('topTouchStart', [{ ...touch, timestamp: performance.now() }]);
-  await new Promise((resolve) => setTimeout(resolve, 200));
   change('topTouchEnd', []);
+  // The next step meets the screen as this press has left it.
+  await new Promise((resolve) => setTimeout(resolve));
 }
 
-/** Types into the field for a secret, or into the one for anything else. */
-export async function type(text: string, isSecret = false): Promise<void> {
-  const field = await appears(
+/** The banner of the downloads, which lies over all, has a cross too. */
+export const pressClose = (): Promise<void> => press('Close', 0);
+
+/** The topmost field with this name or placeholder. */
+export const field = (name: RegExp): Promise<View> =>
+  appears(
     () =>
-      allOf(shown).find(({ kind, props }) => /TextInput/.test(kind) && !!props.secureTextEntry === isSecret),
-    isSecret ? 'A field for a secret' : 'A field',
+      inReach().findLast(
+        ({ kind, props }) =>
+          /TextInput/.test(kind) && name.test(String(props.accessibilityLabel ?? props.placeholder)),
+      ),
+    `The field ${name}`,
   );
-  send(field, 'topFocus', {});
-  send(field, 'topChange', { text, eventCount: 1 });
+
+export async function type(name: RegExp, text: string): Promise<void> {
+  const view = await field(name);
+  send(view, 'topFocus', {});
+  send(view, 'topChange', { text, eventCount: 1 });
 }

@@ -1,0 +1,36 @@
+/** What a played phone shows web pages, documents and packages with. */
+import * as fs from 'node:fs';
+import { dirname, join } from 'node:path';
+import { unzipSync } from 'fflate';
+
+/** The file server's settings as they were last written, and while it runs. */
+export const fileServer: { written?: string; running?: string } = {};
+
+async function unzip(archive: string, folder: string): Promise<string> {
+  for (const [name, content] of Object.entries(unzipSync(fs.readFileSync(archive)))) {
+    fs.mkdirSync(dirname(join(folder, name)), { recursive: true });
+    if (!name.endsWith('/')) fs.writeFileSync(join(folder, name), content);
+  }
+  return folder;
+}
+
+/** Native modules by name. */
+export const DOCUMENT_MODULES = {
+  RNCWebViewModule: {},
+  RNZipArchive: { unzip },
+  ReactNativeBlobUtil: {
+    getConstants: () => ({ CacheDir: '/cache' }),
+    stat: (_path: string, tell: (error: string) => void) => tell('none'),
+  },
+  ReactNativeFs: {
+    getConstants: () => ({ TemporaryDirectoryPath: '/temporary' }),
+    writeFile: async (_path: string, content: string) => {
+      fileServer.written = Buffer.from(content, 'base64').toString();
+    },
+    unlink: async () => undefined,
+  },
+  ReactNativeStaticServer: {
+    start: async () => Object.assign(fileServer, { running: fileServer.written }),
+    stop: async () => Object.assign(fileServer, { running: undefined }),
+  },
+};

@@ -1,0 +1,71 @@
+/** Drags on a played phone. Which gesture wins is not played: the nearest one that follows a finger gets it. */
+import { tellApp } from './bridge';
+import { control, pathTo, type View } from './surface';
+import { tellWorklets } from './worklets';
+
+interface Gesture {
+  readonly kind: string;
+  isEnabled?: boolean;
+  viewTag?: number;
+  /** Else it runs in the app's own engine. */
+  isWorklet?: boolean;
+}
+export const gestures = new Map<number, Gesture>();
+const change = (tag: number, fields: Partial<Gesture>) => void Object.assign(gestures.get(tag) ?? {}, fields);
+
+const FOR_WORKLETS = 1;
+
+export const GESTURE_MODULES = {
+  RNGestureHandlerModule: {
+    createGestureHandler: (kind: string, tag: number, { enabled = true }) =>
+      gestures.set(tag, { kind, isEnabled: enabled }),
+    updateGestureHandler: (tag: number, { enabled = true }) => change(tag, { isEnabled: enabled }),
+    attachGestureHandler: (tag: number, viewTag: number, receiver: number) =>
+      change(tag, { viewTag, isWorklet: receiver === FOR_WORKLETS }),
+    dropGestureHandler: (tag: number) => gestures.delete(tag),
+  },
+};
+
+const [UNDETERMINED, BEGAN, ACTIVE, END] = [0, 2, 4, 5];
+
+export function pan(view: View, handlerTag: number, right: number, down: number): void {
+  const tell = (share: number, state: number, oldState?: number) => {
+    const [translationX, translationY] = [share * right, share * down];
+    const [x, y] = [100 + translationX, 100 + translationY];
+    const place = {
+      x,
+      y,
+      absoluteX: x,
+      absoluteY: y,
+      translationX,
+      translationY,
+      velocityX: 0,
+      velocityY: 0,
+    };
+    const event = {
+      ...place,
+      handlerTag,
+      numberOfPointers: 1,
+      state,
+      ...(oldState !== undefined && { oldState }),
+    };
+    const name = oldState === undefined ? 'onGestureHandlerEvent' : 'onGestureHandlerStateChange';
+    if (gestures.get(handlerTag)?.isWorklet) tellWorklets(view, name, event);
+    else tellApp(name, event);
+  };
+  tell(0, BEGAN, UNDETERMINED);
+  tell(0, ACTIVE, BEGAN);
+  tell(0.5, ACTIVE);
+  tell(1, ACTIVE);
+  tell(1, END, ACTIVE);
+}
+
+export async function drag(name: string | RegExp, right: number, down = 0): Promise<void> {
+  for (const view of pathTo(await control(name)).toReversed()) {
+    for (const [tag, { kind, viewTag, isEnabled }] of gestures) {
+      if (kind === 'PanGestureHandler' && isEnabled && viewTag === view.tag)
+        return pan(view, tag, right, down);
+    }
+  }
+  throw new Error(`"${name}" follows no finger`);
+}

@@ -1,0 +1,80 @@
+/** What happens between one start of a played phone and the end of the app's process. */
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { maya } from '../../../server/src/content/people';
+import { isIos, play } from '../arguments';
+import type { Bundle } from '../modules';
+import { followPushes, startByPush } from '../push';
+import { appears } from '../surface';
+import { downloadUpdate, handedOver, setAppState } from '../system';
+import { appOf } from './app';
+import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
+import { playToTheEnd, readLessons } from './lessons';
+import { addLogins, logInByGoogle, logInByPassword, logOut, signOn, tryBirthday } from './logins';
+import { askForSupport, joinByScan, openEachPage } from './menu';
+import { changePicture, filmTip, publishTip } from './tips';
+
+interface Story {
+  readonly hasPushAccount?: boolean;
+  /** Called before the bundle runs. */
+  readonly before?: (bundle: Bundle) => void;
+  readonly play: (bundle: Bundle) => Promise<void>;
+}
+
+const kept = () => readFileSync(join(play.disk, 'documents/persistStore/persist-root'), 'utf8');
+
+export const STORIES: Readonly<Record<string, Story>> = {
+  /** Leaves a logged-in learner on the disk, with the draft of a tip and German as her language. */
+  learn: {
+    hasPushAccount: true,
+    async play(bundle) {
+      await logInByPassword(maya);
+      const app = appOf(bundle.exported);
+      await appears(() => kept().includes(maya.login), 'The user on the disk');
+      await readLessons(app);
+      await playToTheEnd(app);
+      await filmTip(app);
+      expectBuiltTables(bundle, ['en']);
+      await switchTo(bundle, 'de');
+      await appears(() => /preferredLocale\W+de\b/.test(kept()), 'The language on the disk');
+    },
+  },
+
+  /** On the disk that `learn` has left. */
+  return: {
+    before: () => startByPush(isIos),
+    async play(bundle) {
+      await followPushes(isIos, bundle.exported);
+      await homeAppearsIn('de');
+      const app = appOf(bundle.exported);
+      expectBuiltTables(bundle, ['en', 'de']);
+      await switchTo(bundle, 'el');
+      expectBuiltTables(bundle, ['en', 'de', 'el']);
+      await switchTo(bundle, 'en');
+      await publishTip(app);
+
+      downloadUpdate();
+      await appears(() => {
+        setAppState('background');
+        setAppState('active');
+        return !isIos || handedOver.includes('reload');
+      }, 'The update');
+    },
+  },
+
+  /** In an edition with more ways to log in. */
+  visit: {
+    before: addLogins,
+    async play(bundle) {
+      await tryBirthday();
+      await logInByGoogle(maya);
+      const app = appOf(bundle.exported);
+      await joinByScan(app);
+      await changePicture(app);
+      await logOut(app);
+      await signOn('manager');
+      await openEachPage(app);
+      await askForSupport();
+    },
+  },
+};

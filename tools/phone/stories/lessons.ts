@@ -1,0 +1,151 @@
+/** Lessons on a played phone: the views and services that the browser has other ones for. */
+import * as fs from 'node:fs';
+import { join } from 'node:path';
+import type { linkPressed } from '../../../packages/core/src/context/actions';
+import type { startLesson } from '../../../packages/core/src/progress/run';
+import type { goToStartLesson } from '../../../packages/mobile-components/src/navigation/actions';
+import type { goToLesson } from '../../../packages/mobile-components/src/navigation/lessonActions';
+import { openingTheShop } from '../../../server/src/content/additions/opening';
+import { opening } from '../../../server/src/content/additions/pages';
+import { films } from '../../../server/src/content/additions/videos';
+import { customersNotes } from '../../../server/src/content/additions/webContent';
+import { drills } from '../../../server/src/content/lessons/drills';
+import { paint } from '../../../server/src/content/lessons/paint';
+import { isIos } from '../arguments';
+import { screen } from '../device';
+import { fileServer } from '../documents';
+import { drag } from '../gestures';
+import { players, sound } from '../players';
+import { appears, control, press, pressClose, send, shows, viewOf } from '../surface';
+import { handedOver, keptAwake, setAppState } from '../system';
+import type { App } from './app';
+
+const playing = () => [...players].find((player) => player.playing);
+
+async function answer(choice: string | RegExp): Promise<void> {
+  await press(choice);
+  await press('Confirm');
+  await shows('Correct answer');
+  await press('Next');
+}
+
+export async function readLessons(app: App): Promise<void> {
+  const { dispatch, exported } = app;
+  const read = async (lesson: { readonly _id: string }, reading: () => Promise<unknown>) => {
+    dispatch(exported<typeof startLesson>('startLesson')(app.state().userProfile, await app.lesson(lesson)));
+    dispatch(exported<typeof goToLesson>('goToLesson')({ _id: lesson._id }));
+    await reading();
+    await app.goHome();
+    await appears(() => screen.lock === 'upright' && !viewOf('RNCWebView'), 'The upright home');
+    await appears(() => players.size + keptAwake.size === 0, 'The release of players and screen');
+  };
+
+  await read(opening, async () => {
+    await shows('Before the first customer');
+    sound.isInCall = true;
+    await press('Play');
+    await appears(() => (isIos ? sound.wasRefused : playing()), 'The start of a sound');
+    sound.isInCall = false;
+    if (isIos) await press('Play');
+    await appears(playing, 'A sound that plays');
+    setAppState('background');
+    await appears(() => !playing(), 'Silence');
+    setAppState('active');
+    await drag('Position', 100);
+    await appears(
+      () => [...players].some(({ currentTime }) => currentTime > 2),
+      'A later place in the sound',
+    );
+    await press('Next');
+    await press('Touch the card to see the answer');
+    await shows('Count the boxes');
+    await press('Next');
+    await shows('Rub the card');
+  });
+
+  await read(drills, async () => {
+    await press('Start');
+    await answer(/How heavy/);
+    await press('Get to know more');
+    await press('Next');
+    await appears(() => sound.onLockScreen && sound.playsInBackground, 'A podcast on the lock screen');
+    await press('Play');
+    await press('Forward 10 seconds');
+    const podcast = await appears(playing, 'A podcast that plays');
+    await appears(() => podcast.currentTime >= 10, 'The jump');
+    podcast.moveOn(60);
+    await appears(() => podcast.currentTime === 0, 'The podcast at its start again');
+  });
+
+  await read(films, async () => {
+    const film = await appears(playing, 'A film that plays');
+    await shows('A round of the shop, in half a minute');
+    await press('Full Screen');
+    await appears(() => screen.lock === 'landscape', 'A screen on its side');
+    await press('Full Screen');
+    film.moveOn(60);
+    await press('Replay');
+    await appears(playing, 'The film from its start');
+  });
+
+  await read(customersNotes, async () => {
+    await shows('Two documents');
+    await press('Next');
+    await appears(
+      () => screen.lock === 'none' && viewOf('RNCWebView'),
+      'A web page that turns with the phone',
+    );
+    dispatch(exported<typeof linkPressed>('linkPressed')('http://localhost/plan.pdf'));
+    await shows('plan.pdf');
+    await press('Open in the browser');
+    await appears(() => handedOver.includes('link http://localhost/plan.pdf'), 'The link in another app');
+    await pressClose();
+  });
+
+  await read(paint, async () => {
+    const page = await appears(() => viewOf('RNCWebView'), 'A package');
+    const [, root = '', port] =
+      /document-root = "(.*?)".*server\.port = (\d+)/s.exec(fileServer.running ?? '') ?? [];
+    const isServed = JSON.stringify(page.props).includes(`http://localhost:${port}/index.html`);
+    if (!isServed || !fs.existsSync(join(root, 'index.html'))) throw new Error('The package is not served');
+    for (const call of [
+      { method: 'SetValue', action: 'cmi.core.lesson_status', value: 'passed' },
+      { method: 'Terminate' },
+    ]) {
+      send(page, 'topMessage', { data: JSON.stringify({ type: 'SCORM_DRIVER_CALL', ...call }) });
+    }
+    await shows('Your module is complete.');
+  });
+  await appears(() => !fileServer.running, 'The end of the file server');
+}
+
+export async function playToTheEnd(app: App): Promise<void> {
+  const { _id } = await app.lesson(openingTheShop);
+  app.dispatch(app.exported<typeof goToStartLesson>('goToStartLesson')({ _id }));
+  await press(/^Start/);
+  await control(/^Before you unlock/);
+  await press('Start');
+  await answer('Two');
+  await shows('Walk round first');
+  await press('Next');
+  await press('Next');
+  await press('Continue');
+  await answer('Stay out and ring the police');
+  await answer('When the lights are on');
+  await press('Continue');
+  await answer('My own');
+  await press('Continue');
+  await shows('Lights, exits, floors');
+  await press('Continue');
+  for (const [chapter, choice] of [
+    [/^Counting the float/, 'In the office'],
+    [/^Doors open/, 'wave and open on time'],
+  ] as const) {
+    await press(chapter);
+    await app.isAt('LessonContent');
+    await press('Continue');
+    await answer(choice);
+  }
+  await app.isAt('LessonFinish');
+  await app.goHome();
+}

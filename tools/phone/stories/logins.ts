@@ -1,0 +1,76 @@
+/** The ways in. */
+import type { EditionConfig, LoginType } from '../../../packages/core/src/config/records';
+import { sampleContent } from '../../../server/src/content/sample';
+import type { Person } from '../../../server/src/content/types';
+import { isIos } from '../arguments';
+import type { Bundle } from '../modules';
+import { ask } from '../network';
+import { BUILT_IN_SERVER, GOOGLE_CLIENT } from '../release';
+import { appears, field, press, send, type, viewOf } from '../surface';
+import { pressBackButton, setKeyboard, system } from '../system';
+import type { App } from './app';
+import { homeAppearsIn } from './languages';
+
+export async function logInByPassword({ login, password }: Person): Promise<void> {
+  await press('I am not a collaborator');
+  await type(/mail/i, login);
+  setKeyboard(300);
+  await press('Confirm');
+  await type(/password/i, password);
+  await press('Login');
+  setKeyboard(0);
+  await homeAppearsIn('en');
+}
+
+const alternate = (loginType: LoginType) => ({ loginKey: loginType, loginType, loginBtnStyles: {} });
+
+export const addLogins = (bundle: Bundle): void =>
+  bundle.amend<EditionConfig>('EDITION_CONFIG', ({ overrides }) =>
+    Object.assign(overrides?.loginConfig ?? {}, {
+      alternateLogins: [alternate('ext-data'), alternate('google')],
+      validateFields: [{ name: 'birthday', fieldType: 'date' }],
+      iosClientId: GOOGLE_CLIENT,
+      webClientId: 'web',
+    }),
+  );
+
+export async function tryBirthday(): Promise<void> {
+  await press('login.ext-dataButtonText');
+  send(await field(/birthday/), 'topFocus', {});
+  if (isIos) {
+    const wheels = await appears(() => viewOf('RNDateTimePicker'), 'The wheels of a date');
+    send(wheels, 'topChange', { timestamp: system.chosenDate.getTime(), utcOffset: 0 });
+    await press(/^ok$/i);
+  }
+  await appears(() => viewOf(/TextInput/, ({ text }) => text === '5/3/2001'), 'The chosen date');
+  if (isIos) await press('login.arrowback');
+  else pressBackButton();
+  await appears(() => !viewOf(/TextInput/), 'The first step');
+}
+
+export async function logInByGoogle({ login }: Person): Promise<void> {
+  system.googleAccount = login;
+  await press('login.googleButtonText');
+  await homeAppearsIn('en');
+}
+
+export async function logOut(app: App): Promise<void> {
+  await app.openFromMenu('Settings');
+  await press('Log out');
+  await app.isAt('Login');
+}
+
+/** The web view is played as far as the organisation's page goes: it sends the form, and follows where that leads. */
+export async function signOn(role: string): Promise<void> {
+  await press('I am a collaborator');
+  const page = await appears(() => viewOf('RNCWebView'), 'The sign-on page');
+  const person = sampleContent().people.find((each) => each.role === role);
+  const { headers } = await ask(`${BUILT_IN_SERVER}/sign-on`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: `person=${person?.profile._id}`,
+  });
+  const url = BUILT_IN_SERVER + headers.location;
+  send(page, isIos ? 'topShouldStartLoadWithRequest' : 'topLoadingStart', { url, isTopFrame: true });
+  await homeAppearsIn('en');
+}

@@ -1,0 +1,59 @@
+/** What the menu leads to. */
+import { CAMERA } from '../pictures';
+import { appears, press, pressClose, send, shows, texts, viewOf } from '../surface';
+import { handedOver, system } from '../system';
+import type { App } from './app';
+
+type MenuPages = typeof import('../../../packages/mobile-components/src/frame/menu/menuPages').MENU_PAGES;
+
+/** By route, something that the page shows a manager once its data have come. */
+const LOADED: Readonly<Record<string, string>> = {
+  AppHomePage: 'Featured capsules',
+  AuthorList: 'Ivo Kessler',
+  BattleList: 'Duel at the tool wall',
+  LiveSessionListMenu: 'Staff room',
+  Notifications: 'left a comment',
+  Progression: 'First lesson',
+  Rankings: 'Farid Benali',
+  Settings: 'Last successful synchronization',
+  SuggestContent: 'Choose a capsule',
+  TeamManagement: 'completed capsules',
+  TipsEditListMenu: 'Compost sells itself',
+};
+
+/** For a manager, who has every entry. The scanner is no page. */
+export async function openEachPage(app: App): Promise<void> {
+  for (const { route } of [...app.exported<MenuPages>('MENU_PAGES').values()].reverse()) {
+    if (!route) continue;
+    await app.openFromMenu(route);
+    await app.isAt(route === 'AppHomePage' ? 'Content' : route);
+    await shows(LOADED[route] ?? `A text for ${route} in this story`);
+  }
+}
+
+export async function askForSupport(): Promise<void> {
+  await press('menu.button');
+  await press('Support request');
+  await appears(() => handedOver.at(-1)?.startsWith('mail '), 'A mail');
+  system.hasMailApp = false;
+  await press('Support request');
+  await appears(() => handedOver.at(-1)?.startsWith('alert Could not send mail'), 'The address instead');
+}
+
+/** The session's room counts its people over a socket. */
+export async function joinByScan(app: App): Promise<void> {
+  await appears(() => Object.keys(app.state().lessonSession.lessonSessions).length > 0, 'The live sessions');
+  await app.openFromMenu('Scanner');
+  await shows('Camera');
+  await press('Validate permissions');
+  const camera = await appears(() => viewOf(CAMERA, (props) => !!props.barcodeScannerEnabled), 'The scanner');
+  await appears(() => {
+    send(camera, 'topBarcodeScanned', { type: 'qr', data: 'LEADS' });
+    return texts().includes('You now have access to this live session');
+  }, 'The session of the code');
+  await press('Start');
+  await shows('1 connected users');
+  await pressClose();
+  await press('Yes');
+  await appears(() => !texts().includes('connected users') && !viewOf(CAMERA), 'The way out');
+}

@@ -1,0 +1,54 @@
+/** What a learner makes with the phone's camera. */
+import { CAMERA } from '../pictures';
+import { players } from '../players';
+import { appears, control, press, pressClose, shows, type, viewOf } from '../surface';
+import { keptAwake } from '../system';
+import type { App } from './app';
+
+const TITLE = 'Filmed on a phone';
+
+export async function filmTip(app: App): Promise<void> {
+  await app.openFromMenu('TipsEditListMenu');
+  await press('New tip');
+  await press('Create video tips');
+  await shows('Microphone');
+  await press('Validate permissions');
+  await appears(() => viewOf(CAMERA), 'The camera');
+  await press(/^Press the button to/);
+  await appears(() => keptAwake.size > 0, 'A screen that stays on');
+  await press(/^Click to stop/);
+  await control('Back to the camera');
+  await press('Validate');
+  await app.isAt('TipsEditHome');
+  await appears(() => !viewOf(CAMERA), 'The end of the camera');
+  await press(/^Content/);
+  await type(/Title/, TITLE);
+  await type(/Content/, 'At the counter.');
+  await appears(
+    () => JSON.stringify(app.state().memberTips.tempTips).includes('At the counter.'),
+    'The draft',
+  );
+  await app.goHome();
+}
+
+export async function publishTip(app: App): Promise<void> {
+  await app.openFromMenu('TipsEditListMenu');
+  await press(TITLE);
+  await app.isAt('TipsEditHome');
+  await press(/^Content/);
+  await press("I'm done!");
+  await press('Publish the tip');
+  await appears(() => JSON.stringify(app.state().memberTips.tips).includes(TITLE), 'The published tip');
+  await appears(() => players.size === 0 && keptAwake.size === 0, 'The release of player and screen');
+}
+
+export async function changePicture(app: App): Promise<void> {
+  await app.openFromMenu('Progression');
+  await press('Complete my profile');
+  const before = app.state().userProfile.fields?.thumbnail_url;
+  await press('Change the picture');
+  await press('Take a picture');
+  await control('Remove the picture');
+  await pressClose();
+  await appears(() => app.state().userProfile.fields?.thumbnail_url !== before, 'The new picture');
+}

@@ -1,0 +1,77 @@
+/** What a played phone's system does for the app: dialogs, other apps, its keys, updates and crash reports. */
+import { isIos } from './arguments';
+import { NativeModule, tellApp } from './bridge';
+
+/** What the app has handed over, such as "mail support@example.com". */
+export const handedOver: string[] = [];
+export const system = { hasMailApp: true, googleAccount: '', chosenDate: new Date(2001, 2, 5, 12) };
+export const keptAwake = new Set<string>();
+
+const links = {
+  canOpenURL: async () => true,
+  async openURL(url: string) {
+    if (url.startsWith('mailto:') && !system.hasMailApp) throw new Error(`Unable to open ${url}`);
+    handedOver.push(`link ${url}`);
+  },
+};
+const alert = ({ message }: { readonly message: string }) => void handedOver.push(`alert ${message}`);
+
+export const setAppState = (state: 'active' | 'background'): void =>
+  tellApp('appStateDidChange', { app_state: state });
+
+export const pressBackButton = (): void => tellApp('hardwareBackPress');
+
+export function setKeyboard(height: number): void {
+  const event = `keyboard${isIos ? 'Will' : 'Did'}${height > 0 ? 'Show' : 'Hide'}`;
+  tellApp(event, { endCoordinates: { screenX: 0, screenY: 700 - height, width: 360, height } });
+}
+
+/** Native modules by name. A crash report tells of an error that the app has caught. */
+export const systemModules = (onCrashReport: (report: string) => void) => ({
+  AlertManager: { alertWithArgs: alert },
+  DialogManagerAndroid: { showAlert: alert },
+  IntentAndroid: links,
+  LinkingManager: links,
+  RNCDatePicker: { open: async () => ({ action: 'dateSetAction', timestamp: system.chosenDate.getTime() }) },
+  RNCMaterialDatePicker: {},
+  RNCMaterialTimePicker: {},
+  RNCTimePicker: {},
+  RNGoogleSignin: {
+    playServicesAvailable: async () => true,
+    signIn: async () => ({ idToken: system.googleAccount, user: { email: system.googleAccount } }),
+  },
+  RNSentry: {
+    initNativeSdk: async () => true,
+    captureEnvelope: async (envelope: string) => {
+      const report = Buffer.from(envelope, 'base64').toString();
+      if (report.includes('"type":"event"')) onCrashReport(report.slice(0, 3000));
+    },
+  },
+});
+
+const updates = Object.assign(new NativeModule(), {
+  isEnabled: true,
+  initialContext: { sequenceNumber: 0 },
+  reload: async () => void handedOver.push('reload'),
+});
+
+export const downloadUpdate = (): void =>
+  updates.emit('Expo.nativeUpdatesStateChangeEvent', {
+    context: { sequenceNumber: 1, isUpdatePending: true },
+  });
+
+/** For the phone's own toolkit. */
+export const SYSTEM_MODULES = {
+  ExpoKeepAwake: {
+    activate: async (tag: string) => keptAwake.add(tag),
+    deactivate: async (tag: string) => keptAwake.delete(tag),
+  },
+  ExpoMailComposer: {
+    async composeAsync({ recipients }: { readonly recipients: readonly string[] }) {
+      if (!system.hasMailApp) throw new Error('Mail services are not available');
+      handedOver.push(`mail ${recipients}`);
+      return { status: 'sent' };
+    },
+  },
+  ExpoUpdates: updates,
+};
