@@ -1,3 +1,4 @@
+import { execFile } from 'node:child_process';
 import {
   cpSync,
   existsSync,
@@ -11,6 +12,7 @@ import {
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openingTheShop } from '../../server/src/content/additions/opening';
 import { withLevelsSeen } from '../../server/src/content/avatars';
@@ -30,16 +32,31 @@ afterAll(() => rmSync(folder, { recursive: true, force: true }));
 
 const PHONES = ['android', 'ios'] as const;
 
-/** Gives the path of each phone's bundle. */
-async function bundle(name: string, ...options: readonly string[]): Promise<readonly string[]> {
-  const out = join(folder, name);
+type Phone = (typeof PHONES)[number];
+
+/** Gives the path of a phone's script. */
+async function bundle(): Promise<(phone: Phone) => string> {
+  const out = join(folder, 'scripts');
   const platforms = PHONES.flatMap((phone) => ['--platform', phone]);
-  await expo(['export', ...platforms, '--output-dir', out, ...options], { env: RELEASE_SETTINGS });
-  return PHONES.flatMap((phone) => {
-    const place = join(out, '_expo/static/js', phone);
-    return readdirSync(place).flatMap((file) => (file.endsWith('.map') ? [] : join(place, file)));
+  await expo(['export', ...platforms, '--output-dir', out, '--no-bytecode', '--source-maps'], {
+    env: RELEASE_SETTINGS,
   });
+  return (phone) => {
+    const place = join(out, '_expo/static/js', phone);
+    return join(place, readdirSync(place).find((file) => file.endsWith('.js')) ?? '');
+  };
 }
+
+const COMPILER = join(
+  ROOT,
+  'node_modules/hermes-compiler/hermesc',
+  process.platform === 'darwin' ? 'osx-bin' : 'linux64-bin',
+  'hermesc',
+);
+
+/** As a native build does after bundling. Asked for bytecode, the bundler would translate every file a second time. */
+const compile = (script: string) =>
+  promisify(execFile)(COMPILER, ['-w', '-emit-binary', '-out', `${script}.hbc`, script]);
 
 /** What no screen of a phone calls: it serves the management console, or a page that frames the app. */
 const UNCALLED = [
@@ -50,8 +67,6 @@ const UNCALLED = [
 ];
 /** An iPhone's web view shows documents itself. */
 const UNCALLED_ON = { android: UNCALLED, ios: [...UNCALLED, 'pdfView/index.tsx'] };
-
-type Phone = (typeof PHONES)[number];
 
 /** Plays stories against a server of their own; gives it once they are over. */
 async function against(stories: (server: LearningServer) => Promise<void>): Promise<LearningServer> {
@@ -92,11 +107,8 @@ async function playOn(phone: Phone, script: string): Promise<void> {
 }
 
 test.concurrent('the app bundles for Android and iOS, and its stories play there', async () => {
-  const compiled = expect.stringMatching(/\.hbc$/);
-  expect(await bundle('compiled')).toEqual([compiled, compiled]);
-
-  const scripts = await bundle('scripts', '--no-bytecode', '--source-maps');
-  await Promise.all(PHONES.map((phone, index) => playOn(phone, scripts[index] ?? '')));
+  const scriptOf = await bundle();
+  await Promise.all(PHONES.flatMap((phone) => [compile(scriptOf(phone)), playOn(phone, scriptOf(phone))]));
 });
 
 /** A copy of the app, so that a developer's own generated projects and settings stay as they are. */
