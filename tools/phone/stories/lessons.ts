@@ -128,13 +128,15 @@ export async function playToTheEnd(app: App): Promise<void> {
   await answer('Two');
   await shows('Walk round first');
   await press('Next');
+  await shows('2 / 3');
   await press('Next');
   await press('Continue');
   await answer('Stay out and ring the police');
   await answer('When the lights are on');
-  await press('Continue');
+  // By their cards: the summary's button would take a press so soon after the last for a double one.
+  await press(/^The alarm/);
   await answer('My own');
-  await press('Continue');
+  await press(/^The first round/);
   await shows('Lights, exits, floors');
   await press('Continue');
   for (const [chapter, choice] of [
