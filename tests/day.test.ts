@@ -86,6 +86,10 @@ test('a whole day without network reaches the server, and the home shows it', as
   const before = await pointsOf(page);
   await goOffline();
   await restart();
+  // How far a begun lesson is shows only with its chapters, which a restart leaves in the database.
+  await button(page, /^Up the ladder/)
+    .getByTestId('lesson.progress')
+    .waitFor();
 
   await showStartPage(page, openingTheShop);
   await press(page, 'Start');
@@ -123,7 +127,8 @@ test('a whole day without network reaches the server, and the home shows it', as
     revised: [1],
   });
 
-  // The revised question has brought one point.
+  // The server adds the points of chapters, which the next start fetches. The revised question has brought one.
+  await restart();
   const total = `${before + runs()[0].score + 1} pts`;
   await page.getByTestId('home.content').getByText(total).waitFor();
   expect(errors).toEqual([]);
