@@ -22,7 +22,7 @@ const FRAME = 16;
  * machine, not of the content: two runs are compared without them.
  */
 const BY_THE_FRAME =
-  /^(View|unnamed|Circle|Path|AnimatedComponent.*|NativeLinearGradient|AnimationManager|TintColorFilter|ExpoImage|Image|Picture)$/;
+  /^(View|unnamed|Circle|Path|AnimatedComponent.*|NativeScreen|NativeLinearGradient|AnimationManager|TintColorFilter|ExpoImage|Image|Picture)$/;
 
 const steadilyDrawn = ({ components }: Pick<Result, 'components'>): number =>
   Object.entries(components).reduce((sum, [name, times]) => sum + (BY_THE_FRAME.test(name) ? 0 : times), 0);
