@@ -84,7 +84,7 @@ test('a phone narrows the catalogue by category, chips and sheet, and keeps the 
   await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
   expect(await filtersOf(page, 'catalog')).toEqual({});
   await close();
-}, 120_000);
+});
 
 test('lessons that arrive late leave the rows in view where they are', async () => {
   const { page, server, restart, close } = await openApp({ as: 'learner' });
@@ -102,7 +102,7 @@ test('lessons that arrive late leave the rows in view where they are', async () 
   await row(list, 'Primer first').waitFor();
   expect(await topOf(roses)).toBe(before);
   await close();
-}, 60_000);
+});
 
 test('a desktop has blocks and a sidebar over the same filters', async () => {
   const { page, close } = await openApp({ as: 'learner', size: 'desktop' });
@@ -138,7 +138,7 @@ test('a desktop has blocks and a sidebar over the same filters', async () => {
   );
   await row(list, 'A lawn after the winter').waitFor();
   await close();
-}, 90_000);
+});
 
 test('the lesson list is titled after its sort, and only a desktop keeps its filters', async () => {
   const { page, close } = await openApp({ as: 'learner', size: 'desktop' });
@@ -161,4 +161,4 @@ test('the lesson list is titled after its sort, and only a desktop keeps its fil
   await expectPage(page, 'Content');
   expect(await filtersOf(page, 'lesson-list')).toEqual({});
   await close();
-}, 90_000);
+});

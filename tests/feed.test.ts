@@ -98,7 +98,7 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
   await button(list(page), /Stocktaking/).waitFor();
   expect(server.complaints()).toEqual([]);
   await close();
-}, 180_000);
+});
 
 test('the feed is narrowed to a group until the logout, and shows the own tip at once', async () => {
   const { page, server, restart, close } = await openApp({ as: 'learner' });
@@ -154,4 +154,4 @@ test('the feed is narrowed to a group until the logout, and shows the own tip at
   await button(page, 'New tip').waitFor();
   await page.getByText(/^Create your first post/).waitFor();
   await close();
-}, 180_000);
+});

@@ -54,7 +54,7 @@ test('the side menu is what the organisation made it, and leads to pages and lin
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('tab', { name: 'For me' }).waitFor();
   expect(server.complaints()).toEqual([]);
-}, 60_000);
+});
 
 test('the home screen follows the window, and asks for news only while it is in view', async () => {
   const { page, server, restart } = await openApp({ as: 'learner' });
@@ -68,27 +68,28 @@ test('the home screen follows the window, and asks for news only while it is in 
   await page.clock.install();
   await restart();
   await page.getByRole('tab', { name: 'For me' }).waitFor();
-  const asked = () => server.received('GET /user/timeline-actions');
-  let count = asked().length;
-  const expectNext = async () => {
-    count += 1;
-    await expect.poll(() => asked().length, { timeout: 10_000 }).toBe(count);
-    // The pause begins when the answer is there.
-    await page.waitForLoadState('networkidle');
-  };
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));
   await page.getByRole('heading', { name: 'Rankings' }).first().waitFor();
+  // Counted as they leave: the server may still get one that the home has sent before it was covered.
+  const asked: URL[] = [];
+  page.on('request', (request) => {
+    const url = new URL(request.url());
+    if (url.pathname.includes('/timeline-actions')) asked.push(url);
+  });
   await page.clock.fastForward(60_000);
-  count = asked().length;
+  expect(asked).toEqual([]);
 
   server.disturb('GET /user/timeline-actions', { kind: 'refuse', status: 500 }, 1);
   await page.goBack();
-  await expectNext();
-  await page.clock.fastForward(15_000);
-  await expectNext();
-  expect(asked().at(-1)?.query).toMatchObject({ limit: '25', firstId: expect.any(String) });
+  await expect.poll(() => asked.length).toBe(1);
+  // The pause begins only when the answer is there.
+  const afterPause = async () => {
+    if (asked.length < 2) await page.clock.fastForward(15_000);
+    return asked[1] && Object.fromEntries(asked[1].searchParams);
+  };
+  await expect.poll(afterPause).toMatchObject({ limit: '25', firstId: expect.any(String) });
   expect(server.complaints()).toEqual([]);
-}, 60_000);
+});
 
 test('who touches nothing for half a minute counts as inactive', async () => {
   const { page, restart } = await openApp({ as: 'learner' });
@@ -106,7 +107,7 @@ test('who touches nothing for half a minute counts as inactive', async () => {
   expect(await isActive()).toBe(true);
   await page.clock.fastForward(10_000);
   await expect.poll(isActive).toBe(false);
-}, 60_000);
+});
 
 test('a bar shows that data is loading, and a banner how far the downloads are', async () => {
   const { page: login, server } = await openApp();
@@ -139,4 +140,4 @@ test('a bar shows that data is loading, and a banner how far the downloads are',
   await page.getByRole('button', { name: 'Close', exact: true }).click();
   await banner.waitFor({ state: 'detached' });
   releasePictures();
-}, 60_000);
+});

@@ -94,7 +94,7 @@ test('a phone shows the widgets in a column, each leads on, and learning shows o
   await featured.waitFor({ state: 'detached' });
   await button(home(page), 'Safe at work, 1 remaining').waitFor();
   await close();
-}, 180_000);
+});
 
 test('the header follows the scrolling, a pull fetches anew, and all of it holds without network', async () => {
   const { page, server, goOffline, restart, close } = await openApp({ as: 'second learner' });
@@ -133,7 +133,7 @@ test('the header follows the scrolling, a pull fetches anew, and all of it holds
   await pull('finger');
   expect(server.complaints()).toEqual([]);
   await close();
-}, 180_000);
+});
 
 test('a desktop has a grid beside a sidebar, a tablet the grid alone; a failed widget leaves no skeleton', async () => {
   const { page, server, close } = await openApp({ as: 'learner', size: 'desktop' });
@@ -169,7 +169,7 @@ test('a desktop has a grid beside a sidebar, a tablet the grid alone; a failed w
   await authors.waitFor({ state: 'detached' });
   expect(server.complaints()).toEqual([]);
   await other.close();
-}, 180_000);
+});
 
 test('a newcomer is led to the store, and asked to validate the address until that is done', async () => {
   const { page, server, close } = await openApp({ as: 'newcomer' });

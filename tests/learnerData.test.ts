@@ -46,4 +46,4 @@ test('what the login has brought is there without a network, and later only chan
       { status: 'online', alreadyAccessedTracksIds: tracks, since: expect.any(String) },
     ]);
   expect(server.complaints()).toEqual([]);
-}, 60_000);
+});

@@ -152,7 +152,7 @@ test('other editions log people in by directory, by what is known of them, by Go
   await isIn();
   expect(server.received('POST /public/users/').at(-1)?.body).toEqual({ login: null, password: null });
   expect(server.complaints()).toEqual([]);
-}, 60_000);
+});
 
 test('a new account has a page of its own, with the address filled in', async () => {
   const { page, server } = await openApp({ path: '/create-account?email=ana%2Bshop%40orlanta.example' });

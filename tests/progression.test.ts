@@ -76,7 +76,7 @@ test('the page shows what the device holds, and the server hears later what was 
   await detail.waitFor({ state: 'detached' });
   expect(server.complaints()).toEqual([]);
   await close();
-}, 120_000);
+});
 
 test('the ladder opens at the own level; a new level waits for it, and is celebrated once', async () => {
   const { page, server, restart, close } = await openApp({ as: 'learner', celebrates: true });
@@ -118,7 +118,7 @@ test('the ladder opens at the own level; a new level waits for it, and is celebr
   await page.goBack();
   await congratulation(page).waitFor({ state: 'detached' });
   await close();
-}, 120_000);
+});
 
 test('without badges, rules and levels the page still has its summary and a hint', async () => {
   const { page, server, close } = await openApp();
@@ -132,4 +132,4 @@ test('without badges, rules and levels the page still has its summary and a hint
   await titles(page).toEqual(['My progress']);
   await figures(page).toEqual(['0point', '0Completed capsule']);
   await close();
-}, 60_000);
+});

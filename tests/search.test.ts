@@ -59,7 +59,7 @@ test('the overlay finds lessons at each key, also those published meanwhile', as
   await page.getByRole('dialog').waitFor();
   expect(server.complaints()).toEqual([]);
   await close();
-}, 90_000);
+});
 
 test('the search page finds lessons, tracks and tips, with filters of its own and without network', async () => {
   const { page, goOffline, close } = await openApp({ as: 'learner' });
@@ -91,4 +91,4 @@ test('the search page finds lessons, tracks and tips, with filters of its own an
   await page.getByRole('checkbox', { name: /^Garden/, checked: true }).waitFor();
   await results(page).getByText('1 capsule', { exact: true }).waitFor();
   await close();
-}, 90_000);
+});

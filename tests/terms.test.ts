@@ -55,7 +55,7 @@ test('new terms cover the app until they have been read to the end and accepted'
   // What was not stored in time, the server knows.
   await terms.waitFor({ state: 'detached' });
   expect(server.complaints()).toEqual([]);
-}, 60_000);
+});
 
 test('who rejects the terms is logged out', async () => {
   const { page } = await openApp({ as: 'second learner' });

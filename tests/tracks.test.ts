@@ -70,7 +70,7 @@ test('a track shows its lessons part by part, and counts what is achieved', asyn
     await page.getByRole('progressbar', { name: 'Before the paint' }).getAttribute('aria-valuenow'),
   ).toBe('50');
   await close();
-}, 120_000);
+});
 
 test('a new colleague passes one compulsory track after the other, also without network', async () => {
   const { page, server, restart, goOffline, close } = await openApp({ as: 'starter' });
@@ -95,7 +95,7 @@ test('a new colleague passes one compulsory track after the other, also without 
   await page.getByRole('tab', { name: 'Explore' }).click();
   await expectPage(page, 'Explore');
   await close();
-}, 150_000);
+});
 
 test('authors lead to their lessons, and stay without network', async () => {
   const { page, server, restart, goOffline, close } = await openApp({ as: 'learner' });
@@ -121,4 +121,4 @@ test('authors lead to their lessons, and stay without network', async () => {
   await page.getByText('No capsule available').waitFor();
   await page.getByTestId('author.page').getByRole('progressbar').waitFor({ state: 'detached' });
   await close();
-}, 90_000);
+});
