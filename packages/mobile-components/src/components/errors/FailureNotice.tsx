@@ -22,7 +22,9 @@ export function FailureNotice({ onRetry, offersLogout = false }: FailureNoticePr
     <View style={styles.notice}>
       <OpacityTouchable onPress={onRetry} style={styles.retry}>
         <AlertIcon fill={MUTED_TEXT_COLOR} style={styles.icon} />
-        <Text style={styles.text}>{t('global-user:errorTryAgain')}</Text>
+        <Text accessibilityRole="header" style={styles.text}>
+          {t('global-user:errorTryAgain')}
+        </Text>
       </OpacityTouchable>
       {offersLogout && <LogoutButton />}
     </View>

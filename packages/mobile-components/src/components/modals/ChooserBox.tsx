@@ -93,6 +93,7 @@ export function ChooserBox<Entry, Choice>({
             />
           )}
           <FlatList
+            tabIndex={0}
             data={found}
             keyExtractor={keyOf}
             renderItem={({ item, index }) => draw(item, index, choose)}

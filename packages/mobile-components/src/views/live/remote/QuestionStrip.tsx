@@ -27,6 +27,7 @@ export function QuestionStrip({ questions, currentIndex }: QuestionStripProps) {
   }, [isLaidOut, currentIndex]);
   return (
     <LongList
+      tabIndex={0}
       ref={strip}
       horizontal
       data={questions}

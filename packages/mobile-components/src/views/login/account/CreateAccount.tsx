@@ -80,7 +80,13 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
 
   return (
     <View style={shared.container}>
-      <View style={[styles.band, keyboardHeight > 0 && styles.lowBand]}>
+      <View
+        accessible
+        accessibilityRole="header"
+        aria-level={1}
+        accessibilityLabel={t('global-user:login.createAccount')}
+        style={[styles.band, keyboardHeight > 0 && styles.lowBand]}
+      >
         <Picture source={defaultPicture} style={StyleSheet.absoluteFill} />
         <View style={[StyleSheet.absoluteFill, styles.tint]}>
           <NewcomerDrawing />

@@ -31,7 +31,7 @@ export function TitleBar({ title, subtitle, button, isButtonWide = false }: Titl
       <View style={isButtonWide ? styles.wideSide : styles.side}>{button}</View>
       <View style={styles.texts}>
         <Text
-          accessibilityRole="header"
+          accessibilityRole={title ? 'header' : undefined}
           numberOfLines={isLarge && subtitle ? 1 : 2}
           style={[styles.title, isLarge && styles.largeTitle]}
         >
