@@ -218,6 +218,8 @@ test('infographics and slides take the screen of a phone on its side, and give i
   const picture = page.getByRole('img', { name: WIDE.name });
   const width = async () => Math.round((await picture.boundingBox())?.width ?? 0);
   await expect.poll(flags).toMatchObject({ lock: 'none', fullScreen: false });
+  // The wheel waits for nothing: the picture must be there, and the page must have slid in.
+  await expect.poll(() => picture.boundingBox()).toMatchObject({ x: 0, width: 390 });
   await page.mouse.move(200, 220);
   await page.keyboard.down('Control');
   await page.mouse.wheel(0, -500);
