@@ -1,9 +1,10 @@
 import { getPhone } from '@meridane/platform/device';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors, MUTED_TEXT_COLOR, TEXT_COLOR } from '../design/colors';
 import { LAYERS } from '../design/layers';
 import { useDesign } from '../design/useDesign';
 import { ELEVATION_STYLES } from '../elevation/elevation';
+import { ReadingScroller } from '../layout/ReadingScroller';
 import { Text } from '../text/Text';
 import { families } from './families';
 import type { Family, States } from './family';
@@ -43,11 +44,11 @@ export default function Gallery() {
           ))}
         </View>
       </View>
-      <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
+      <ReadingScroller contentContainerStyle={styles.content}>
         {shown.map((family) => (
           <FamilySection key={family.title} {...family} />
         ))}
-      </ScrollView>
+      </ReadingScroller>
     </View>
   );
 }

@@ -1,9 +1,10 @@
 import type { Design } from '@meridane/core/design/records';
 import { memo } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import defaultPicture from '../../assets/images/imagepardefault-lesson.jpg';
 import { RatioBox } from '../../components/cards/RatioBox';
 import { EMPTY_COLOR } from '../../components/design/colors';
+import { ReadingScroller } from '../../components/layout/ReadingScroller';
 import { MDRender } from '../../components/markdown/MDRender';
 import { CachedImage } from '../../components/pictures/CachedImage';
 import { TitleBand } from './NotionTitle';
@@ -32,7 +33,7 @@ export const StandardPageBody = memo(function StandardPageBody({
   contentContainerStyle,
 }: StandardPageBodyProps) {
   return (
-    <ScrollView tabIndex={0} style={[styles.page, style]} contentContainerStyle={contentContainerStyle}>
+    <ReadingScroller style={[styles.page, style]} contentContainerStyle={contentContainerStyle}>
       <RatioBox ratio={2} style={styles.picture}>
         <CachedImage
           url={imageUrl}
@@ -45,7 +46,7 @@ export const StandardPageBody = memo(function StandardPageBody({
       <View style={styles.text}>
         <MDRender design={design} text={content} isActive={isActive} />
       </View>
-    </ScrollView>
+    </ReadingScroller>
   );
 });
 

@@ -3,13 +3,14 @@ import { userAvatar } from '@meridane/core/users/avatarSelectors';
 import { dismissAvatarEvolution } from '@meridane/core/users/avatarThunks';
 import { updateUserLastAvatar } from '@meridane/core/users/thunks';
 import { LinearGradient } from 'expo-linear-gradient';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../components/buttons/ActionButton';
 import { SECONDARY_TEXT_COLOR, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { ErrorBoundary } from '../../components/errors/ErrorBoundary';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { ReadingScroller } from '../../components/layout/ReadingScroller';
 import { ModalLayer } from '../../components/modals/ModalLayer';
 import { Overlay } from '../../components/modals/Overlay';
 import { useModalMoves } from '../../components/modals/useModalMoves';
@@ -48,12 +49,7 @@ function Congratulation({ avatar }: { readonly avatar: AvatarRecord }) {
       <Overlay opacity={opacity} onPress={leave} />
       <View style={styles.place}>
         <Animated.View style={[styles.box, { opacity, transform: [{ translateY }] }]}>
-          <ScrollView
-            tabIndex={0}
-            bounces={false}
-            overScrollMode="never"
-            contentContainerStyle={styles.texts}
-          >
+          <ReadingScroller bounces={false} overScrollMode="never" contentContainerStyle={styles.texts}>
             <Text style={styles.title}>{title}</Text>
             <Text accessibilityRole="header" style={[styles.name, { color: design.mainColor }]}>
               {avatar.name}
@@ -62,7 +58,7 @@ function Congratulation({ avatar }: { readonly avatar: AvatarRecord }) {
               <AvatarPointsLabel avatar={avatar} points={userPoints} design={design} />
             </ErrorBoundary>
             <Text style={styles.description}>{avatar.description}</Text>
-          </ScrollView>
+          </ReadingScroller>
           <LinearGradient colors={FADE} style={styles.fade} />
           <ActionButton
             text={t('global-user:overlay.avatar-evolution.continue')}

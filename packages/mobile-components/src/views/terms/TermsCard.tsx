@@ -4,7 +4,7 @@ import { useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  ScrollView,
+  type ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
@@ -13,6 +13,7 @@ import { colors, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { ArrowDownIcon } from '../../components/icons/icons';
+import { ReadingScroller } from '../../components/layout/ReadingScroller';
 import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
@@ -61,9 +62,8 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
   }
   return (
     <>
-      <ScrollView
+      <ReadingScroller
         ref={area}
-        tabIndex={0}
         scrollEventThrottle={400}
         onScroll={follow}
         // Android drops the throttled events, and the last one with them.
@@ -82,7 +82,7 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
         <Text selectable style={styles.text}>
           {text}
         </Text>
-      </ScrollView>
+      </ReadingScroller>
       {!!address && (
         <OpacityTouchable accessibilityRole="link" onPress={() => open(address)} style={styles.link}>
           <Text style={styles.linkText}>{t('global-user:personalData')}</Text>

@@ -2,8 +2,9 @@ import type { TranslationKey } from '@meridane/core/i18n/translate';
 import { isQuestionNeutral } from '@meridane/core/quizzes/question';
 import { isAnswerValid } from '@meridane/core/quizzes/validation';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../i18n/useTranslation';
+import { ReadingScroller } from '../../layout/ReadingScroller';
 import { Text } from '../../text/Text';
 import type { FeedbackProps } from '../questionType';
 import { FeedbackQuestionTitle } from './FeedbackQuestionTitle';
@@ -30,13 +31,13 @@ export function FeedbackBody({
   const t = useTranslation();
   const isWrong = !isQuestionNeutral(question) && !isAnswerValid(question, answer);
   return (
-    <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+    <ReadingScroller showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {!hideTitle && <FeedbackQuestionTitle question={question} design={design} isActive={isActiveIndex} />}
       <View style={styles.answer}>
         {correction && isWrong && <Text style={styles.correction}>{t(correction)}</Text>}
         {children}
       </View>
-    </ScrollView>
+    </ReadingScroller>
   );
 }
 

@@ -3,13 +3,14 @@ import type { QuestionRecord } from '@meridane/core/quizzes/records';
 import { isAnswerValid } from '@meridane/core/quizzes/validation';
 import { getWindowDimensions } from '@meridane/platform/window';
 import { type ReactNode, useEffect, useState } from 'react';
-import { AccessibilityInfo, ScrollView, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ActionButton } from '../../buttons/ActionButton';
 import { colors } from '../../design/colors';
 import { LAYERS } from '../../design/layers';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { useTranslation } from '../../i18n/useTranslation';
+import { ReadingScroller } from '../../layout/ReadingScroller';
 import { Unreachable } from '../../layout/Unreachable';
 import { MDRender } from '../../markdown/MDRender';
 import { CARD_RADIUS, GOOD_COLOR } from '../measures';
@@ -104,9 +105,9 @@ export function FeedbackCard({
             style={[styles.face, isTurned && styles.onTop, innerStyle, moves.backStyle]}
           >
             <Unreachable when={!isTurned}>
-              <ScrollView tabIndex={0} style={styles.all} contentContainerStyle={styles.explanation}>
+              <ReadingScroller style={styles.all} contentContainerStyle={styles.explanation}>
                 <MDRender design={design} text={explanation} isActive={isActiveIndex && isTurned} />
-              </ScrollView>
+              </ReadingScroller>
               <ActionButton
                 {...faceButton}
                 text={t('global-user:lesson.chapter.quizz.explanationBack')}

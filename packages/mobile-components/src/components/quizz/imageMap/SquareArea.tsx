@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ReadingScroller } from '../../layout/ReadingScroller';
 
 interface SquareAreaProps {
   readonly style?: StyleProp<ViewStyle>;
@@ -22,9 +23,9 @@ export function SquareArea({ style, children }: SquareAreaProps) {
 
 /** For the title above the square: a long one scrolls, and leaves the square its room. */
 export const TitleArea = ({ children }: { readonly children: ReactNode }) => (
-  <ScrollView tabIndex={0} bounces={false} style={styles.title}>
+  <ReadingScroller bounces={false} style={styles.title}>
     {children}
-  </ScrollView>
+  </ReadingScroller>
 );
 
 const styles = StyleSheet.create({

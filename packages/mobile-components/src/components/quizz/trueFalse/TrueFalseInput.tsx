@@ -1,7 +1,8 @@
 import { selectQuestionImage } from '@meridane/core/quizzes/question';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
+import { ReadingScroller } from '../../layout/ReadingScroller';
 import { CachedImage } from '../../pictures/CachedImage';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { QuestionTitle } from '../heading/QuestionTitle';
@@ -28,9 +29,9 @@ export function TrueFalseInput(props: InputProps) {
   return (
     <View style={[styles.input, { backgroundColor: design.mainColor }, hasBottomBar && styles.aboveBar]}>
       <View style={styles.card}>
-        <ScrollView tabIndex={0} style={styles.title} contentContainerStyle={styles.titleContent}>
+        <ReadingScroller style={styles.title} contentContainerStyle={styles.titleContent}>
           <QuestionTitle content={question.title} design={design} isActive={isInView(props)} />
-        </ScrollView>
+        </ReadingScroller>
         {!!picture && <CachedImage url={picture} resizeMode="contain" style={styles.picture} />}
         <View style={styles.buttons}>
           <TrueFalseButton isTrue value={trueFalseValue} design={design} onPress={press} />

@@ -1,6 +1,7 @@
 import { getNotionContent, getNotionFirstFlashCards } from '@meridane/core/lessons/content/notion';
 import { useState } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { MDRender } from '../../../components/markdown/MDRender';
 import { NotionTitle } from '../NotionTitle';
 import type { PageProps } from '../pageProps';
@@ -18,7 +19,7 @@ export function ScratchCardPage({
     if (layout.width > 0) setScratchSize(Math.min(layout.width, layout.height - 8, 500));
   };
   return (
-    <ScrollView tabIndex={0} style={styles.page} contentContainerStyle={styles.content}>
+    <ReadingScroller style={styles.page} contentContainerStyle={styles.content}>
       <NotionTitle notion={notion} design={design} />
       <View style={styles.text}>
         <MDRender design={design} text={getNotionContent(notion)} isActive={isActive} />
@@ -28,7 +29,7 @@ export function ScratchCardPage({
           <ScratchCard card={getNotionFirstFlashCards(notion)} size={scratchSize} />
         )}
       </View>
-    </ScrollView>
+    </ReadingScroller>
   );
 }
 

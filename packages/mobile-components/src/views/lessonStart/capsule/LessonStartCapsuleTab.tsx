@@ -5,7 +5,8 @@ import {
   lessonNeedCodeActivation,
   lessonNeedCompletionActivation,
 } from '@meridane/core/lessons/visibility';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { useAppSelector } from '../../../components/state/hooks';
 import { type LessonProps, LessonStars, LessonTitle } from '../card/LessonHeading';
 import { BattleBanner, LessonDetailsRow } from './details';
@@ -23,13 +24,13 @@ export function LessonStartCapsuleTab({ lesson }: LessonProps) {
   return (
     <View style={styles.tab}>
       {/* The heading scrolls along: on a low screen the buttons leave little room. */}
-      <ScrollView tabIndex={0} bounces={false} contentContainerStyle={styles.content}>
+      <ReadingScroller bounces={false} contentContainerStyle={styles.content}>
         <LessonDetailsRow lesson={lesson} />
         {isBattle(lesson) && <BattleBanner />}
         <LessonTitle lesson={lesson} />
         <LessonStars lesson={lesson} />
         <LessonStartBody lesson={lesson} needsCode={needsCode} needsCompletion={needsCompletion} />
-      </ScrollView>
+      </ReadingScroller>
       {!needsCompletion && <LessonStartButtons lesson={lesson} needsCode={needsCode} />}
     </View>
   );

@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MUTED_TEXT_COLOR, SECONDARY_TEXT_COLOR } from '../../../components/design/colors';
 import { DurationIcon } from '../../../components/icons/icons';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { Text } from '../../../components/text/Text';
 import { type LessonProps, LessonStars, LessonTitle } from '../card/LessonHeading';
 import { CodeIcon, DateIcon, EnrolBar, Fact, PeopleIcon, PlaceIcon } from './parts';
@@ -14,7 +15,7 @@ const FACTS = [
 
 export const OnsiteDescriptionTab = ({ lesson }: LessonProps) => (
   <>
-    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
+    <ReadingScroller contentContainerStyle={styles.content}>
       <LessonTitle lesson={lesson} />
       <View style={[styles.row, styles.apart]}>
         <Fact Icon={PlaceIcon} text={TRAINING.place} />
@@ -31,7 +32,7 @@ export const OnsiteDescriptionTab = ({ lesson }: LessonProps) => (
       <LessonStars lesson={lesson} />
       <Text style={[styles.text, styles.underlined]}>Afficher les places disponibles</Text>
       <Text style={styles.text}>{TRAINING.text}</Text>
-    </ScrollView>
+    </ReadingScroller>
     <EnrolBar />
   </>
 );

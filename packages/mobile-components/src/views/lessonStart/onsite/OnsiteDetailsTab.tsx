@@ -1,10 +1,11 @@
 import Download from 'lucide-react-native/icons/download';
 import Share from 'lucide-react-native/icons/share-2';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { lineIcon } from '../../../components/icons/lineIcon';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { Text } from '../../../components/text/Text';
 import { TRAINING } from './samples';
 
@@ -17,7 +18,7 @@ export function OnsiteDetailsTab() {
   const { mainColor } = useDesign();
   const { title, name, email } = TRAINING.speaker;
   return (
-    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
+    <ReadingScroller contentContainerStyle={styles.content}>
       {[1, 2, 3].map((row) => (
         <View key={row} style={styles.row}>
           <Item label="Code formation" lines={[TRAINING.code]} />
@@ -41,7 +42,7 @@ export function OnsiteDetailsTab() {
           />
         ))}
       </View>
-    </ScrollView>
+    </ReadingScroller>
   );
 }
 

@@ -1,11 +1,12 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DIVIDER_COLOR } from '../../../components/design/colors';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { CodeIcon, DateIcon, EnrolBar, Fact, PeopleIcon, PlaceIcon } from './parts';
 import { SESSIONS } from './samples';
 
 export const OnsiteSessionsTab = () => (
   <>
-    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
+    <ReadingScroller contentContainerStyle={styles.content}>
       {SESSIONS.map(({ place, sessions }) => (
         <View key={place}>
           <Fact Icon={PlaceIcon} text={place} textStyle={styles.place} />
@@ -18,7 +19,7 @@ export const OnsiteSessionsTab = () => (
           ))}
         </View>
       ))}
-    </ScrollView>
+    </ReadingScroller>
     <EnrolBar />
   </>
 );

@@ -1,11 +1,12 @@
 import type { AvatarRecord } from '@meridane/core/users/avatarRecords';
 import { getAvatarProgress } from '@meridane/core/users/avatars';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LevelInRing } from '../../../components/avatars/LevelInRing';
 import { PointsBadge } from '../../../components/avatars/PointsBadge';
 import { CloseButton } from '../../../components/buttons/CloseButton';
 import { SECONDARY_TEXT_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { Unreachable } from '../../../components/layout/Unreachable';
 import { Text } from '../../../components/text/Text';
 
@@ -58,9 +59,9 @@ export function AvatarLevelCard({
             <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
               {avatar.name}
             </Text>
-            <ScrollView tabIndex={0} bounces={false} style={styles.rest}>
+            <ReadingScroller bounces={false} style={styles.rest}>
               <Text style={styles.description}>{avatar.description}</Text>
-            </ScrollView>
+            </ReadingScroller>
             {isLarge && <CloseButton design={design} onPress={onClose} style={styles.close} />}
           </View>
         </Unreachable>

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { INACTIVE_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { DownIcon } from '../../../components/icons/icons';
 import { CLIPPED } from '../../../components/layout/clipped';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { Text } from '../../../components/text/Text';
 import { usePanelDrag } from './usePanelDrag';
 
@@ -50,9 +51,9 @@ export function RemotePanel({ controls, children }: RemotePanelProps) {
               {controls}
             </View>
           </GestureDetector>
-          <ScrollView tabIndex={isOpen ? 0 : -1} scrollEnabled={isOpen} bounces={false}>
+          <ReadingScroller tabIndex={isOpen ? 0 : -1} scrollEnabled={isOpen} bounces={false}>
             {children}
-          </ScrollView>
+          </ReadingScroller>
         </View>
       </Animated.View>
     </View>

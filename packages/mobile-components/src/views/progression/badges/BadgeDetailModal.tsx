@@ -3,13 +3,14 @@ import type { Design } from '@meridane/core/design/records';
 import type { BadgeRuleRecord } from '@meridane/core/users/badgeRecords';
 import { isCertificationBadge } from '@meridane/core/users/badgeRules';
 import { LinearGradient } from 'expo-linear-gradient';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BadgeImage } from '../../../components/badges/BadgeImage';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { PLAIN_BUTTON_COLOR } from '../../../components/design/colors';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { useWindowWidth } from '../../../components/layout/useWindowWidth';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
 import { Text } from '../../../components/text/Text';
@@ -59,7 +60,7 @@ function Panel({
         colors={[design.mainColor, brighten(design.mainColor, 1)]}
         style={[styles.panel, isLarge ? styles.rounded : { paddingTop: insets.top }]}
       >
-        <ScrollView tabIndex={0} bounces={false} style={styles.half} contentContainerStyle={styles.texts}>
+        <ReadingScroller bounces={false} style={styles.half} contentContainerStyle={styles.texts}>
           <Text style={[styles.kind, ink]}>
             {t(isCertificationBadge(badge) ? 'global-user:certificate' : 'global-user:badge')}
           </Text>
@@ -67,7 +68,7 @@ function Panel({
             {badge.name}
           </Text>
           <Text style={[styles.description, ink]}>{badge.description}</Text>
-        </ScrollView>
+        </ReadingScroller>
         <View style={[styles.lower, { paddingBottom: 20 + (isLarge ? 0 : insets.bottom) }]}>
           <View
             style={[

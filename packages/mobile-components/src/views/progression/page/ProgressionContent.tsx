@@ -12,11 +12,10 @@ import {
 } from '@meridane/core/users/badgeThunks';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { ScrollView } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
 import { FailApart } from '../../../components/errors/ErrorBoundary';
-import { useDownloadBannerHeight } from '../../../components/frames/downloadBanner';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { BadgeList } from '../badges/BadgeList';
 import { CategoryBadgeList } from '../badges/CategoryBadgeList';
@@ -49,16 +48,14 @@ export function ProgressionContent() {
   const categories = useAppSelector(getCategoryBadgesDataList);
   const rules = valuesOf(useAppSelector(getBadgeRules));
   const certifications = valuesOf(useAppSelector(getCertificationBadgeRules));
-  const bannerHeight = useDownloadBannerHeight();
   useFreshBadges();
   return (
-    <ScrollView
-      tabIndex={0}
+    <ReadingScroller
       testID="progression.content"
       bounces={false}
       overScrollMode="never"
       style={{ backgroundColor: alpha(design.mainColor, 0.06) }}
-      contentContainerStyle={{ paddingVertical: 24, paddingBottom: 24 + bannerHeight, gap: 20 }}
+      contentContainerStyle={{ paddingVertical: 24, gap: 20 }}
     >
       <FailApart>
         <Summary design={design} userPoints={points} avatar={avatar} lessonAchievedNumber={achieved} />
@@ -78,6 +75,6 @@ export function ProgressionContent() {
           />
         )}
       </FailApart>
-    </ScrollView>
+    </ReadingScroller>
   );
 }

@@ -4,6 +4,7 @@ import { TIPS_TYPE } from '@meridane/core/tips/records';
 import { memo, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { RatioBox } from '../../../components/cards/RatioBox';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { MDRender } from '../../../components/markdown/MDRender';
 import { Text } from '../../../components/text/Text';
 import { NewsCoverImage } from '../../../components/tips/NewsCoverImage';
@@ -27,7 +28,7 @@ export const ViewTipContentPage = memo(function ViewTipContentPage(props: ViewTi
 function ViewTipInformationContent({ tip, design }: Pick<TipVideoProps, 'tip' | 'design'>) {
   const title = getTipTitle(tip);
   return (
-    <ScrollView tabIndex={0} style={styles.article}>
+    <ReadingScroller style={styles.article}>
       <RatioBox ratio={2} style={{ backgroundColor: alpha(design.mainColor, 0.15) }}>
         <NewsCoverImage imageUrl={getTipCoverImageUrl(tip)} style={StyleSheet.absoluteFill} />
       </RatioBox>
@@ -35,7 +36,7 @@ function ViewTipInformationContent({ tip, design }: Pick<TipVideoProps, 'tip' | 
       <View style={styles.articleText}>
         <MDRender design={design} text={getTipContent(tip)} isActive />
       </View>
-    </ScrollView>
+    </ReadingScroller>
   );
 }
 

@@ -1,10 +1,11 @@
 import type { Design } from '@meridane/core/design/records';
 import { getTipContent, getTipTitle, isVideoTip } from '@meridane/core/tips/display';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { ElevatedCard } from '../../../components/cards/ElevatedCard';
 import { SECONDARY_TEXT_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { ReadingScroller } from '../../../components/layout/ReadingScroller';
 import { Text } from '../../../components/text/Text';
 import type { LayoutProps } from '../viewer/layoutProps';
 
@@ -23,14 +24,14 @@ export function ViewTipSidePanel({ tip, design, pageIndex, hasQuestion, changePa
   return (
     <ElevatedCard elevation={2} style={styles.card}>
       {isVideoTip(tip) && (
-        <ScrollView tabIndex={0} style={styles.texts} contentContainerStyle={styles.textsContent}>
+        <ReadingScroller style={styles.texts} contentContainerStyle={styles.textsContent}>
           {!!title && (
             <Text accessibilityRole="header" style={styles.title}>
               {title}
             </Text>
           )}
           {!!content && <Text style={styles.content}>{content}</Text>}
-        </ScrollView>
+        </ReadingScroller>
       )}
       <View accessibilityRole="tablist" style={styles.items}>
         {(hasQuestion ? WITH_QUESTION : WITHOUT_QUESTION).map((page, index) => (
