@@ -2,7 +2,7 @@ import { rangeLessons } from '@meridane/server/content/additions/range';
 import { safeAndTidy } from '@meridane/server/content/additions/results';
 import { roses } from '@meridane/server/content/lessons/roses';
 import type { Lesson } from '@meridane/server/content/types';
-import { sharesOf } from '@meridane/server/routes/lessons';
+import { ratingsOf, sharesOf } from '@meridane/server/routes/lessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { expectPage, openLesson, showStartPage } from './lessons';
@@ -18,7 +18,7 @@ async function finishAtOnce(page: Page, { _id }: Lesson) {
   await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.finishChallenge({ _id })), _id);
 }
 
-test('a lesson finished without network shows its points and badge; its share is sent later, its stars are not', async () => {
+test('a lesson finished without network shows its points and badge; its stars and its share are sent later', async () => {
   const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'second learner' });
   const batteries = rangeLessons[7];
   await showStartPage(page, batteries);
@@ -43,23 +43,27 @@ test('a lesson finished without network shows its points and badge; its share is
     .waitFor();
   expect(await recordOf(page, batteries)).toMatchObject({ achieved: 100 });
 
-  const reviews = () => server.received('POST /member/lessons/*/rateLesson/').map(({ body }) => body);
+  const rated = () => [...ratingsOf(server.state).values()].map(({ score }) => score);
   await star(page, 2).click();
   expect(await star(page, 2).isChecked()).toBe(true);
   await press(page, 'Share the capsule');
   await page.getByPlaceholder('Find a user').fill('amara');
   await goOnline();
   await button(page, 'Amara Okafor').waitFor();
-  const refusing = server.disturb('POST /user/lessons/*/share/*', { kind: 'refuse', status: 500 });
+  await expect.poll(rated).toEqual([2]);
+  const refusing = [
+    server.disturb('POST /user/lessons/*/share/*', { kind: 'refuse', status: 500 }),
+    server.disturb('POST /member/lessons/*/rateLesson/', { kind: 'refuse', status: 500 }),
+  ];
   await button(page, 'Amara Okafor').dblclick();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await star(page, 3).click();
   await star(page, 5).click();
-  await expect.poll(reviews).toMatchObject([{ score: 3 }, { score: 5, type: 'review' }]);
 
   await restart();
-  refusing();
+  for (const stop of refusing) stop();
   await expect.poll(() => sharesOf(server.state).size).toBe(1);
+  await expect.poll(rated).toEqual([5]);
   expect(server.received('POST /user/lessons/*/share/*').filter(({ status }) => status === 200)).toHaveLength(
     1,
   );

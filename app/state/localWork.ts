@@ -16,6 +16,7 @@ export const workForOrganisation = ({
   tipsActive: { tipsActive },
   tipsMetrics: { actions },
   badges: { badgesToMarkAsRead },
+  lessonsActivity: { lessonsRatingTemp },
 }: RootState): StoredState => ({
   lessonsActive: { lessonsActiveTemp, lessonsActiveArchiveTemp },
   battles: {
@@ -26,6 +27,7 @@ export const workForOrganisation = ({
   tipsActive: { tipsActive },
   tipsMetrics: { actions: filterValues(actions, ({ length }) => length > 0) },
   badges: { badgesToMarkAsRead },
+  lessonsActivity: { lessonsRatingTemp },
 });
 
 /** What exists on this device only and stays with the user in every organisation. */

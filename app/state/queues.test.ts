@@ -1,4 +1,6 @@
 import { setClock } from '@meridane/core/common/clock';
+import { queueLessonRating } from '@meridane/core/lessons/actions';
+import { createStarRating } from '@meridane/core/lessons/sharing';
 import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
 import type { Action } from '@meridane/core/state/actions';
 import {
@@ -16,6 +18,7 @@ import {
   FINISH_BATTLE_ACTIVE_LESSON,
   FINISH_REVISION_SESSION,
   FINISH_USER_ACTIVITY,
+  RATE_LESSON,
   REMOVE_MOOD_TO_TIPS,
   RESET_ACTIVE_LESSON,
   SEND_ARCHIVE_LESSON,
@@ -48,10 +51,20 @@ function restart({
   revisions,
   memberTips,
   tipsActive,
+  lessonsActivity,
   ...rest
 }: RootState): RootState {
   const { tipsMetrics, userActivity } = rest;
-  const stored = { lessonsActive, battles, revisions, memberTips, tipsActive, tipsMetrics, userActivity };
+  const stored = {
+    lessonsActive,
+    battles,
+    revisions,
+    memberTips,
+    tipsActive,
+    lessonsActivity,
+    tipsMetrics,
+    userActivity,
+  };
   return run(initialState, { type: REHYDRATE_STATE, payload: JSON.parse(JSON.stringify(stored)) });
 }
 
@@ -65,6 +78,7 @@ const side = lesson({ type: 'battle', battleId: 'battle' });
 const battle: BattleRecord = { clientId: 'battle', _lessonId: 'lesson', users: [] };
 const revision = { cid: 'r', startTimeStamp: 1, answers: [], endTimeStamp: 2 };
 const viewing = { clientId: 'v', _tipsId: 'tip' };
+const stars = (score: number) => createStarRating({ _id: 'u' }, { _id: 'lesson' }, score);
 
 interface Queue<T> {
   readonly read: (state: RootState) => ById<T>;
@@ -155,6 +169,14 @@ const changedDuringSend = {
       refused: rejectedAction(SEND_CREATE_TIPS_ACTIVE, failure, record),
     }),
   }),
+  'rating of a lesson': queue({
+    read: (state) => state.lessonsActivity.lessonsRatingTemp,
+    change: (version) => [queueLessonRating(stars(version))],
+    sent: (record) => ({
+      confirmed: resolvedAction(RATE_LESSON, {}, record),
+      refused: rejectedAction(RATE_LESSON, failure, record),
+    }),
+  }),
 };
 
 const sentOnce = {
@@ -201,6 +223,13 @@ describe.each(Object.entries({ ...changedDuringSend, ...sentOnce }))('the queue 
 describe.each(Object.entries(changedDuringSend))('the queue of a %s', (_, rules) => {
   it('keeps a change made during the send, whatever the clock says', rules.keepsLaterChange);
   it('keeps a change made after the clock was set back', rules.keepsChangeAfterClockWasSetBack);
+});
+
+it('a rating that the server will never take waits no longer, but for a later choice', () => {
+  const refused = rejectedAction(RATE_LESSON, { ...failure, status: 404 }, stars(3));
+  const waiting = (score: number) =>
+    run(initialState, queueLessonRating(stars(score)), refused).lessonsActivity.lessonsRatingTemp;
+  expect([waiting(3), waiting(5)]).toEqual([{}, { lesson: stars(5) }]);
 });
 
 describe('two attempts at one lesson', () => {

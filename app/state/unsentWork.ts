@@ -9,6 +9,7 @@ import {
   FACEBOOK_LOGIN,
   LOGIN,
   LOGOUT,
+  RATE_LESSON,
   REMOVE_MOOD_TO_TIPS,
   SEND_ARCHIVE_LESSON,
   SEND_CREATE_BATTLE,
@@ -115,6 +116,7 @@ const followWork = afterReducers((on) => {
       resolve(ADD_MOOD_TO_TIPS),
       resolve(REMOVE_MOOD_TO_TIPS),
       resolve(SEND_MARK_BADGE_AS_READ),
+      resolve(RATE_LESSON),
     ],
     (action, _store, { userProfile: { _id } }) => {
       const isOwn = (place: string) => !!_id && place.startsWith(placeOf(_id));

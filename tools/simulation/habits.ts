@@ -10,7 +10,7 @@ import type { Chance } from './chance';
 import { author } from './deeds/authoring';
 import { memorize } from './deeds/memorize';
 import { attend, fight, learn } from './deeds/runs';
-import { discuss, readBadge, recommend, suggest } from './deeds/social';
+import { discuss, rate, readBadge, recommend, suggest } from './deeds/social';
 import { spendTime } from './deeds/time';
 import { feel, watchTip } from './deeds/tips';
 import type { Deed, Learner } from './learner';
@@ -40,6 +40,7 @@ const DEEDS: readonly Deed[] = [
   fight,
   discuss,
   recommend,
+  rate,
   suggest,
   memorize,
   watchTip,

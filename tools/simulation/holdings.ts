@@ -1,6 +1,6 @@
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import { battlesOf } from '@meridane/server/routes/battles';
-import { sharesOf, suggestionsOf } from '@meridane/server/routes/lessons';
+import { ratingsOf, sharesOf, suggestionsOf } from '@meridane/server/routes/lessons';
 import { revisionsOf } from '@meridane/server/routes/revisions';
 import { moodsOf, viewingsOf } from '@meridane/server/routes/tips';
 import { activitiesOf } from '@meridane/server/routes/userActivities';
@@ -11,6 +11,8 @@ import type { Holdings } from './ledger';
 /** With its answers: a clock that was set back may show the same time twice. */
 export const nameOfRevision = (startTime: unknown, answers: readonly unknown[]): string =>
   `revision ${startTime} of ${JSON.stringify(answers)}`;
+
+export const nameOfRating = (learner: string, lesson: string): string => `rating ${learner} ${lesson}`;
 
 /** What the server holds that a learner made, by the names that the ledger gives it. */
 export function holdingsOf(state: LearningState, learner: string): Holdings {
@@ -39,6 +41,9 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
     }
   }
   for (const share of sharesOf(state)) if (share.startsWith(learner)) add(`share ${share}`, 'sent');
+  for (const [key, { lessonId, score }] of ratingsOf(state)) {
+    if (key.startsWith(learner)) add(nameOfRating(learner, lessonId), score);
+  }
   for (const { clientId } of [...suggestionsOf(state).values()].filter(isOwn)) {
     add(`suggestion ${clientId}`, 'made');
   }

@@ -40,6 +40,8 @@ function pathOf(url: string): `/${string}` {
 interface Watcher {
   readonly onSent: (request: string, init: RequestInit) => void;
   readonly onConfirmed: (request: string, init: RequestInit) => void;
+  /** The server has judged the request, and not just failed. */
+  readonly onRefused: (request: string) => void;
   readonly trace: (event: string) => void;
 }
 
@@ -120,6 +122,7 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
       const { response, confirms } = journey.answer;
       watcher.trace(`app hears ${response?.status ?? 'nothing'} to ${journey.method} ${journey.path}`);
       if (confirms) watcher.onConfirmed(nameOf(journey), journey.init);
+      if (response && response.status >= 400 && response.status < 500) watcher.onRefused(nameOf(journey));
       journey.arrive(response);
     },
     deliver: async () => {

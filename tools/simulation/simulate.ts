@@ -14,7 +14,7 @@ import { Confirmations } from './confirmations';
 import { openEditor, showOwnTips } from './deeds/authoring';
 import { noteTime } from './deeds/time';
 import { chooseHabits } from './habits';
-import { holdingsOf, mayRepeat, staysOnDevice } from './holdings';
+import { holdingsOf, mayRepeat, nameOfRating, staysOnDevice } from './holdings';
 import type { Deed, Learner } from './learner';
 import { Ledger } from './ledger';
 import { createNetwork, type Mode, type Network } from './network';
@@ -83,6 +83,10 @@ class Simulation {
       },
       onConfirmed: (request, init) => {
         if (this.awaited.has(init)) this.confirmations.add(request, this.phone.time);
+      },
+      onRefused: (request) => {
+        const [, lesson] = /^POST \S+\/lessons\/(\S+)\/rateLesson/.exec(request) ?? [];
+        if (lesson) this.ledger.withdraw(nameOfRating(this.account._id, lesson));
       },
     });
   }

@@ -8,8 +8,11 @@ import {
   createLike,
   updateDiscussion,
 } from '@meridane/core/discussions/thunks';
+import { queueLessonRating } from '@meridane/core/lessons/actions';
+import { createStarRating } from '@meridane/core/lessons/sharing';
 import { createLessonSuggestion, createLessonToShare } from '@meridane/core/lessons/thunks';
 import { markBadgeAsRead } from '@meridane/core/users/badgeThunks';
+import { nameOfRating } from '../holdings';
 import type { Deed, Learner } from '../learner';
 
 /** In the reply bar, or in the editor. */
@@ -45,6 +48,13 @@ export const recommend: Deed = ({ store, chance, note, _id, colleague, lessons }
   const lesson = chance.pick(lessons);
   store.dispatch(createLessonToShare(lesson, colleague));
   note(`share ${_id} to ${colleague}: ${lesson}`, 'sent');
+};
+
+export const rate: Deed = ({ store, chance, note, _id, lessons }) => {
+  const lesson = chance.pick(lessons);
+  const stars = 1 + chance.below(5);
+  store.dispatch(queueLessonRating(createStarRating({ _id }, { _id: lesson }, stars)));
+  note(nameOfRating(_id, lesson), stars);
 };
 
 export const suggest: Deed = ({ store, chance, note, lessons }) => {

@@ -5,9 +5,11 @@ import {
   DISPLAY_QUIZZ_HELP,
   PULL_LESSON_LIST_FROM_DB,
   PULL_LESSONS_FROM_DB,
+  QUEUE_LESSON_RATING,
 } from '../state/actionTypes';
 import { SELECT_LESSON_TO_SUGGEST_CONTENT } from '../state/appActionTypes';
 import type { Thunk } from '../state/store';
+import type { LessonRating } from './sharing';
 
 /** Brings the lesson's chapters from the device's database into the state. */
 export const lessonDisplayed =
@@ -38,6 +40,8 @@ export const pullChapters =
 
 export const selectLessonToSuggestContent = (lessonId: string) =>
   ({ type: SELECT_LESSON_TO_SUGGEST_CONTENT, lessonId }) as const;
+
+export const queueLessonRating = (rating: LessonRating) => ({ type: QUEUE_LESSON_RATING, rating }) as const;
 
 export const dismissTutorialLesson = () => ({ type: DISMISS_QUIZZ_HELP }) as const;
 

@@ -198,7 +198,7 @@ export const fetchLessonRecommandations = (
   requestThunk(endpoints.getLessonRecommandations(lessonId), FETCH_LESSON_RECOMMANDATIONS, { lessonId });
 
 export const rateLesson = (rating: LessonRating): RequestThunk<typeof RATE_LESSON> =>
-  requestThunk(endpoints.rateLesson(rating), RATE_LESSON);
+  requestThunk(endpoints.rateLesson(rating), RATE_LESSON, rating);
 
 /** Queues a lesson to be recommended to a colleague. */
 export const createLessonToShare =

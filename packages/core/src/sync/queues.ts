@@ -6,7 +6,7 @@ import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
 import { commentsToCreate, discussionsToCreate } from '../discussions/selectors';
 import { sendCreateDiscussion, sendPostComment } from '../discussions/thunks';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
-import { sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
+import { rateLesson, sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
 import { revisionToSynchronisze } from '../revisions/selectors';
 import { sendRevisionSession } from '../revisions/thunks';
@@ -84,6 +84,7 @@ export const QUEUES: readonly Queue[] = [
   (state) =>
     commentsToCreate(state).map(({ _discussionId, ...comment }) => sendPostComment(_discussionId, comment)),
   onceStored((state) => moodSends(getTipsMetricsActionsList(state))),
+  ({ lessonsActivity }) => Object.values(lessonsActivity.lessonsRatingTemp).map(rateLesson),
   (state) => selectLessonsSharedTemp(state).map(sendLessonShared),
   (state) => selectLessonSuggestionsTemp(state).map(sendLessonSuggestion),
   (state) => revisionToSynchronisze(state).map(sendRevisionSession),

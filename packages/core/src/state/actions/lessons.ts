@@ -1,4 +1,5 @@
 import type { ChapterRecord, LessonRecord, LessonShell } from '../../lessons/records';
+import type { LessonRating } from '../../lessons/sharing';
 import type {
   FETCH_ALL_EXTERNAL_PRIVATE_LESSONS,
   FETCH_ALL_PRIVATE_LESSONS,
@@ -15,6 +16,7 @@ import type {
   PULL_INITIAL_LESSON_FROM_DB,
   PULL_LESSON_LIST_FROM_DB,
   PULL_LESSONS_FROM_DB,
+  QUEUE_LESSON_RATING,
   RATE_LESSON,
   REMOVE_LESSONS_SHELL,
   SAVE_CHAPTERS,
@@ -46,7 +48,7 @@ export interface LessonsRequests {
   [FETCH_LESSON]: Request<undefined, LessonRecord>;
   [FETCH_LESSON_CHAPTERS]: Request<undefined, LessonChapters>;
   [FETCH_LESSON_RECOMMANDATIONS]: Request<{ readonly lessonId: string }, LessonRecommandations>;
-  [RATE_LESSON]: Request<undefined, unknown>;
+  [RATE_LESSON]: Request<LessonRating, unknown>;
 }
 
 /** The chapters of several lessons: by lesson, then by chapter. */
@@ -67,6 +69,7 @@ export interface LessonsActions {
   /** Reads one lesson's chapters from the local database. */
   [PULL_LESSONS_FROM_DB]: { readonly lessonId: string };
   [PULL_LESSON_LIST_FROM_DB]: { readonly lessonIds: readonly string[]; readonly onRead: () => void };
+  [QUEUE_LESSON_RATING]: { readonly rating: LessonRating };
   /** Reads the first lessons' chapters from the local database. */
   [PULL_INITIAL_LESSON_FROM_DB]: object;
 }

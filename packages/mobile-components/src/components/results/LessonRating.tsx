@@ -1,5 +1,5 @@
+import { queueLessonRating } from '@meridane/core/lessons/actions';
 import { createStarRating } from '@meridane/core/lessons/sharing';
-import { rateLesson } from '@meridane/core/lessons/thunks';
 import { isLessonSucceeded } from '@meridane/core/progress/score';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -15,7 +15,7 @@ interface LessonRatingProps extends RunProps {
   readonly starSize: number;
 }
 
-/** Asks for the learner's stars and sends each choice at once; no queue keeps it. It fills a `ResultBlock`. */
+/** Asks for the learner's stars, and shows none that were given earlier. It fills a `ResultBlock`. */
 export function LessonRating({ lesson, lessonActive, starSize }: LessonRatingProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
@@ -24,9 +24,7 @@ export function LessonRating({ lesson, lessonActive, starSize }: LessonRatingPro
   const [starCount, setStarCount] = useState(0);
   const onStarRatingPress = useSteadyHandler((stars: number) => {
     setStarCount(stars);
-    dispatch(rateLesson(createStarRating({ _id: userId }, lesson, stars))).subscribe({
-      error: (error) => console.warn('The review was not sent', error),
-    });
+    dispatch(queueLessonRating(createStarRating({ _id: userId }, lesson, stars)));
   });
   const color = isLessonSucceeded(lessonActive, lesson) ? secondaryColor : '#575656';
   return (
