@@ -1,6 +1,6 @@
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Content } from '@meridane/server/content/types';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';
 
@@ -133,10 +133,20 @@ test('a bar shows that data is loading, and a banner how far the downloads are',
 
   const banner = page.getByText('Video and image download in progress');
   await banner.waitFor();
-  // The menu keeps its foot clear of the banner.
+  // It takes its room from the menu and from every page: their feet would else be out of reach without network.
+  const expectClear = async (what: Locator) => {
+    const edge = (await page.getByTestId('download.banner').boundingBox())?.y ?? 0;
+    const foot = async () => {
+      const { y, height } = (await what.boundingBox()) ?? { y: edge, height: 1 };
+      return y + height;
+    };
+    await expect.poll(foot).toBeLessThanOrEqual(edge);
+  };
   await openMenu(page);
-  await page.getByRole('button', { name: 'Support request' }).click({ trial: true });
+  await expectClear(page.getByRole('button', { name: 'Support request' }));
   await page.getByRole('button', { name: 'Home' }).click();
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToViewTipsPage()));
+  await expectClear(page.getByRole('button', { name: 'New tip' }));
   await page.getByRole('button', { name: 'Close', exact: true }).click();
   await banner.waitFor({ state: 'detached' });
   releasePictures();

@@ -92,13 +92,6 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
     goOffline: async () => {
       await atHand();
       await device.setOffline(true);
-      // Downloads that were cut off leave their banner over the foot of every page.
-      const banner = page.getByTestId('download.banner');
-      await page.addLocatorHandler(
-        banner,
-        () => banner.getByRole('button').evaluateAll(([close]: HTMLElement[]) => close?.click()),
-        { noWaitAfter: true },
-      );
     },
     goOnline: async () => {
       await device.setOffline(false);

@@ -7,6 +7,8 @@ import { ActionButton } from '../components/buttons/ActionButton';
 import { LogoutButton } from '../components/buttons/LogoutButton';
 import { PAGE_COLOR } from '../components/design/colors';
 import { useDesign } from '../components/design/useDesign';
+import { ErrorBoundary } from '../components/errors/ErrorBoundary';
+import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { LoadingSpinner } from '../components/progress/LoadingSpinner';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
@@ -62,8 +64,13 @@ function LoggedContent({ children }: LoggedAreaProps) {
       <StatusBar translucent barStyle="dark-content" backgroundColor="white" />
       {access === 'granted' && (
         <Wrapper style={styles.area}>
-          {children}
-          <Overlays />
+          <View style={styles.area}>
+            {children}
+            <Overlays />
+          </View>
+          <ErrorBoundary>
+            <DownloadProgressBanner />
+          </ErrorBoundary>
         </Wrapper>
       )}
       {access === 'refused' && <NoGroupAccess />}

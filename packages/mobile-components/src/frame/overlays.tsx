@@ -1,5 +1,4 @@
 import { FailApart } from '../components/errors/ErrorBoundary';
-import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { OpenedDiscussion } from '../views/discussions/LessonDiscussionsModal';
 import { FollowedLink } from '../views/links/LinkViewerModal';
 import { PushNotifications } from '../views/notifications/PushNotifications';
@@ -17,6 +16,5 @@ export const Overlays = () => (
     <FollowedLink />
     <PushNotifications />
     <InAppNotificationHost />
-    <DownloadProgressBanner />
   </FailApart>
 );

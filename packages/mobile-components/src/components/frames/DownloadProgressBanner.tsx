@@ -1,5 +1,5 @@
 import { getDownloadFilesProgress } from '@meridane/core/offline/cache';
-import { useEffect } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { LAYERS } from '../design/layers';
@@ -9,18 +9,20 @@ import { CloseIcon } from '../icons/CloseIcon';
 import { ThinProgressBar } from '../progress/ThinProgressBar';
 import { useAppSelector } from '../state/hooks';
 import { Text } from '../text/Text';
-import { setBannerClosed, useDownloadBannerHeight } from './downloadBanner';
 
-/** Says how far the downloads have got; once closed, it stays away while they go on. */
+/**
+ * Says how far the downloads have got; once closed, it stays away while they go on. It takes its room from the pages:
+ * whatever stands at their foot stays in reach, for as long as a missing network keeps the downloads waiting.
+ */
 export function DownloadProgressBanner() {
   const t = useTranslation();
   const design = useDesign();
   const progress = useAppSelector(getDownloadFilesProgress);
-  const height = useDownloadBannerHeight();
-  useEffect(() => () => setBannerClosed(false), []);
-  if (height === 0) return null;
+  const [isClosed, setIsClosed] = useState(false);
+  // Before anything is counted there is no number.
+  if (isClosed || !Number.isFinite(progress) || progress >= 100) return null;
   return (
-    <View testID="download.banner" style={[styles.banner, { height, backgroundColor: design.mainColor }]}>
+    <View testID="download.banner" style={[styles.banner, { backgroundColor: design.mainColor }]}>
       <View style={styles.side} />
       <View style={styles.progress}>
         <Text numberOfLines={1} style={[styles.text, { color: design.mainColorText }]}>
@@ -35,7 +37,7 @@ export function DownloadProgressBanner() {
       </View>
       <OpacityTouchable
         accessibilityLabel={t('global-user:close')}
-        onPress={() => setBannerClosed(true)}
+        onPress={() => setIsClosed(true)}
         style={styles.side}
       >
         <CloseIcon fill="white" style={styles.close} />
@@ -46,10 +48,7 @@ export function DownloadProgressBanner() {
 
 const styles = StyleSheet.create({
   banner: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
+    height: 40,
     zIndex: LAYERS.banner,
     flexDirection: 'row',
     alignItems: 'center',

@@ -3,7 +3,6 @@ import { isLoggedIn } from '@meridane/core/users/selectors';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { ErrorBoundary, FailApart } from '../../components/errors/ErrorBoundary';
-import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
 import { CompatScrollView } from '../../components/layout/CompatScrollView';
 import { useAppSelector } from '../../components/state/hooks';
 import { MenuLinkItem } from './MenuLinkItem';
@@ -23,12 +22,11 @@ export function SideMenu({ focusedPage }: SideMenuProps) {
   const design = useDesign();
   const isLogged = useAppSelector(isLoggedIn);
   const custom = useAppSelector(getCustomMenuItems);
-  const paddingBottom = useDownloadBannerHeight();
   if (!isLogged) return null;
 
   const items = custom?.length ? custom : DEFAULT_MENU_ITEMS;
   return (
-    <View style={[styles.menu, { paddingBottom }]}>
+    <View style={styles.menu}>
       <CompatScrollView bounces={false} style={styles.menu}>
         <ErrorBoundary>
           <SideMenuHeader design={design} />

@@ -10,7 +10,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
-import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
 import { GroupChooser } from '../../components/groups/GroupChooser';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { AddTipsButton } from '../../components/tips/AddTipsButton';
@@ -34,7 +33,6 @@ export function HomeFluxTab() {
   const hasColumns = useAppSelector(isDesktop);
   const isLarge = useAppSelector(isLargeScreen);
   const headerInset = useAppSelector(getHomeHeaderInset);
-  const bannerHeight = useDownloadBannerHeight();
   const groups = useAppSelector(getFluxUserGroups);
   const group = useAppSelector(getFeedGroup);
   const entries = useAppSelector(getFeedEntries);
@@ -64,12 +62,7 @@ export function HomeFluxTab() {
         </Animated.View>
       )}
       {!hasColumns && mayPost && (
-        <AddTipsButton
-          design={design}
-          sourcePage="flux"
-          sourceUserGroupId={group?._id}
-          style={[styles.add, { bottom: MARGIN + bannerHeight }]}
-        />
+        <AddTipsButton design={design} sourcePage="flux" sourceUserGroupId={group?._id} style={styles.add} />
       )}
       {count > 0 ? (
         <TimelineFeedList
@@ -83,7 +76,7 @@ export function HomeFluxTab() {
           scrollAnimation={isFocused ? scroll : undefined}
           scrollEnabled={isFocused}
           topInset={top + (hasChooser ? CHOOSER_ROOM : 0)}
-          contentContainerStyle={{ paddingBottom: BUTTON_ROOM + bannerHeight }}
+          contentContainerStyle={styles.list}
           ListFooterComponent={OlderPageSpinner}
           {...paging}
         />
@@ -97,7 +90,8 @@ export function HomeFluxTab() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   chooser: { position: 'absolute', alignSelf: 'center', zIndex: LAYERS.raised },
-  add: { position: 'absolute', right: MARGIN, zIndex: LAYERS.floatingButton },
+  add: { position: 'absolute', right: MARGIN, bottom: MARGIN, zIndex: LAYERS.floatingButton },
+  list: { paddingBottom: BUTTON_ROOM },
   entry: { marginBottom: 15 },
   largeEntry: { marginBottom: 20 },
   empty: { marginTop: 150 },

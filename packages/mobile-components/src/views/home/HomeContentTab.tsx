@@ -5,7 +5,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
-import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
 import { PullToRefresh } from '../../components/lists/PullToRefresh';
 import { type ScrollEvent, useIsAtTop } from '../../components/lists/useIsAtTop';
 import { useScrollFeed } from '../../components/lists/useScrollFeed';
@@ -26,7 +25,6 @@ export function HomeContentTab() {
   const isFocused = useIsFocused();
   const hasColumns = useAppSelector(isDesktop);
   const paddingTop = useAppSelector(getHomeHeaderInset);
-  const paddingBottom = useDownloadBannerHeight();
   const isRefreshing = useAppSelector(({ loadingStatus }) => loadingStatus.lessons === 'loading');
   const { send } = useRequest();
 
@@ -59,7 +57,7 @@ export function HomeContentTab() {
         scrollEventThrottle={16}
         onScroll={onScroll}
         style={styles.page}
-        contentContainerStyle={{ paddingTop, paddingBottom }}
+        contentContainerStyle={{ paddingTop }}
       >
         <TopInSight value={isFocused && !isFar}>
           <HomeContent />

@@ -5,7 +5,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { LogoutButton } from '../../components/buttons/LogoutButton';
 import { PAGE_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
-import { useDownloadBannerHeight } from '../../components/frames/downloadBanner';
 import { MenuOrBackHeader } from '../../components/headers/MenuOrBackHeader';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
@@ -23,11 +22,10 @@ function SettingsPage() {
   const hasThemes = useAppSelector(({ memberDesign }) => Object.keys(memberDesign.allDesigns).length > 1);
   const mayBeShared = useAppSelector(canUseSharedDevice);
   const locale = useAppSelector(getPreferedLocale) ?? '';
-  const paddingBottom = 24 + useDownloadBannerHeight();
   return (
     <View style={styles.page}>
       <MenuOrBackHeader title={t('global-user:header.settings')} showMenuButton />
-      <ScrollView contentContainerStyle={[styles.column, { paddingBottom }]}>
+      <ScrollView contentContainerStyle={styles.column}>
         <SettingsLoggedAs />
         <SettingsLanguage />
         <SettingsNotifications />
@@ -51,6 +49,6 @@ export const Settings = resting(SettingsPage);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: PAGE_COLOR },
-  column: { alignItems: 'center', gap: 10, paddingTop: 16, paddingHorizontal: 12 },
+  column: { alignItems: 'center', gap: 10, paddingTop: 16, paddingBottom: 24, paddingHorizontal: 12 },
   logout: { minWidth: 180, marginVertical: 12 },
 });

@@ -5,7 +5,6 @@ import { isBattle } from '@meridane/core/lessons/traits';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserActivityTracker } from '../../../components/activity/UserActivityTracker';
-import { useDownloadBannerHeight } from '../../../components/frames/downloadBanner';
 import { useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
 import { BattleOrSoloContainer } from '../../battles/BattleOrSoloContainer';
@@ -28,14 +27,12 @@ export function LessonContainer(props: PlayModeProps) {
   const isKnown = useAppSelector((state) => !!getLessonFromId(state, lessonId));
   const asksForBattles = useAppSelector((state) => isBattle(getLessonFromId(state, lessonId)));
   const appIsActive = useAppSelector(isAppActive);
-  // The buttons that lead on stand at the foot, and without network the banner stays.
-  const paddingBottom = useDownloadBannerHeight();
   const isLiveCapsule = !!liveSessionId;
   useCloseWhen(!isKnown, lessonId);
   useLessonOpening(lessonId);
   if (!isKnown) return null;
   return (
-    <View style={[styles.lesson, { paddingBottom }]}>
+    <View style={styles.lesson}>
       {isLiveCapsule ? (
         <LiveSessionContainer key={liveSessionId} liveSessionId={liveSessionId} />
       ) : asksForBattles ? (

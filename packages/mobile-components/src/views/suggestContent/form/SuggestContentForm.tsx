@@ -6,7 +6,6 @@ import type { QuestionRecord } from '@meridane/core/quizzes/records';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
-import { useDownloadBannerHeight } from '../../../components/frames/downloadBanner';
 import { LessonPicker } from '../../../components/selects/pickers';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { goToHome } from '../../../navigation/actions';
@@ -22,8 +21,6 @@ export function SuggestContentForm() {
   const lesson = useAppSelector((state) =>
     getLessonFromId(state, state.appContextNatif.suggestContentOnLessonId),
   );
-  // The button that sends stands at the foot, and without network the banner stays.
-  const paddingBottom = 20 + useDownloadBannerHeight();
   const [successSave, setSuccessSave] = useState(false);
 
   const send = (question: QuestionRecord) => {
@@ -38,7 +35,7 @@ export function SuggestContentForm() {
 
   if (successSave) return <SuggestionConfirmation design={design} onNew={writeAnother} onHome={leave} />;
   return (
-    <View style={[styles.form, { paddingBottom }]}>
+    <View style={styles.form}>
       <View style={styles.picker}>
         <LessonPicker
           lessons={lessons}
