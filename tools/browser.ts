@@ -1,5 +1,6 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { TABLES } from '../translations/src/tables';
 
@@ -52,28 +53,35 @@ export function ensureChromium(): string {
   );
 }
 
-const WITHOUT = [
-  // The address bar's pop-ups, which nobody sees, would cost every new device seconds of work.
-  'WebUIOmniboxPopup',
-  'WebUIOmniboxAimPopup',
-  // Chromium reads only the last such list, so what Playwright switches off stands here again.
-  'AimEnabled',
-  'AvoidCorsURLLoaderRestartOnRedirect',
-  'AvoidUnnecessaryBeforeUnloadCheckSync',
-  'DestroyProfileOnBrowserClose',
-  'HttpsFirstBalancedModeAutoEnable',
-  'HttpsUpgrades',
-  'LensOverlay',
-  'MediaRouter',
-  'NetworkTimeServiceQuerying',
-  'OptimizationHints',
-  'PaintHolding',
-  'PreconnectToSearch',
-  'SuppressFullscreenFromUnfocusedView',
-  'ThirdPartyStoragePartitioning',
-];
+/** What we use of the library's own module, which has no types. */
+interface Playwright {
+  readonly chromium: {
+    readonly defaultArgs: (
+      options: object,
+      isPersistent: boolean,
+      profile: string,
+    ) => Promise<readonly string[]>;
+  };
+}
+interface CoreBundle {
+  readonly server: { readonly createPlaywright: (options: { sdkLanguage: 'javascript' }) => Playwright };
+}
 
-export function launchBrowser(): Promise<Browser> {
+const DISABLED = '--disable-features=';
+
+/** The address bar's pop-ups, which nobody sees, would cost every new device seconds of work. */
+const POPUPS = 'WebUIOmniboxPopup,WebUIOmniboxAimPopup';
+
+/** Chromium reads only the last such list, so ours has to hold what Playwright switches off. */
+async function disabledFeatures(): Promise<string> {
+  const { server }: CoreBundle = createRequire(import.meta.url)('playwright-core/lib/coreBundle');
+  const { chromium: own } = server.createPlaywright({ sdkLanguage: 'javascript' });
+  const list = (await own.defaultArgs({}, false, '')).find((option) => option.startsWith(DISABLED));
+  if (!list) throw new Error('Playwright names the features that it switches off in another way');
+  return `${list},${POPUPS}`;
+}
+
+export async function launchBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: ensureChromium(),
     // Containers have little shared memory.
@@ -81,7 +89,7 @@ export function launchBrowser(): Promise<Browser> {
       '--disable-dev-shm-usage',
       '--autoplay-policy=no-user-gesture-required',
       '--use-fake-device-for-media-stream',
-      `--disable-features=${WITHOUT.join(',')}`,
+      await disabledFeatures(),
     ],
   });
 }
