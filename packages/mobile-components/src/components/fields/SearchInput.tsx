@@ -1,12 +1,11 @@
 import type { Ref } from 'react';
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextInput, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
-import { PLACEHOLDER_COLOR, TEXT_COLOR } from '../design/colors';
-import { NO_OUTLINE } from '../design/noOutline';
+import { PLACEHOLDER_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { SearchIcon } from '../icons/icons';
-import { FONT } from '../text/font';
+import { SearchTextInput } from './SearchTextInput';
 
 export interface SearchFieldProps {
   readonly value?: string;
@@ -45,26 +44,18 @@ export function SearchInput({
   clearIconSize,
 }: SearchInputProps) {
   const t = useTranslation();
-  const hint = placeholder ?? t('global-user:search.search');
   return (
     <View style={[styles.field, style]}>
       <SearchIcon fill={PLACEHOLDER_COLOR} style={{ width: searchIconSize, height: searchIconSize }} />
-      <TextInput
+      <SearchTextInput
         ref={ref}
         value={value}
-        onChangeText={onChange}
-        onSubmitEditing={() => onSubmit?.()}
+        onChange={onChange}
+        onSubmit={onSubmit}
         onFocus={() => onFocus?.()}
         onBlur={() => onBlur?.()}
-        placeholder={hint}
-        placeholderTextColor={PLACEHOLDER_COLOR}
-        accessibilityLabel={hint}
+        placeholder={placeholder}
         autoFocus={autoFocus}
-        autoCorrect={false}
-        inputMode="search"
-        returnKeyType="search"
-        underlineColorAndroid="transparent"
-        allowFontScaling={false}
         style={styles.input}
       />
       {!!onReset && !!value && (
@@ -82,18 +73,7 @@ export function SearchInput({
 
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
-  input: {
-    ...FONT,
-    flex: 1,
-    minWidth: 0,
-    alignSelf: 'stretch',
-    marginLeft: 10,
-    padding: 0,
-    fontSize: 16,
-    color: TEXT_COLOR,
-    // The frame shows where one types.
-    ...NO_OUTLINE,
-  },
+  input: { minWidth: 0, alignSelf: 'stretch', marginLeft: 10, paddingHorizontal: 0 },
   /** As wide as a finger; the cross itself stands at the end. */
   clear: { alignSelf: 'stretch', width: 40, alignItems: 'flex-end', justifyContent: 'center' },
 });

@@ -1,19 +1,11 @@
 import type { Design } from '@meridane/core/design/records';
-import {
-  type StyleProp,
-  StyleSheet,
-  TextInput,
-  type TextInputProps,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
-import { PLACEHOLDER_COLOR, TEXT_COLOR } from '../design/colors';
-import { NO_OUTLINE } from '../design/noOutline';
+import { PLACEHOLDER_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { SearchIcon } from '../icons/icons';
-import { FONT } from '../text/font';
+import { SearchTextInput } from './SearchTextInput';
 
 interface WideSearchInputProps extends Omit<TextInputProps, 'onChange' | 'style'> {
   readonly design: Pick<Design, 'mainColor' | 'mainColorText'>;
@@ -34,29 +26,19 @@ export function WideSearchInput({
   onChange,
   onSubmit,
   onReset,
-  placeholder,
   style,
   ...props
 }: WideSearchInputProps) {
   const t = useTranslation();
-  const hint = placeholder || t('global-user:search.search');
   const canSubmit = value.length >= SHORTEST;
   const canReset = !!onReset && value !== '';
   return (
     <View style={[styles.pill, style]}>
-      <TextInput
+      <SearchTextInput
         {...props}
         value={value}
-        onChangeText={onChange}
-        onSubmitEditing={() => onSubmit?.()}
-        placeholder={hint}
-        placeholderTextColor={PLACEHOLDER_COLOR}
-        accessibilityLabel={hint}
-        autoCorrect={false}
-        keyboardType="web-search"
-        returnKeyType="search"
-        underlineColorAndroid="transparent"
-        allowFontScaling={false}
+        onChange={onChange}
+        onSubmit={onSubmit}
         style={[styles.input, { paddingRight: canReset ? 70 : 40 }]}
       />
       <View style={styles.buttons}>
@@ -88,16 +70,7 @@ export function WideSearchInput({
 
 const styles = StyleSheet.create({
   pill: { width: 280, height: 40, borderRadius: 20, overflow: 'hidden', backgroundColor: '#f0f5fb' },
-  input: {
-    ...FONT,
-    flex: 1,
-    paddingVertical: 0,
-    paddingLeft: 18,
-    fontSize: 16,
-    color: TEXT_COLOR,
-    // The frame shows where one types.
-    ...NO_OUTLINE,
-  },
+  input: { paddingLeft: 18 },
   buttons: {
     position: 'absolute',
     top: 5,
