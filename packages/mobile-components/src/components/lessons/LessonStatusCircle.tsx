@@ -1,19 +1,17 @@
 import { alpha } from '@meridane/core/design/colors';
 import type { TranslationKey } from '@meridane/core/i18n/translate';
-import { lessonDisplayed } from '@meridane/core/lessons/actions';
-import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import { getReadableDuration } from '@meridane/core/lessons/content/duration';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { ACHIEVED_COLOR, TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import type { IconComponent } from '../icons/iconProps';
 import { BattleIcon, CheckIcon, LockIcon } from '../icons/icons';
-import { useAppDispatch } from '../state/hooks';
 import { Text } from '../text/Text';
 import { type LessonStatus, lessonStatus } from './lessonStatus';
+import { useLessonChapters } from './useLessonChapters';
 
 interface LessonStatusCircleProps {
   readonly lesson: JoinedLesson;
@@ -68,13 +66,7 @@ export const LessonStatusCircle = memo(function LessonStatusCircle({
 }: LessonStatusCircleProps) {
   const t = useTranslation();
   const status = lessonStatus(lesson);
-  const dispatch = useAppDispatch();
-  // After a restart the chapters, from which the progress is counted, are still in the database.
-  const lacksChapters =
-    status.kind === 'progress' && !!lesson.lessonActive && !doesLessonHaveChapters(lesson);
-  useEffect(() => {
-    if (lacksChapters) dispatch(lessonDisplayed(lesson._id));
-  }, [dispatch, lacksChapters, lesson._id]);
+  useLessonChapters(lesson, status.kind === 'progress' && !!lesson.lessonActive);
   const circle = { width: size, height: size, borderRadius: size / 2 };
 
   if (status.kind !== 'progress') {

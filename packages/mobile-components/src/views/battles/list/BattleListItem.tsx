@@ -5,18 +5,17 @@ import {
   scoreForCurrentUserInBattle,
   scoreForOtherUserInBattle,
 } from '@meridane/core/battles/selectors';
-import { lessonDisplayed } from '@meridane/core/lessons/actions';
-import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import type { BattleRecord } from '@meridane/core/progress/records';
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { ACHIEVED_COLOR, colors } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { RingImage } from '../../../components/icons/RingImage';
+import { useLessonChapters } from '../../../components/lessons/useLessonChapters';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { goToLesson } from '../../../navigation/lessonActions';
@@ -34,12 +33,8 @@ const outcomeOf = (isWon: boolean, isDraw: boolean) => (isWon ? 'victory' : isDr
 /** A draw looks like a defeat; a screen reader calls it by its name. */
 function Outcome({ battle, lesson }: OutcomeProps) {
   const t = useTranslation();
-  const dispatch = useAppDispatch();
-  // Points are counted on the chapters, which after a start are in the database only; until then the server's count.
-  const hasChapters = doesLessonHaveChapters(lesson);
-  useEffect(() => {
-    if (!hasChapters) dispatch(lessonDisplayed(lesson._id));
-  }, [dispatch, hasChapters, lesson._id]);
+  // Until they are there, the server's count stands.
+  const hasChapters = useLessonChapters(lesson);
   const outcome = useAppSelector((state) => {
     const { userProfile } = state;
     if (!hasChapters) return outcomeOf(isBattleWon(battle, userProfile), isBattleDraw(battle, userProfile));
