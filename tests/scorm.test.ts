@@ -10,28 +10,18 @@ import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
 import { openLesson } from './lessons';
 import { openApp } from './openApp';
+import { recordOf } from './quizzes';
 
 const packageOn = (page: Page) => page.frameLocator('iframe').frameLocator('.lms-frame');
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const choose = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
-
-/** The learner's record on the device. */
-const recordOf = (page: Page, lessonId: string) =>
-  page.evaluate(
-    (id) =>
-      meridane.getDispatch()((_, getState) => {
-        const { lessonsActive, lessonsActiveTemp } = getState().lessonsActive;
-        return lessonsActiveTemp[id] ?? lessonsActive[id];
-      }),
-    lessonId,
-  );
 
 test('a package comes when the network does, runs without it, and goes on where a killed app left it', async () => {
   const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'learner' });
   onTestFinished(close);
   const drill = packageOn(page).frameLocator('#page');
   const answer = (name: string) => drill.getByRole('button', { name }).click();
-  const tracking = async () => (await recordOf(page, fireSafety._id)).scormTrackings?.[0];
+  const tracking = async () => (await recordOf(page, fireSafety)).scormTrackings?.[0];
   await openLesson(page, fireSafety._id);
   await goOffline();
   await press(page, 'Next');
@@ -139,7 +129,7 @@ test('a package of other habits runs unchanged, stays in its folder, and is hear
   await choose(page, 'Quit');
   await page.locator('iframe').waitFor({ state: 'detached' });
   await page.getByRole('tab', { name: 'For me' }).click();
-  const { achieved, scormTrackings } = await recordOf(page, paint._id);
+  const { achieved, scormTrackings } = await recordOf(page, paint);
   expect(scormTrackings).toMatchObject([
     { suspend_data: '50% sure: true', session_time: '00:00:09', completion: 'passed' },
   ]);
