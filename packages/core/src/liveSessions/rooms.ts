@@ -16,6 +16,15 @@ const LEAVE = 'leave-lesson-session';
 /** So long after a loss the device joins again, whether or not the connection has told of its return. */
 const REJOIN_DELAY = 2000;
 
+/** How many screens show each room. One that is opened again appears before the old one has slid away. */
+const screens = new Map<string, number>();
+
+const countScreen = (roomId: string, by: 1 | -1): number => {
+  const count = (screens.get(roomId) ?? 0) + by;
+  screens.set(roomId, count);
+  return count;
+};
+
 /** Keeps the device in a session's room, and the store as the server pushes it, until the returned function is called. */
 export const joinRoom =
   (roomId: string): Thunk<() => void> =>
@@ -36,10 +45,11 @@ export const joinRoom =
       disconnect: () => timers.add(setTimeout(rejoin, REJOIN_DELAY)),
     });
 
+    countScreen(roomId, 1);
     tell(JOIN);
     for (const [event, listener] of listeners) socket.on(event, listener);
     return () => {
-      if (selectLiveSession(getState(), roomId)) tell(LEAVE);
+      if (countScreen(roomId, -1) === 0 && selectLiveSession(getState(), roomId)) tell(LEAVE);
       for (const [event, listener] of listeners) socket.off(event, listener);
       for (const timer of timers) clearTimeout(timer);
     };
