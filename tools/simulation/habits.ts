@@ -8,6 +8,7 @@ import { fetchCustomBadges } from '@meridane/core/users/badgeThunks';
 import type { Observable } from 'rxjs';
 import type { Chance } from './chance';
 import { author } from './deeds/authoring';
+import { beChallenged } from './deeds/colleague';
 import { memorize } from './deeds/memorize';
 import { attend, fight, learn } from './deeds/runs';
 import { discuss, rate, readBadge, recommend, suggest } from './deeds/social';
@@ -38,6 +39,7 @@ const DEEDS: readonly Deed[] = [
   learn,
   attend,
   fight,
+  beChallenged,
   discuss,
   recommend,
   rate,
