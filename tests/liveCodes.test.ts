@@ -1,3 +1,4 @@
+import { keyMachine } from '@meridane/server/content/additions/results';
 import { chainsaw } from '@meridane/server/content/lessons/chainsaw';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
@@ -15,6 +16,19 @@ async function leave(page: Page): Promise<void> {
   await press(page, 'Yes');
   await page.getByTestId('live.wait').waitFor({ state: 'detached' });
   await openList(page);
+}
+
+function scanning(page: Page) {
+  const scanner = page.getByRole('textbox', { name: 'Type the code' });
+  const card = page.getByRole('dialog', { name: /^You / });
+  /** Like a camera, it reads until something comes of it. */
+  const scan = async (code: string) => {
+    await scanner.fill(code);
+    await expect
+      .poll(async () => (await card.isVisible()) || scanner.press('Enter', { timeout: 1000 }))
+      .toBe(true);
+  };
+  return { scanner, card, scan };
 }
 
 test('sessions open from the list and by their code, and a scanned code unlocks a lesson', {
@@ -54,15 +68,7 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
   await page.getByText('Room: Yard').waitFor();
   await leave(page);
 
-  const scanner = page.getByRole('textbox', { name: 'Type the code' });
-  const card = page.getByRole('dialog', { name: /^You / });
-  /** Like a camera, it reads until something comes of it. */
-  const scan = async (code: string) => {
-    await scanner.fill(code);
-    await expect
-      .poll(async () => (await card.isVisible()) || scanner.press('Enter', { timeout: 1000 }))
-      .toBe(true);
-  };
+  const { scanner, card, scan } = scanning(page);
   await press(page, 'Scan');
   await scanner.fill('wrong');
   await scanner.press('Enter');
@@ -76,4 +82,21 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
   await card.getByRole('button', { name: 'Start' }).click();
   await page.getByText('Room: Office').waitFor();
   expect(server.complaints()).toEqual([]);
+});
+
+test('a lesson that a code has started asks only what it draws, though its chapters were read later', async () => {
+  const { page, restart } = await openApp({ as: 'learner' });
+  await button(page, /live session/).waitFor();
+  await restart();
+  await button(page, /live session/).waitFor();
+  await openList(page);
+  await press(page, 'Scan');
+  const { card, scan } = scanning(page);
+  await scan('ORLANTA-KEYS');
+  expect(await recordOf(page, keyMachine)).not.toHaveProperty('drawQuestions');
+  await card.getByRole('button', { name: 'Start' }).click();
+  await press(page, 'Continue');
+  await press(page, 'Continue');
+  await page.getByRole('radio').first().waitFor();
+  expect((await recordOf(page, keyMachine)).drawQuestions).toHaveLength(1);
 });

@@ -15,7 +15,7 @@ export const nextStamp = (time: number, queued: number | undefined): number =>
 export const isOtherCopy = (queued: number | undefined, sent: number | undefined): boolean =>
   queued !== undefined && queued !== sent;
 
-/** A list is asked for. */
+/** A list, or one record of it, is asked for. */
 export const noteList = (known: ConfirmedMeanwhile | undefined, opId: number): ConfirmedMeanwhile => ({
   lastList: opId,
   after: known?.after ?? {},
@@ -27,6 +27,13 @@ export const noteConfirmed = (
   key: string,
 ): ConfirmedMeanwhile | undefined => known && { ...known, after: { ...known.after, [key]: known.lastList } };
 
+/** The server has confirmed the record since that request was made, whose answer may not know of it yet. */
+export const isConfirmedSince = (
+  confirmed: ConfirmedMeanwhile | undefined,
+  key: string,
+  opId: number,
+): boolean => (confirmed?.after[key] ?? -1) >= opId;
+
 /**
  * A received list, but for what the server has confirmed since this list was asked for: the list may not know of it
  * yet, and what the user has just made would be gone until the next one.
@@ -37,7 +44,7 @@ export function keepConfirmed<T>(
   confirmed: ConfirmedMeanwhile | undefined,
   opId: number,
 ): ById<T> {
-  const newer = filterValues(kept, (_, key) => (confirmed?.after[key] ?? -1) >= opId);
+  const newer = filterValues(kept, (_, key) => isConfirmedSince(confirmed, key, opId));
   return { ...listed, ...newer };
 }
 

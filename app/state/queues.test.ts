@@ -7,10 +7,12 @@ import {
   ADD_MOOD_TO_TIPS,
   ADD_USER_TIPS_METRIC_ACTION,
   ARCHIVE_ACTIVE_LESSON,
+  CHANGE_OWNER_MEMBER_ID,
   CREATE_ACTIVE_LESSON,
   CREATE_BATTLE,
   CREATE_OR_UPDATE_TIP,
   CREATE_OR_UPDATE_TIPS_ACTIVE,
+  FETCH_BATTLE,
   FETCH_BATTLES,
   FETCH_EDIT_TIPS,
   FETCH_TIPS_ACTIVE,
@@ -292,6 +294,7 @@ it('what was sent while a list was on its way is not lost to it, also when a sec
   const early = run(
     initialState,
     ...asked(1),
+    { type: CREATE_BATTLE, battle, timestamp: 1 },
     resolvedAction(SEND_CREATE_BATTLE, battle, battle),
     resolvedAction(CREATE_OR_UPDATE_TIP, tip, tip),
     resolvedAction(SEND_CREATE_TIPS_ACTIVE, viewing, viewing),
@@ -306,6 +309,7 @@ it('what was sent while a list was on its way is not lost to it, also when a sec
 it('a battle shows neither side as it was while a newer one waits', () => {
   const queued = run(
     initialState,
+    { type: CREATE_BATTLE, battle, timestamp: 1 },
     resolvedAction(SEND_CREATE_BATTLE, battle, battle),
     { type: UPDATE_BATTLE_ACTIVE_LESSON, payload: side, timestamp: 10 },
     { type: FINISH_BATTLE_ACTIVE_LESSON, payload: { ...side, achieved: 100 } },
@@ -323,6 +327,34 @@ it('a battle keeps the moves that were confirmed before its creation was', () =>
     resolvedAction(SEND_CREATE_BATTLE, battle, battle),
   );
   expect(battles).toMatchObject({ tempBattles: {}, battles: { battle: played } });
+});
+
+it('a battle keeps the moves that were confirmed while it was asked for', () => {
+  const played = { ...battle, users: [{ _userId: 'u', lessonActive: { ...side, achieved: 100 } }] };
+  const ask = (opId: number) => startAction(FETCH_BATTLE, undefined, opId);
+  const answer = (opId: number) => resolvedAction(FETCH_BATTLE, battle, undefined, opId);
+  const state = run(
+    initialState,
+    ask(1),
+    resolvedAction(SEND_UPDATE_BATTLE, played, side),
+    ask(2),
+    answer(1),
+  );
+  expect(state.battles.battles).toEqual({ battle: played });
+  expect(run(state, answer(2)).battles.battles).toEqual({ battle });
+});
+
+it('a battle’s creation that is confirmed after another organisation was looked at brings back no old moves', () => {
+  const played = { ...battle, users: [{ _userId: 'u', lessonActive: { ...side, achieved: 100 } }] };
+  const { battles } = run(
+    initialState,
+    { type: CREATE_BATTLE, battle, timestamp: 1 },
+    resolvedAction(SEND_UPDATE_BATTLE, played, side),
+    { type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'other' },
+    { type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'first' },
+    resolvedAction(SEND_CREATE_BATTLE, battle, battle),
+  );
+  expect(battles.battles).toEqual({});
 });
 
 it('moods leave in the order in which they were sent, and the last one stays the learner’s wish', () => {

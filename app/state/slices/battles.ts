@@ -15,7 +15,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
 import { resetWithOrganisation } from '../conventions';
-import { isOtherCopy, keepConfirmed, nextStamp, noteConfirmed, noteList } from '../queue';
+import { isConfirmedSince, isOtherCopy, keepConfirmed, nextStamp, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 function queueSide(state: BattlesState, side: ActiveLesson, time: number): BattlesState {
@@ -50,8 +50,13 @@ export const battles = sliceReducer(initialBattles, (on) => {
       status: 'loading-success',
     };
   });
-  on(resolve(FETCH_BATTLE), (state, { payload }) => {
+  on(FETCH_BATTLE, (state, { opId }) => ({
+    ...state,
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
+  on(resolve(FETCH_BATTLE), (state, { payload, opId }) => {
     if (!payload?.clientId) return state;
+    if (isConfirmedSince(state.confirmedMeanwhile, payload.clientId, opId)) return state;
     const known = state.battles[payload.clientId];
     const battle = known ? replaceWith(known, payload) : payload;
     return battle === known ? state : { ...state, battles: { ...state.battles, [payload.clientId]: battle } };
@@ -61,11 +66,14 @@ export const battles = sliceReducer(initialBattles, (on) => {
     ...state,
     tempBattles: { ...state.tempBattles, [battle.clientId]: battle },
   }));
-  on(resolve(SEND_CREATE_BATTLE), (state, { payload, originalData }) => ({
-    // A battle that is known already came with the learner's moves, which have overtaken this answer.
-    ...withConfirmed(state, state.battles[payload.clientId] ?? payload),
-    tempBattles: without(state.tempBattles, [originalData.clientId]),
-  }));
+  on(resolve(SEND_CREATE_BATTLE), (state, { payload, originalData }) => {
+    // One that no longer waits was confirmed with the learner's moves, which have overtaken this answer.
+    if (!state.tempBattles[payload.clientId]) return state;
+    return {
+      ...withConfirmed(state, state.battles[payload.clientId] ?? payload),
+      tempBattles: without(state.tempBattles, [originalData.clientId]),
+    };
+  });
 
   on(UPDATE_BATTLE_ACTIVE_LESSON, (state, { payload, timestamp }) => queueSide(state, payload, timestamp));
   on(FINISH_BATTLE_ACTIVE_LESSON, (state, { payload, timestamp }) =>

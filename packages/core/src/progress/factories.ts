@@ -15,8 +15,8 @@ export function createBadges(
   return [badge];
 }
 
-/** The questions that this attempt is asked in the quizzes that draw. */
-const draw = (lesson: LessonToPlay): readonly string[] =>
+/** The questions that an attempt is asked in the quizzes that draw. */
+export const draw = (lesson: Pick<LessonRecord, 'chapters'>): readonly string[] =>
   randomQuizzes(lesson)
     .flatMap((quiz) => getRandomQuestions(quiz, quiz.questionNumber))
     .flatMap(({ _id }) => _id ?? []);

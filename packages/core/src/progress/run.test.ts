@@ -6,9 +6,15 @@ import { startBattle } from '../battles/thunks';
 import { setClock } from '../common/clock';
 import { splitLesson } from '../lessons/content/storedForm';
 import type { LessonRecord } from '../lessons/records';
-import { FETCH_ACTIVE_LESSONS_HISTORY, SAVE_CHAPTERS, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
+import {
+  FETCH_ACTIVE_LESSONS_HISTORY,
+  FETCH_LESSON,
+  SAVE_CHAPTERS,
+  SEND_UPDATE_ACTIVE_LESSON,
+} from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import { markContentAsRead, updateActiveLesson } from './actions';
+import { drawLate } from './lateDraw';
 import type { ActiveLesson } from './records';
 import { computeAndAddNewAnswer, replyQuizz, updateQuestionStartTimeStamp } from './replies';
 import { finishLesson, retryLesson, startLesson } from './run';
@@ -87,6 +93,22 @@ describe('starting a lesson', () => {
     store.dispatch(retryLesson(shell, first));
     const sides = store.dispatch(startBattle(shell, { _id: 'other' })).users.map((each) => each.lessonActive);
     expect([first, current(), ...sides].map((record) => record?.drawQuestions?.length)).toEqual([2, 2, 2, 2]);
+  });
+
+  it.each([
+    ['draws when they are there', undefined, 2],
+    ['goes on as it is once it has a reply', ['a', 'entryQuizz'], undefined],
+  ] as const)('before its chapters have been read, %s', (_, replied, drawn) => {
+    const { shell, chapters } = splitLesson(lesson);
+    store.dispatch(resolvedAction(FETCH_LESSON, shell, undefined));
+    store.dispatch(startLesson(user, shell));
+    store.dispatch({ type: SAVE_CHAPTERS, chapters: { lesson: chapters } });
+    if (replied) store.dispatch(replyQuizz(lesson, current(), question(replied[0]), 0, [1], replied[1]));
+    store.dispatch(drawLate('lesson'));
+    const record = current();
+    expect(record.drawQuestions?.length).toBe(drawn);
+    store.dispatch(drawLate('lesson'));
+    expect(current()).toBe(record);
   });
 
   it('refuses what does not exist', () => {

@@ -2,28 +2,50 @@ import { firstSaturday } from '../lessons/firstSaturday';
 import { choices, partsOf } from '../lessons/make';
 import { openingUp } from '../lessons/openingUp';
 import { profile } from '../lessons/profile';
-import { lessonCover, shortLesson } from '../lessons/short';
+import { lessonCover } from '../lessons/short';
 import { theo } from '../people';
 import { picture } from '../pictures';
 import { attempts } from '../runs';
 import type { Addition, Chapter, Lesson, Quiz } from '../types';
 
-/** Opened by the code on the machine itself. */
-export const keyMachine = shortLesson(
-  310,
-  {
-    title: 'The key-cutting machine',
-    drawing: 'keys',
-    category: 2,
-    text: 'Clamp the original on the left, the blank on the right, and keep the guard down.',
-    question: ['Where does the blank go?', 'On the left', '*On the right'],
-  },
-  {
-    summary: 'To be done in front of the machine, whose sticker has the code.',
-    activationMode: 'code',
-    barcodes: [{ barCodeType: 'qr', value: 'ORLANTA-KEYS' }],
-  },
-);
+const keyMachineParts = partsOf(310);
+
+/** Opened by the code on the machine itself. One of its questions is drawn. */
+export const keyMachine: Lesson = {
+  ...lessonCover(310, { title: 'The key-cutting machine', drawing: 'keys', category: 2 }),
+  summary: 'To be done in front of the machine, whose sticker has the code.',
+  activationMode: 'code',
+  barcodes: [{ barCodeType: 'qr', value: 'ORLANTA-KEYS' }],
+  chapters: [
+    {
+      _id: keyMachineParts.chapter(1),
+      type: 'standard',
+      name: 'The key-cutting machine',
+      content: 'Clamp the original on the left, the blank on the right, and keep the guard down.',
+      icons: picture('keys'),
+      points: 5,
+      quizz: {
+        type: 'question-list',
+        random: true,
+        questionNumber: 1,
+        questions: [
+          {
+            _id: keyMachineParts.question(1),
+            type: 'simple',
+            title: 'Where does the blank go?',
+            choices: choices('On the left', '*On the right'),
+          },
+          {
+            _id: keyMachineParts.question(2),
+            type: 'simple',
+            title: 'Where is the guard while the machine runs?',
+            choices: choices('*Down', 'Up'),
+          },
+        ],
+      },
+    },
+  ],
+};
 
 function positioning(
   number: number,

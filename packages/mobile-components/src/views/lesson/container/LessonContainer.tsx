@@ -2,10 +2,11 @@ import { isAppActive } from '@meridane/core/context/selectors';
 import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { isBattle } from '@meridane/core/lessons/traits';
-import type { ReactNode } from 'react';
+import { drawLate, lacksDraw } from '@meridane/core/progress/lateDraw';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserActivityTracker } from '../../../components/activity/UserActivityTracker';
-import { useAppSelector } from '../../../components/state/hooks';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
 import { BattleOrSoloContainer } from '../../battles/BattleOrSoloContainer';
 import { OpenedComments } from '../../discussions/LessonDiscussionsModal';
@@ -55,9 +56,14 @@ function BattleLessonContainer(props: PlayModeProps) {
 
 /** Alone, on the record that the start page has made. */
 function StandardLessonContainer({ params: { lessonId }, renderContent }: PlayModeProps) {
+  const dispatch = useAppDispatch();
   const isStarted = useAppSelector((state) => !!getLessonFromId(state, lessonId)?.lessonActive);
+  const mustDraw = useAppSelector((state) => lacksDraw(getLessonFromId(state, lessonId)));
   useCloseWhen(!isStarted, lessonId);
-  return isStarted ? renderContent() : null;
+  useLayoutEffect(() => {
+    if (mustDraw) dispatch(drawLate(lessonId));
+  }, [dispatch, mustDraw, lessonId]);
+  return isStarted && !mustDraw ? renderContent() : null;
 }
 
 const styles = StyleSheet.create({ lesson: { flex: 1 } });

@@ -1,0 +1,35 @@
+import type { JoinedLesson } from '../lessons/joinedLesson';
+import { getLessonFromId } from '../lessons/selectors';
+import { isQuestionAnswered } from '../quizzes/answers';
+import type { Thunk } from '../state/store';
+import { updateActiveLesson } from './actions';
+import { isFinished } from './attempts';
+import { draw } from './factories';
+import type { ActiveLesson } from './records';
+
+const hasReplies = ({
+  answers = [],
+  entryQuizzAnswers = [],
+  archivedAnswers = [],
+  archivedEntryQuizzAnswers = [],
+}: ActiveLesson): boolean =>
+  [answers, entryQuizzAnswers, archivedAnswers, archivedEntryQuizzAnswers].flat().some(isQuestionAnswered);
+
+/**
+ * A code that is scanned, or a quick press, starts a lesson before its chapters have been read. Such an attempt would be
+ * asked every question of the quizzes that draw.
+ */
+export const lacksDraw = (lesson: JoinedLesson | null | undefined): boolean => {
+  const record = lesson?.lessonActive;
+  if (!record || record.drawQuestions?.length || isFinished(record) || hasReplies(record)) return false;
+  return draw(lesson).length > 0;
+};
+
+/** Draws for the learner's attempt what could not be drawn when it began. */
+export const drawLate =
+  (lessonId: string): Thunk =>
+  (dispatch, getState) => {
+    const lesson = getLessonFromId(getState(), lessonId);
+    if (!lesson?.lessonActive || !lacksDraw(lesson)) return;
+    dispatch(updateActiveLesson({ ...lesson.lessonActive, drawQuestions: draw(lesson) }));
+  };
