@@ -180,13 +180,16 @@ test('on a large screen: a random opponent, a search that fails, and playing alo
   server.disturb(SEARCH, { kind: 'refuse', status: 500 });
   await openModeScreen(page, quickDuel);
   await press(page, 'By name');
-  const searches = () =>
-    server.received(SEARCH).filter(({ query }) => JSON.stringify(query).includes('nobody')).length;
+  // Counted as they leave: the server may still get one that was sent before the search was closed.
+  const searches: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('search=nobody')) searches.push(request.url());
+  });
   await page.getByRole('searchbox').or(page.getByRole('textbox')).fill('Nobody');
-  await expect.poll(searches).toBe(2);
+  await expect.poll(() => searches.length).toBeGreaterThan(1);
   await button(page, 'Close').last().click();
-  const tried = searches();
   await page.getByText('Loading opponent').waitFor({ state: 'detached' });
+  const tried = searches.length;
   expect(await button(page, 'Random').count()).toBe(0);
 
   const moves = server.received('PUT /user/battles/*').length;
@@ -196,6 +199,6 @@ test('on a large screen: a random opponent, a search that fails, and playing alo
   await expect.poll(async () => (await recordOf(page, quickDuel)).achieved).toBe(100);
   await expect.poll(async () => (await recordOf(page, quickDuel))._id).toBeDefined();
   expect(server.received('PUT /user/battles/*')).toHaveLength(moves);
-  expect(searches()).toBe(tried);
+  expect(searches).toHaveLength(tried);
   await close();
 });
