@@ -12,7 +12,8 @@ const openList = (page: Page) =>
 
 async function leave(page: Page): Promise<void> {
   await page.getByText('1 connected users').waitFor();
-  await press(page, 'Close');
+  // The banner of the downloads has one too.
+  await button(page, 'Close').first().click();
   await press(page, 'Yes');
   await page.getByTestId('live.wait').waitFor({ state: 'detached' });
   await openList(page);
