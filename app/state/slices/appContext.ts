@@ -1,3 +1,4 @@
+import { recordsWith } from '@meridane/core/common/collection';
 import { replaceWith } from '@meridane/core/common/merge';
 import type { ChosenMember } from '@meridane/core/design/records';
 import type { SupportAndTerms } from '@meridane/core/state/actions/context';
@@ -54,7 +55,9 @@ const takeSupportAndTerms = (state: AppContextState, answer: SupportAndTerms | n
 export const appContext = sliceReducer(initialAppContext, (on) => {
   on(FETCH_USER_CONFIG, (state) => change(state, { fetchConfigLoading: true }));
   on(reject(FETCH_USER_CONFIG), (state) => change(state, { fetchConfigLoading: false }));
-  on(resolve(FETCH_USER_CONFIG), (state, { payload: { allConfigs, currentConfig } }) => {
+  on(resolve(FETCH_USER_CONFIG), (state, { payload }) => {
+    const { currentConfig } = payload;
+    const allConfigs = recordsWith('_memberId', payload.allConfigs);
     const fetched = change(state, {
       allConfigs: replaceWith(state.allConfigs, allConfigs),
       fetchConfigLoading: false,

@@ -1,5 +1,5 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
-import { without } from '@meridane/core/common/collection';
+import { recordsWith, without } from '@meridane/core/common/collection';
 import { mergeDeep } from '@meridane/core/common/merge';
 import { latest } from '@meridane/core/common/order';
 import { FETCH_CATEGORIES, FETCH_CATEGORY, REMOVE_CATEGORY } from '@meridane/core/state/actionTypes';
@@ -15,7 +15,7 @@ type Categories = ById<CategoryRecord>;
 /** Files an answer; the parents count as received, or a category moved to the top would keep its old parent. */
 function mergeCategories(kept: Categories, results: readonly CategoryRecord[]): Categories {
   const merged = { ...kept };
-  for (const category of results) {
+  for (const category of recordsWith('_id', results)) {
     const { _parentIds, ...known } = merged[category._id] ?? category;
     merged[category._id] = mergeDeep(known, category);
   }

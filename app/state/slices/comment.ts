@@ -1,4 +1,4 @@
-import { without } from '@meridane/core/common/collection';
+import { recordsWith, without } from '@meridane/core/common/collection';
 import { putRecords } from '@meridane/core/common/merge';
 import { isRecord } from '@meridane/core/discussions/items';
 import type { DiscussionItem, DiscussionRecord } from '@meridane/core/discussions/records';
@@ -44,7 +44,7 @@ export const comment = sliceReducer(initialComment, (on) => {
     [resolve(FETCH_USER_DISCUSSIONS), resolve(FETCH_USER_DISCUSSIONS_FOR_LESSON)],
     (state, { payload: received }) => {
       const merged = Object.fromEntries(
-        received.map((discussion) => [
+        recordsWith('_id', received).map((discussion) => [
           discussion._id,
           mergeDiscussion(state.discussions[discussion._id], discussion),
         ]),

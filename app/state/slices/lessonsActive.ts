@@ -1,4 +1,4 @@
-import { keyBy } from '@meridane/core/common/collection';
+import { keyBy, recordsWith } from '@meridane/core/common/collection';
 import { mergeDeep } from '@meridane/core/common/merge';
 import { latest } from '@meridane/core/common/order';
 import { isOtherAttempt } from '@meridane/core/progress/attempts';
@@ -54,7 +54,7 @@ const isOutdated = (received: ActiveLesson, known: ActiveLesson | undefined): bo
 /** Another attempt than the one kept replaces it whole: mixed, the two would be wrong. */
 function mergeReceived(kept: ById<ActiveLesson>, received: readonly ActiveLesson[]): ById<ActiveLesson> {
   let merged: Record<string, ActiveLesson> | undefined;
-  for (const record of received) {
+  for (const record of recordsWith('_lessonId', received)) {
     const known = (merged ?? kept)[record._lessonId];
     if (isOutdated(record, known)) continue;
     const next = known?._id === record._id ? mergeDeep(known, record) : record;

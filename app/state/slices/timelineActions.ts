@@ -1,3 +1,4 @@
+import { recordsWith } from '@meridane/core/common/collection';
 import { getTimeStampFromStringId } from '@meridane/core/common/objectId';
 import {
   FETCH_NEW_TIMELINE_ACTIONS,
@@ -19,8 +20,7 @@ const MAX_STORED_ACTIONS = 200;
 const timeOf = (action: TimelineActionRecord): number => getTimeStampFromStringId(action._id);
 
 /** An answer that is no list fails here, before it is stored. */
-const feedOf = (answer: Feed | null | undefined): Feed =>
-  (answer ?? []).filter((action) => typeof action?._id === 'string');
+const feedOf = (answer: Feed | null | undefined): Feed => recordsWith('_id', answer ?? []);
 
 /** Ids tell the time to the second: what was made in the same second as the newest kept action counts as known. */
 function withNewerActions(kept: Feed, received: Feed): Feed {

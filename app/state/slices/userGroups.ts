@@ -1,4 +1,4 @@
-import { keyBy, without } from '@meridane/core/common/collection';
+import { keyBy, recordsWith, without } from '@meridane/core/common/collection';
 import { mergeRecords, replaceWith } from '@meridane/core/common/merge';
 import { latest } from '@meridane/core/common/order';
 import {
@@ -26,13 +26,13 @@ export const userGroups = sliceReducer(initialUserGroups, (on) => {
   followStatus(on, FETCH_DEMO_GROUPS, 'demoStatus');
   on(resolve(FETCH_DEMO_GROUPS), (state, { payload }) => ({
     ...state,
-    demoGroups: replaceWith(state.demoGroups, listOf(payload)),
+    demoGroups: replaceWith(state.demoGroups, recordsWith('_id', listOf(payload))),
     demoStatus: 'loading-success',
   }));
   followStatus(on, FETCH_MANAGED_USER_GROUPS, 'managedStatus');
   on(resolve(FETCH_MANAGED_USER_GROUPS), (state, { payload }) => ({
     ...state,
-    managedGroups: replaceWith(state.managedGroups, listOf(payload)),
+    managedGroups: replaceWith(state.managedGroups, recordsWith('_id', listOf(payload))),
     managedStatus: 'loading-success',
   }));
   restoreSlice(on, 'userGroups', initialUserGroups, { status: null, demoStatus: null, managedStatus: null });

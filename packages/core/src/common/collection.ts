@@ -48,14 +48,14 @@ export function haveSameEntries<T>(a: Collection<T>, b: Collection<T>): boolean 
   );
 }
 
+/** The records of a server's list that can be told apart. It may also hold a null, or something else. */
+export const recordsWith = <T>(field: keyof T, records: readonly T[]): readonly T[] =>
+  records.filter((record) => typeof record?.[field] === 'string');
+
 /** Files a list under one of its fields; a record without it is left out. */
 export function keyBy<T, K extends keyof T>(records: readonly T[], field: K): ById<T> {
   const byId: Record<string, T> = {};
-  for (const record of records) {
-    // A server's list may hold a null.
-    const key = record?.[field];
-    if (typeof key === 'string') byId[key] = record;
-  }
+  for (const record of recordsWith(field, records)) byId[String(record[field])] = record;
   return byId;
 }
 

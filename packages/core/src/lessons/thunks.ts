@@ -13,6 +13,7 @@ import {
   toArray,
 } from 'rxjs';
 import { newClientId } from '../common/clientId';
+import { recordsWith } from '../common/collection';
 import { latest } from '../common/order';
 import { portions } from '../common/portions';
 import { inDownloadOrder } from '../offline/media';
@@ -100,7 +101,7 @@ export const fetchAllPrivateLessons =
     const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
     return fsaRequest(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS).pipe(
       mergeMap(({ body }) => {
-        const results = (body.results ?? []).filter((lesson) => typeof lesson?._id === 'string');
+        const results = recordsWith('_id', body.results ?? []);
         const deletedIds = body.deleted ?? [];
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
         const files = inPortions(inDownloadOrder(results)).pipe(

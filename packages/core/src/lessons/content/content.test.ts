@@ -92,6 +92,7 @@ describe('a page’s preview', () => {
 
 describe('duration in seconds', () => {
   const ten = { questions: Array(10).fill({}) };
+  const part = { cid: 'a', assetId: 'one', startPos: 0, endPos: 9000, duration: 9000 };
   it.each<[string, ChapterRecord, number]>([
     [
       'text, quiz and videos',
@@ -101,6 +102,11 @@ describe('duration in seconds', () => {
         video: [{ videoMetaData: { duration: 90 } }, {}],
       },
       225,
+    ],
+    [
+      'a video made of parts, which counts in milliseconds',
+      { video: [{ videoMetaData: { duration: 9000, timeline: [part] } }] },
+      9,
     ],
     [
       'cards on two pages',

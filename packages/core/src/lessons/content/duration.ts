@@ -3,7 +3,7 @@ import { sumOf } from '../../common/sum';
 import { humanizeSeconds } from '../../i18n/dates';
 import { quizQuestions } from '../../quizzes/quiz';
 import type { QuizRecord } from '../../quizzes/records';
-import { CONTENT_PAGE_TYPES, type LessonRecord, type MaybeChapter } from '../records';
+import { CONTENT_PAGE_TYPES, type LessonRecord, type MaybeChapter, type PageVideo } from '../records';
 import { getChapterNotions } from './pages';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters' | 'duration'> | null | undefined;
@@ -30,10 +30,14 @@ export const getNbFlashCards = (chapter: MaybeChapter): number =>
 export const getNbInfographies = (chapter: MaybeChapter): number =>
   getChapterNotions(chapter).filter(({ type }) => type === CONTENT_PAGE_TYPES.INFOGRAPHIE).length;
 
+/** A video that is made of parts tells its times in milliseconds. */
+const secondsOf = ({ videoMetaData }: PageVideo): number =>
+  ((videoMetaData?.duration ?? 0) / (videoMetaData?.timeline?.length ? 1000 : 1)) || PER_UNKNOWN_VIDEO;
+
 export const getVideoDuration = (chapter: MaybeChapter): number =>
   sumOf(
     getChapterNotions(chapter).flatMap(({ video }) => video ?? []),
-    ({ videoMetaData }) => videoMetaData?.duration || PER_UNKNOWN_VIDEO,
+    secondsOf,
   );
 
 const nbQuestionsToAnswer = (quiz: QuizRecord | undefined): number =>
