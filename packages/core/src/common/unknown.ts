@@ -2,6 +2,10 @@
 
 export const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
+/** A text, or a number that stands where a text should; anything else has none. */
+export const textOf = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
 /** What the value holds under a name; nothing when it is no record. */
 export const entryOf = (value: unknown, name: string): unknown =>
   isObject(value) ? Reflect.get(value, name) : undefined;

@@ -4,8 +4,9 @@ import type { CommentRecord } from './records';
 
 type Dated = Pick<CommentRecord, 'clientCreationDate' | 'creationDate'>;
 
-const timeOf = ({ clientCreationDate, creationDate }: Dated): number =>
-  clientCreationDate ?? (creationDate ? Date.parse(creationDate) : now());
+/** In milliseconds; now, for an entry whose dates can't be read. */
+export const timeOf = ({ clientCreationDate, creationDate }: Dated): number =>
+  Number(clientCreationDate) || Date.parse(creationDate ?? '') || now();
 
 /** With the local offset from UTC. */
 export const discDate = (entry: Dated): string => dayjs(timeOf(entry)).format();

@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { getPrivateLessons } from '../lessons/selectors';
@@ -16,12 +17,10 @@ export interface CommentToSend extends CommentRecord {
   readonly _discussionId: string;
 }
 
-const NO_COMMENTS: readonly CommentRecord[] = [];
-
 const getDiscussions = (state: RootState): ById<DiscussionRecord> => state.comment.discussions;
 
 const commentsOf = (discussion: MaybeDiscussion): readonly CommentRecord[] =>
-  discussion?.comments?.filter(isRecord) ?? NO_COMMENTS;
+  valuesOf(discussion?.comments).filter(isRecord);
 
 export const selectDiscussion = (
   state: RootState,

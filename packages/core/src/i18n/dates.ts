@@ -69,8 +69,14 @@ export function setRelativeTimes(code: string, relativeTimes: RelativeTimes): vo
 /** The language in which dates are written: part of the key wherever a written date is remembered. */
 export const getDateLocale = (): string => dayjs.locale();
 
-/** A date by a pattern: "HH:mm", or in the order of the interface language "LL" (day) and "LLL" (day and time). */
-export const formatDate = (date: ConfigType, pattern: string): string => dayjs(date).format(pattern);
+/**
+ * A date by a pattern: "HH:mm", or in the order of the interface language "LL" (day) and "LLL" (day and time). Nothing for
+ * a date that can't be read.
+ */
+export function formatDate(date: ConfigType, pattern: string): string {
+  const moment = dayjs(date);
+  return moment.isValid() ? moment.format(pattern) : '';
+}
 
 /** "3 days ago". Nothing for a date that can't be read, which dayjs would call "a month ago". */
 export const formatFromNow = (date: ConfigType): string =>

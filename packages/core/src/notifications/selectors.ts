@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
+import { timeOf } from '../discussions/dates';
 import type { DiscussionRecord } from '../discussions/records';
 import { userDiscussions } from '../discussions/selectors';
 import type { RootState } from '../state/rootState';
@@ -12,8 +13,9 @@ export const userNotifications = (state: RootState): ById<NotificationRecord> =>
 
 /** As an ISO text. A discussion that waits to be sent has only the time of the device. */
 export function entryDate(entry: ForumEntry): string | undefined {
-  const made = entry.type === 'comment' ? entry.content.clientCreationDate : undefined;
-  return entry.content.creationDate ?? (made ? new Date(made).toISOString() : undefined);
+  const { creationDate } = entry.content;
+  if (creationDate || entry.type !== 'comment' || !entry.content.clientCreationDate) return creationDate;
+  return new Date(timeOf(entry.content)).toISOString();
 }
 
 // A record keeps its entry, so that its row isn't drawn again when others arrive.

@@ -21,7 +21,7 @@ export const getTimelineFeedData = memo((actions: Actions): readonly TimelineFee
   for (const action of actions) {
     const type = action.actionType;
     const time = Date.parse(action.createdAt ?? '');
-    if (run?.type === type && time >= run.since) {
+    if (run && run.type === type && time >= run.since) {
       run.data.push(action);
     } else if (GROUPABLE.includes(type)) {
       run = { type, since: time - RUN_WINDOW, data: [action] };

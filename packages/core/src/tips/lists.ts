@@ -3,6 +3,7 @@ import type { CategoryRecord } from '../categories/records';
 import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { collate, compareText } from '../common/order';
+import { textOf } from '../common/unknown';
 import { LESSON_FILTERS } from '../lessons/vocabulary';
 import type { FilterSet } from '../state/slices/appContextNatif';
 import type { ById } from '../state/status';
@@ -43,7 +44,7 @@ export const getMostViewedTips = highestFirst(({ views }) => views ?? 0);
 
 export const sortTipsByTitle = memo((tips: Tips): readonly TipRecord[] =>
   valuesOf(tips)
-    .map((tip) => ({ tip, title: getTipTitle(tip).trim().toLowerCase() }))
+    .map((tip) => ({ tip, title: textOf(getTipTitle(tip)).trim().toLowerCase() }))
     .sort((a, b) => collate(a.title, b.title))
     .map(({ tip }) => tip),
 );

@@ -1,7 +1,8 @@
 import { memo } from '../common/memo';
+import { textOf } from '../common/unknown';
 import type { MaybePerson } from './person';
 
-const trimmed = (text: string | null | undefined): string => text?.trim() ?? '';
+const trimmed = (text: string | null | undefined): string => textOf(text).trim();
 
 /** The texts that hold something, one after the other. */
 const join = (texts: readonly (string | null | undefined)[], separator: string): string =>
@@ -75,8 +76,8 @@ export const forumName = memo(
 
 /** An address without its domain; a text that only begins with an at sign is none. */
 export function getUserName(user: MaybePerson): string | null {
-  if (!user?.userName) return null;
-  const { userName } = user;
+  const userName = textOf(user?.userName);
+  if (!userName) return null;
   return userName.indexOf('@') > 0 ? userName.slice(0, userName.lastIndexOf('@')) : userName;
 }
 

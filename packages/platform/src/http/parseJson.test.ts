@@ -40,6 +40,17 @@ it.each<[string, string]>([
   }
 });
 
+it.each([', ', ','])('leaves out what is gone from a list of records (%j)', async (separator) => {
+  const record = `{"_id":"a","gone":null,"pages":[null${separator}{}],"values":[null${separator}2]}`;
+  const text = `{"results":[null${separator}${Array(1000).fill(record).join(separator)}${separator}null]}`;
+  for (const content of [{ text: `[${record}${separator}null]` }, ...contents(text)]) {
+    const parsed = await parseJson(content);
+    const [first, ...others] = Object.values(Object(parsed)).flat();
+    expect(first).toEqual({ _id: 'a', gone: null, pages: [{}], values: [null, 2] });
+    expect(others).not.toContain(null);
+  }
+});
+
 const whole = JSON.stringify({ results: many, deleted: [] });
 it.each([
   ['cut off in a record', whole.slice(0, -50)],

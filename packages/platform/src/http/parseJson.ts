@@ -42,6 +42,26 @@ function endOfValue(text: string, start: number): number | undefined {
   return depth > 0 ? undefined : -1;
 }
 
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** A list of records without the nulls that a server leaves where a record is gone. Other lists may mean theirs. */
+const withoutGaps = (list: readonly unknown[]): readonly unknown[] =>
+  list.includes(null) && list.some(isRecord) ? list.filter((entry) => entry !== null) : list;
+
+function closeGaps(value: unknown): unknown {
+  if (!isRecord(value)) return value;
+  if (Array.isArray(value)) return withoutGaps(value.map(closeGaps));
+  return Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, closeGaps(entry)]));
+}
+
+/** As servers write a null in a list. Few texts hold one, and only those are gone through. */
+const GAPS = ['[null', ',null', ', null'];
+
+function parsePart(text: string): unknown {
+  const value: unknown = JSON.parse(text);
+  return GAPS.some((gap) => text.includes(gap)) ? closeGaps(value) : value;
+}
+
 /** What is there of a text, from the place that has been reached. */
 interface Source {
   text: string;
@@ -75,7 +95,7 @@ function* read(source: Source): Generator<boolean, unknown> {
       const text = source.text.slice(source.at, end < 0 ? undefined : end);
       source.at += text.length;
       yield false;
-      return JSON.parse(text);
+      return parsePart(text);
     }
     // Finding that it is too long has cost as much as a portion.
     yield false;
@@ -83,7 +103,7 @@ function* read(source: Source): Generator<boolean, unknown> {
       const list: unknown[] = [];
       do list.push(yield* value());
       while (goesOn(']'));
-      return list;
+      return withoutGaps(list);
     }
     const record: Record<string, unknown> = {};
     do {
@@ -102,9 +122,12 @@ function* read(source: Source): Generator<boolean, unknown> {
   return source.at < source.text.length ? malformed(source.at) : whole;
 }
 
-/** Parses like `JSON.parse`. While a large text is parsed, touches are answered and frames drawn. */
+/**
+ * Parses like `JSON.parse`, but closes the gaps in lists of records. While a large text is parsed, touches are answered and
+ * frames drawn.
+ */
 export async function parseJson({ text, more }: Content): Promise<unknown> {
-  if (!more && text.length <= PORTION) return JSON.parse(text);
+  if (!more && text.length <= PORTION) return parsePart(text);
   const source: Source = { text, at: 0, isWhole: !more };
   const reading = read(source);
   const add = async () => {

@@ -249,7 +249,7 @@ export function getQuestionQualityReport(
   quiz?: QuizRecord | null,
 ): QualityReport {
   const path = at(parentPath, index);
-  const checkType = (question.type && BY_TYPE[question.type]) ?? checkChoiceQuestion;
+  const checkType = (question.type && BY_TYPE[question.type]) || checkChoiceQuestion;
   return [
     ...(WITHOUT_TITLE.includes(question.type) ? [] : [checkTitle(question, path)]),
     checkExplanation(question, path),

@@ -1,4 +1,5 @@
 import { memo } from '../../common/memo';
+import { textOf } from '../../common/unknown';
 import {
   type ChapterRecord,
   CONTENT_PAGE_TYPES,
@@ -73,7 +74,7 @@ const IMAGE_IN_TEXT = /!\[[^)]*\)\s/g;
 
 /** A page's text without its pictures and emphasis. */
 export const cleanChapterContent = (text: string | null | undefined): string =>
-  (text ?? '').replace(IMAGE_IN_TEXT, '').replace(/\*\*/g, '').replace(/_/g, '').replace(/~~/g, '');
+  textOf(text).replace(IMAGE_IN_TEXT, '').replace(/\*\*/g, '').replace(/_/g, '').replace(/~~/g, '');
 
 export const getChapterDescription = (chapter: MaybeChapter): string =>
   chapter?.description || cleanChapterContent(chapter?.content);

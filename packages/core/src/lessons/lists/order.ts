@@ -2,14 +2,17 @@ import { type Collection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
 import { sorter, sorterBy } from '../../common/sorter';
+import { textOf } from '../../common/unknown';
 import { getI18nValueForCurrentLang } from '../../recordTexts/translatedValue';
 import type { LessonRecord } from '../records';
 import { getLessonRank, type TrackReference } from './trackPlacement';
 
 export type SortOrder = 'ASC' | 'DESC';
 
-const comparableTitle = (lesson: LessonRecord): string | undefined =>
-  getI18nValueForCurrentLang(lesson, 'title')?.trim().toLowerCase();
+const comparableTitle = (lesson: LessonRecord): string | undefined => {
+  const title = getI18nValueForCurrentLang(lesson, 'title');
+  return title === undefined ? undefined : textOf(title).trim().toLowerCase();
+};
 
 /** Orders two lessons by title; it never calls them equal. */
 export function lessonAlphaComparator(order: SortOrder = 'DESC') {

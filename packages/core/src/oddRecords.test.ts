@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { isQuestionValid } from './authoring/validity';
+import { commentsToCreate } from './discussions/selectors';
+import { formatDate } from './i18n/dates';
+import { sortLessonsByTitle } from './lessons/lists/order';
+import { entryDate } from './notifications/selectors';
+import { initialState } from './state/rootState';
+import { getTimelineFeedData } from './timeline/feed';
+import { sortTipsByTitle } from './tips/lists';
+import { getUserDisplayName, getUserName } from './users/names';
+
+/** A record as a server may send it, whatever our types say. */
+const sent = (text: string) => JSON.parse(text);
+
+const discussionWith = (comments: string) => ({
+  ...initialState,
+  comment: { ...initialState.comment, discussions: { d: { _id: 'd', comments: sent(comments) } } },
+});
+
+test.each<[string, () => unknown, unknown]>([
+  [
+    'a lesson whose title is a number',
+    () => sortLessonsByTitle(sent('[{ "title": "b" }, { "title": 2026 }]')),
+    [{ title: 2026 }, { title: 'b' }],
+  ],
+  [
+    'a tip whose title is a number',
+    () => sortTipsByTitle(sent('[{ "notion": { "name": "b" } }, { "notion": { "name": 5 } }]')).length,
+    2,
+  ],
+  ['a user name that is a number', () => getUserName(sent('{ "userName": 4711 }')), '4711'],
+  ['an alias that is a number', () => getUserDisplayName(sent('{ "alias": 4711 }')), '4711'],
+  [
+    'a feed that begins with an action of no type',
+    () => getTimelineFeedData(sent('[{ "_id": "a" }, { "_id": "b" }]')).length,
+    2,
+  ],
+  ['a question whose type is empty', () => isQuestionValid(sent('{ "type": "", "title": "Why?" }')), false],
+  ['a date that is none', () => formatDate('soon', 'LL'), ''],
+  [
+    'a moment that is a text',
+    () => entryDate({ type: 'comment', content: sent('{ "clientCreationDate": "1700000000000" }') }),
+    '2023-11-14T22:13:20.000Z',
+  ],
+  [
+    'a reply that waits beside comments that are none',
+    () => commentsToCreate(discussionWith('[null, "text", { "_id": "c1", "toCreate": true }]')).length,
+    1,
+  ],
+  ['comments that are no list', () => commentsToCreate(discussionWith('"none"')), []],
+])('takes %s', (_name, read, expected) => expect(read()).toEqual(expected));
