@@ -32,7 +32,7 @@ export const getNbInfographies = (chapter: MaybeChapter): number =>
 
 /** A video that is made of parts tells its times in milliseconds. */
 const secondsOf = ({ videoMetaData }: PageVideo): number =>
-  ((videoMetaData?.duration ?? 0) / (videoMetaData?.timeline?.length ? 1000 : 1)) || PER_UNKNOWN_VIDEO;
+  (videoMetaData?.duration ?? 0) / (videoMetaData?.timeline?.length ? 1000 : 1) || PER_UNKNOWN_VIDEO;
 
 export const getVideoDuration = (chapter: MaybeChapter): number =>
   sumOf(
