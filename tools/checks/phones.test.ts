@@ -153,6 +153,23 @@ test.concurrent('the native projects can be generated', async () => {
   expect(android('app/src/main/AndroidManifest.xml')).toContain('@xml/network_rules');
   expect(android('app/src/main/res/xml/network_rules.xml')).toContain('>localhost<');
 
+  // Until the app draws, Android stretches a picture that stands alone, and an iPhone leaves out one that is missing.
+  const pictures = readdirSync(join(copy, 'app/android/app/src/main/res'), { recursive: true }).map(String);
+  expect(pictures.filter((path) => path.includes('splashscreen_logo'))).toEqual([
+    'drawable/splashscreen_logo.xml',
+  ]);
+  expect(pictures).toContain('drawable-xxhdpi/launch_picture.png');
+  const launchScreen = readFileSync(join(copy, 'app/ios/Meridane/SplashScreen.storyboard'), 'utf8');
+  const [, picture] = /<imageView [^>]*image="(\w+)"/.exec(launchScreen) ?? [];
+  expect(readdirSync(join(copy, `app/ios/Meridane/Images.xcassets/${picture}.imageset`)).sort()).toEqual([
+    'Contents.json',
+    'launch.png',
+  ]);
+  // Of any other picture, the status bar shows the outline alone: a disc.
+  expect(android('app/src/main/AndroidManifest.xml')).toMatch(
+    /notifications.default_notification_icon" android:resource="@drawable\/notification_icon"/,
+  );
+
   // An iPhone ends an app that asks without a text; a library's plugin may put its own general one in place of ours.
   const settings = readFileSync(join(copy, 'app/ios/Meridane/Info.plist'), 'utf8');
   const reasons = [...settings.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.*?)</g)];
