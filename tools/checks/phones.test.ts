@@ -178,6 +178,12 @@ test.concurrent('the native projects can be generated', async () => {
     Microphone: expect.stringContaining('tips'),
     PhotoLibrary: expect.stringContaining('choose'),
   });
+  // Else links to them do nothing in web pages.
+  const [, schemes] = /LSApplicationQueriesSchemes<\/key>\s*<array>(.*?)<\/array>/s.exec(settings) ?? [];
+  for (const scheme of ['mailto', 'tel']) {
+    expect(schemes).toContain(`<string>${scheme}<`);
+    expect(android('app/src/main/AndroidManifest.xml')).toContain(`<data android:scheme="${scheme}"/>`);
+  }
   expect(settings).toMatch(/UIBackgroundModes<\/key>\s*<array>\s*<string>audio/);
   for (const permission of ['CAMERA', 'RECORD_AUDIO', 'FOREGROUND_SERVICE_MEDIA_PLAYBACK']) {
     expect(android('app/src/main/AndroidManifest.xml')).toContain(`"android.permission.${permission}"/>`);
