@@ -20,6 +20,8 @@ import * as tips from './tipsActions';
 let store: ReturnType<ReturnType<typeof configureStore>>;
 const router = StackRouter({});
 let state: ReturnType<typeof router.getInitialState>;
+let dispatched: object[];
+let changed = () => {};
 
 const routes = { routeNames: [...routeNames(ROOT)], routeParamList: {}, routeGetIdList: {} };
 type RootAction = Parameters<typeof router.getStateForAction>[1];
@@ -35,10 +37,16 @@ function useWindow(width: number, height: number) {
 beforeEach(() => {
   store = configureStore()(buildReducers());
   state = router.getInitialState(routes);
+  dispatched = [];
   service.setTopLevelNavigator({
     getState: () => state,
     getRootState: () => state,
+    addListener: (_event, listener) => {
+      changed = () => Reflect.apply(listener, null, []);
+      return () => undefined;
+    },
     dispatch: (action) => {
+      dispatched.push(action);
       const next = isForRoot(action) && router.getStateForAction(state, action, routes);
       if (next) state = router.getRehydratedState(next, routes);
     },
@@ -130,6 +138,16 @@ describe('open pages', () => {
       expect(open()).toBe(expected);
     }
   });
+});
+
+it('opens the side menu for a press on new pages once the library knows of them', () => {
+  const opening = { type: 'OPEN_DRAWER' };
+  service.reset('Main');
+  go(pages.openMenu());
+  expect(dispatched).not.toContainEqual(opening);
+  service.reset('Content');
+  changed();
+  expect(dispatched.at(-1)).toEqual(opening);
 });
 
 describe('a lesson', () => {

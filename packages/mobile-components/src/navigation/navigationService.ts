@@ -5,7 +5,7 @@ import type { RouteName, RouteParams } from './routes';
 
 export type TopLevelNavigator = Pick<
   NavigationContainerRef<ParamListBase>,
-  'dispatch' | 'getState' | 'getRootState'
+  'dispatch' | 'getState' | 'getRootState' | 'addListener'
 >;
 
 export type ParamsOf<K extends RouteName> = undefined extends RouteParams[K]
@@ -105,9 +105,10 @@ export const setParams = ({ params, key }: { readonly params: object; readonly k
 /** The innermost page in view. */
 export const getCurrentRoute = (): moves.Page | undefined => moves.currentPage(getPages());
 
+const getLoggedArea = (): moves.Page | undefined => getPages()?.routes.find(({ name }) => name === 'Main');
+
 /** Nothing as long as nobody is logged in. */
-const getDrawer = (): moves.Pages | undefined =>
-  getPages()?.routes.find(({ name }) => name === 'Main')?.state;
+const getDrawer = (): moves.Pages | undefined => getLoggedArea()?.state;
 
 export const getDrawerCurrentPage = (): moves.Page | undefined => {
   const drawer = getDrawer();
@@ -124,7 +125,16 @@ function changeMenu(type: 'OPEN_DRAWER' | 'CLOSE_DRAWER' | 'TOGGLE_DRAWER'): voi
   if (getDrawer()) navigator?.dispatch({ type });
 }
 
-export const openMenu = (): void => changeMenu('OPEN_DRAWER');
+/** New pages can be pressed a moment before the navigation library knows of them: the press then waits for that. */
+export function openMenu(): void {
+  if (getDrawer() || !getLoggedArea()) changeMenu('OPEN_DRAWER');
+  else {
+    const stop = navigator?.addListener('state', () => {
+      stop?.();
+      openMenu();
+    });
+  }
+}
 export const closeMenu = (): void => changeMenu('CLOSE_DRAWER');
 export const toggleMenu = (): void => changeMenu('TOGGLE_DRAWER');
 

@@ -1,3 +1,4 @@
+import { isIos } from '@meridane/platform/device';
 import { onKeyboardChange } from '@meridane/platform/keyboard';
 import { useEffect, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
@@ -15,3 +16,10 @@ export function useKeyboardHeight(): number {
   );
   return height;
 }
+
+/**
+ * What keyboard and phone cover of a view that reaches down to the screen's edge. iOS measures the keyboard from there,
+ * Android from the top of its navigation bar.
+ */
+export const coveredHeight = (keyboard: number, bottomInset: number): number =>
+  isIos() ? Math.max(keyboard, bottomInset) : keyboard + bottomInset;

@@ -18,6 +18,7 @@ export function OpenedPage() {
     setTopLevelNavigator({
       getState: () => state,
       getRootState: () => state,
+      addListener: () => () => undefined,
       dispatch: (action) => {
         const next = isForStack(action) && router.getStateForAction(state, action, routes);
         if (next) state = router.getRehydratedState(next, routes);

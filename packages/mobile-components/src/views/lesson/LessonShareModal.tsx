@@ -5,7 +5,7 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ConfirmCloseButton } from '../../components/buttons/ConfirmCloseButton';
 import { useDesign } from '../../components/design/useDesign';
-import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
+import { coveredHeight, useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { Unreachable } from '../../components/layout/Unreachable';
 import { ModalLayer } from '../../components/modals/ModalLayer';
@@ -62,7 +62,7 @@ export function LessonShareModal({ lesson, onClose }: LessonShareModalProps) {
             styles.sheet,
             room,
             {
-              paddingBottom: keyboardHeight || bottom,
+              paddingBottom: coveredHeight(keyboardHeight, bottom),
               backgroundColor: mainColorText,
               transform: [{ translateY }],
             },

@@ -1,9 +1,8 @@
-import { isIos } from '@meridane/platform/device';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDesign } from '../../../components/design/useDesign';
-import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
+import { coveredHeight, useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
 
@@ -14,9 +13,7 @@ interface WindowProps {
 function Column({ children }: WindowProps) {
   const { mainColor } = useDesign();
   const { top, right, bottom, left } = useSafeAreaInsets();
-  const keyboard = useKeyboardHeight();
-  // iOS measures the keyboard from the screen's edge, Android from the top of its navigation bar.
-  const covered = isIos() ? Math.max(keyboard, bottom) : keyboard + bottom;
+  const covered = coveredHeight(useKeyboardHeight(), bottom);
   return (
     <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
       <View style={[styles.column, { paddingTop: top, paddingBottom: covered, backgroundColor: mainColor }]}>
