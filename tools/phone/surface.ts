@@ -179,8 +179,9 @@ const nameOf = (view: View) => String(view.props.accessibilityLabel ?? textOf(vi
 function isNamed(view: View, name: string | RegExp): boolean {
   if (!view.props.accessible || !view.props.accessibilityRole || statesOf(view).includes('disabled'))
     return false;
-  const names = [nameOf(view), String(view.props.testID)];
-  return names.some((each) => (typeof name === 'string' ? each === name : name.test(each)));
+  return typeof name === 'string'
+    ? [nameOf(view), view.props.testID].includes(name)
+    : name.test(nameOf(view));
 }
 
 /** The control with this name or test id, once it is enabled and rests; of several the topmost, unless `at` names another. */

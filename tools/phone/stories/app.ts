@@ -4,14 +4,7 @@ import type { getDispatch } from '../../../packages/core/src/state/store';
 import type * as actions from '../../../packages/mobile-components/src/navigation/actions';
 import type { getCurrentRoute } from '../../../packages/mobile-components/src/navigation/navigationService';
 import type { Exported } from '../bridge';
-import { appears, control, press } from '../surface';
-
-/** In the moment after the pages were built, a press may not leave the menu open. */
-export async function openMenu(): Promise<void> {
-  const isClosed = async () =>
-    (await control(/^menu\.(button|item\.Settings)$/)).props.testID === 'menu.button';
-  for (let presses = 0; presses < 5 && (await isClosed()); presses++) await press('menu.button');
-}
+import { appears, press } from '../surface';
 
 export function appOf(exported: Exported) {
   const dispatch = exported<typeof getDispatch>('getDispatch')();
@@ -31,7 +24,7 @@ export function appOf(exported: Exported) {
       await isAt('Content');
     },
     async openFromMenu(entry: string) {
-      await openMenu();
+      await press('menu.button');
       await press(`menu.item.${entry}`);
     },
   };

@@ -2,7 +2,7 @@
 import { CAMERA } from '../pictures';
 import { appears, press, pressClose, send, shows, texts, viewOf } from '../surface';
 import { handedOver, system } from '../system';
-import { type App, openMenu } from './app';
+import type { App } from './app';
 
 type MenuPages = typeof import('../../../packages/mobile-components/src/frame/menu/menuPages').MENU_PAGES;
 
@@ -32,7 +32,7 @@ export async function openEachPage(app: App): Promise<void> {
 }
 
 export async function askForSupport(): Promise<void> {
-  await openMenu();
+  await press('menu.button');
   await press('Support request');
   await appears(() => handedOver.at(-1)?.startsWith('mail '), 'A mail');
   system.hasMailApp = false;
