@@ -18,6 +18,7 @@ import { openingTheShop } from '../../server/src/content/additions/opening';
 import { withLevelsSeen } from '../../server/src/content/avatars';
 import { sampleContent } from '../../server/src/content/sample';
 import { runsOf } from '../../server/src/routes/activeLessons';
+import { sharesOf } from '../../server/src/routes/lessons';
 import { pushKeysOf } from '../../server/src/routes/profile';
 import { type LearningServer, startServer } from '../../server/src/server';
 import { uncalledPlatformFiles } from '../phone/calls';
@@ -100,6 +101,7 @@ async function playOn(phone: Phone, script: string): Promise<void> {
 
   const runs = [...runsOf(learnt.state).values()].filter(({ _lessonId }) => _lessonId === openingTheShop._id);
   expect(runs).toMatchObject([{ entryQuizzAnswers: { length: 2 }, answers: { length: 4 } }]);
+  expect(sharesOf(learnt.state).size).toBe(1);
   expect([...pushKeysOf(learnt.state).keys()]).toEqual([`token-of-${phone}`]);
   expect(storedTypes(learnt)).toContain(phone === 'ios' ? 'video/quicktime' : 'video/mp4');
   expect(storedTypes(visited)).toEqual(['image/jpg']);

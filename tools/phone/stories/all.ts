@@ -9,7 +9,7 @@ import { appears } from '../surface';
 import { downloadUpdate, handedOver, setAppState } from '../system';
 import { appOf } from './app';
 import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
-import { playToTheEnd, readLessons } from './lessons';
+import { playToTheEnd, readLessons, shareLesson } from './lessons';
 import { addLogins, logInByGoogle, logInByPassword, logOut, signOn, tryBirthday } from './logins';
 import { askForSupport, joinByScan, openEachPage } from './menu';
 import { changePicture, filmTip, publishTip } from './tips';
@@ -33,6 +33,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await appears(() => kept().includes(maya.login), 'The user on the disk');
       await readLessons(app);
       await playToTheEnd(app);
+      await shareLesson(app);
       await filmTip(app);
       expectBuiltTables(bundle, ['en']);
       await switchTo(bundle, 'de');

@@ -16,8 +16,8 @@ import { screen } from '../device';
 import { fileServer } from '../documents';
 import { drag } from '../gestures';
 import { players, sound } from '../players';
-import { appears, control, press, pressClose, send, shows, viewOf } from '../surface';
-import { handedOver, keptAwake, setAppState } from '../system';
+import { appears, control, press, pressClose, SAFE_AREA, send, shows, type, viewOf } from '../surface';
+import { handedOver, keptAwake, setAppState, setKeyboard } from '../system';
 import type { App } from './app';
 
 const playing = () => [...players].find((player) => player.playing);
@@ -149,5 +149,21 @@ export async function playToTheEnd(app: App): Promise<void> {
     await answer(choice);
   }
   await app.isAt('LessonFinish');
+}
+
+/** From the page at a lesson's end. */
+export async function shareLesson(app: App): Promise<void> {
+  await press('Share the capsule');
+  setKeyboard(300);
+  // Android leaves out the bar that lies under its keyboard.
+  const covered = 300 + (isIos ? 0 : SAFE_AREA.insets.bottom);
+  await appears(
+    () => viewOf(/View/, ({ paddingBottom }) => paddingBottom === covered),
+    'A list above the keyboard',
+  );
+  await type(/Find a user/, 'amara');
+  await press(/^Amara/);
+  setKeyboard(0);
+  await control(/^Choose a new capsule/);
   await app.goHome();
 }
