@@ -78,11 +78,11 @@ async function choose() {
 }
 
 export const CAMERA = 'ViewManagerAdapter_ExpoCamera';
-const camera: { isReady?: boolean; endRecording?: () => void } = {};
+export const camera: { isReady?: boolean; isDeaf?: boolean; endRecording?: () => void } = {};
 
 onNewView(CAMERA, (view) => {
   need('Camera');
-  camera.isReady = true;
+  Object.assign(camera, { isReady: true, isDeaf: false });
   send(view, 'topCameraReady', {});
 });
 
@@ -105,6 +105,7 @@ export const PICTURE_MODULES = {
             need('Microphone');
             if (!camera.isReady || viewOf(CAMERA)?.props.mode !== 'video')
               throw new Error('The camera can’t film');
+            if (camera.isDeaf) throw new Error('A clip without sound');
             camera.endRecording = () => resolve({ uri: intoCache(CLIP, 'Camera', isIos ? 'mov' : 'mp4') });
           }),
         stopRecording: async () => camera.endRecording?.(),

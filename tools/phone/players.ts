@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import { isIos } from './arguments';
 import { Releasable } from './bridge';
 import { ask } from './network';
-import { Picture } from './pictures';
+import { camera, Picture } from './pictures';
 
 interface Source {
   readonly uri: string;
@@ -130,6 +130,11 @@ class VideoPlayer extends Player {
       if (what === 'ended') this.emit('playToEnd');
       this.emit('playingChange', { isPlaying: playing });
     }
+  }
+  override play() {
+    // On an iPhone all sounds of an app share one session, which either records or plays.
+    camera.isDeaf = isIos;
+    super.play();
   }
   async replaceAsync(source: Source) {
     this.open(source);

@@ -1,4 +1,5 @@
 /** What a learner makes with the phone's camera. */
+import type { getTipAssets } from '../../../packages/core/src/tips/assets';
 import { CAMERA } from '../pictures';
 import { players } from '../players';
 import { appears, control, press, pressClose, shows, type, viewOf } from '../surface';
@@ -14,13 +15,19 @@ export async function filmTip(app: App): Promise<void> {
   await shows('Microphone');
   await press('Validate permissions');
   await appears(() => viewOf(CAMERA), 'The camera');
-  await press(/^Press the button to/);
-  await appears(() => keptAwake.size > 0, 'A screen that stays on');
-  await press(/^Click to stop/);
-  await control('Back to the camera');
+  for (const _clip of [1, 2]) {
+    await press(/^Press the button to/);
+    await appears(() => keptAwake.size > 0, 'A screen that stays on');
+    await press(/^Click to stop/);
+    await control('Back to the camera');
+    await appears(() => [...players].some(({ playing }) => playing), 'The clip that plays');
+  }
   await press('Validate');
   await app.isAt('TipsEditHome');
   await appears(() => !viewOf(CAMERA), 'The end of the camera');
+  const [draft] = Object.values(app.state().memberTips.tempTips);
+  const clips = app.exported<typeof getTipAssets>('getTipAssets')(draft);
+  if (clips.length !== 2) throw new Error(`${clips.length} clips of 2`);
   await press(/^Content/);
   await type(/Title/, TITLE);
   await type(/Content/, 'At the counter.');

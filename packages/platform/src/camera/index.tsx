@@ -11,9 +11,11 @@ const LAST_WORD = 5000;
 function filming() {
   let view: CameraView | null = null;
   let tellReady = (_isReady: boolean) => {};
-  const ready = new Promise<boolean>((resolve) => {
-    tellReady = resolve;
-  });
+  const nextOpening = () =>
+    new Promise<boolean>((resolve) => {
+      tellReady = resolve;
+    });
+  let ready = nextOpening();
   let giveUp = () => {};
   let isWanted = false;
   let isRecording = false;
@@ -43,6 +45,7 @@ function filming() {
     control: { record, stop },
     attach: (mounted: CameraView | null) => {
       view = mounted;
+      if (!mounted) ready = nextOpening();
     },
     opened: () => tellReady(true),
     failed: () => tellReady(false),
@@ -54,10 +57,12 @@ function filming() {
 }
 
 /** The middle of what the camera sees, filling the view. It holds camera and microphone while it is there; a recording ends when it goes. */
-export function Camera({ ref, facing, style }: CameraProps) {
+export function Camera({ ref, facing, isCovered = false, style }: CameraProps) {
   const [{ control, attach, opened, failed, close }] = useState(filming);
   useImperativeHandle(ref, () => control, [control]);
   useLayoutEffect(() => close, [close]);
+  // A film that plays on an iPhone takes the microphone from an open camera, which doesn't get it back.
+  if (isCovered && isIos()) return null;
   return (
     <CameraView
       ref={attach}

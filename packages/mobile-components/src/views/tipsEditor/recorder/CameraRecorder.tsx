@@ -65,6 +65,7 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
     },
   });
   const videoUrl = isRecording ? undefined : videoList.at(-1)?.url;
+  const showsClip = isPlayback && !!videoUrl;
 
   // On a screen that lies on its side, a square of its whole width would leave no room for the controls.
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
@@ -84,7 +85,13 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
       <View style={styles.band}>
         <View style={[styles.box, { width: side, height: side }]}>
           {side > 0 && hasFocus && (
-            <Camera key={facing} ref={camera} facing={facing} style={StyleSheet.absoluteFill} />
+            <Camera
+              key={facing}
+              ref={camera}
+              facing={facing}
+              isCovered={showsClip}
+              style={StyleSheet.absoluteFill}
+            />
           )}
           {!isRecording && !isPlayback && (
             <PulseIconButton
@@ -97,7 +104,7 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
               onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}
             />
           )}
-          {!!videoUrl && isPlayback && hasFocus && (
+          {showsClip && hasFocus && (
             <VideoPlayer
               key={videoUrl}
               source={{ uri: videoUrl }}
