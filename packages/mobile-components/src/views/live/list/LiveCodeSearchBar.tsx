@@ -75,6 +75,7 @@ export function LiveCodeSearchBar({ design }: { readonly design: Design }) {
         placeholderTextColor={PLACEHOLDER_COLOR}
         accessibilityLabel={hint}
         aria-invalid={error}
+        allowFontScaling={false}
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="go"
