@@ -1,18 +1,21 @@
 import * as Sentry from '@sentry/react-native';
+import { withoutQuery } from './withoutQuery';
 
 /** Where reports go: a setting of the edition's build. Without one nothing is sent. */
 const ENDPOINT = process.env.EXPO_PUBLIC_CRASH_REPORTS;
 
-/** Addresses may carry tokens in their query. */
-const withoutQuery = (url: unknown): unknown => (typeof url === 'string' ? url.split('?')[0] : url);
+/** For the iPhone's part of the library, which reports by itself when the app ends. */
+const NATIVE_OPTIONS = { enableNetworkBreadcrumbs: false };
 
 export function initialize(): void {
   if (!ENDPOINT) return;
   Sentry.init({
+    ...NATIVE_OPTIONS,
     dsn: ENDPOINT,
     sendDefaultPii: false,
-    beforeBreadcrumb: (crumb) =>
-      crumb.data ? { ...crumb, data: { ...crumb.data, url: withoutQuery(crumb.data.url) } } : crumb,
+    beforeBreadcrumb: withoutQuery,
+    // What the phone's part of the library has noted comes in only now.
+    beforeSend: (event) => ({ ...event, breadcrumbs: event.breadcrumbs?.map(withoutQuery) }),
   });
 }
 
