@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PAGE_COLOR } from '../components/design/colors';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
 import { MenuOrBackHeader } from '../components/headers/MenuOrBackHeader';
@@ -51,4 +52,4 @@ export const guarded =
     </ErrorBoundary>
   );
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: PAGE_COLOR } });

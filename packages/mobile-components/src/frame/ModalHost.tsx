@@ -3,6 +3,8 @@ import { getCurrentPortal } from '@meridane/core/portals/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Portal } from '@meridane/core/state/slices/portalSystem';
 import { createElement } from 'react';
+import { StyleSheet } from 'react-native';
+import { PAGE_COLOR } from '../components/design/colors';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
 import { useTranslation } from '../components/i18n/useTranslation';
@@ -45,7 +47,7 @@ export function useOpenModal(): DemandedModal | PortalOf | undefined {
 function FailedGuard({ onRetry }: { readonly onRetry: () => void }) {
   const t = useTranslation();
   return (
-    <ModalLayer label={t('global-user:errorTryAgain')}>
+    <ModalLayer label={t('global-user:errorTryAgain')} style={styles.guard}>
       <FailureNotice onRetry={onRetry} offersLogout />
     </ModalLayer>
   );
@@ -73,3 +75,5 @@ export function ModalHost() {
     </ErrorBoundary>
   );
 }
+
+const styles = StyleSheet.create({ guard: { backgroundColor: PAGE_COLOR } });

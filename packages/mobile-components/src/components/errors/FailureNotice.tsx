@@ -2,7 +2,7 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { StyleSheet, View } from 'react-native';
 import { LogoutButton } from '../buttons/LogoutButton';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
-import { MUTED_TEXT_COLOR, PAGE_COLOR } from '../design/colors';
+import { MUTED_TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { lineIcon } from '../icons/lineIcon';
 import { Text } from '../text/Text';
@@ -32,7 +32,7 @@ export function FailureNotice({ onRetry, offersLogout = false }: FailureNoticePr
 }
 
 const styles = StyleSheet.create({
-  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, backgroundColor: PAGE_COLOR },
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   retry: { maxWidth: 300, padding: 24, alignItems: 'center', gap: 14 },
   icon: { width: 48, height: 48 },
   text: { fontSize: 16, textAlign: 'center', color: MUTED_TEXT_COLOR },

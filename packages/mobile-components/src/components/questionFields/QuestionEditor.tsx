@@ -29,6 +29,7 @@ export function QuestionEditor({ design, onTypeChange, ...fields }: QuestionEdit
           bounces={false}
           showsHorizontalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
+          style={styles.row}
           contentContainerStyle={styles.types}
         >
           <QuestionTypeButton {...button} type="simple" isSelected={type === 'multiple'} />
@@ -41,4 +42,11 @@ export function QuestionEditor({ design, onTypeChange, ...fields }: QuestionEdit
   );
 }
 
-const styles = StyleSheet.create({ editor: { gap: 20 }, types: { gap: 8 } });
+/** Pages leave so much room beside their fields. */
+const PAGE_MARGIN = 16;
+
+const styles = StyleSheet.create({
+  editor: { gap: 20 },
+  row: { marginHorizontal: -PAGE_MARGIN },
+  types: { gap: 8, paddingHorizontal: PAGE_MARGIN },
+});

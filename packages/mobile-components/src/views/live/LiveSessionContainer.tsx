@@ -25,7 +25,8 @@ export function LiveSessionContainer({ liveSessionId: sessionId }: { readonly li
     <View style={styles.screen}>
       <LiveTitleBar sessionId={sessionId} title={lesson.title} />
       {doesLessonHaveChapters(lesson) ? (
-        <View style={styles.all}>
+        // The remote's round corners show what lies beneath it.
+        <View style={[styles.all, isPresenter && { backgroundColor: mainColor }]}>
           <View style={[styles.all, isPresenter && styles.aboveRemote]}>
             {takesPart && (
               <LiveStatusRouter sessionId={sessionId} lesson={lesson} isPresenter={isPresenter} />

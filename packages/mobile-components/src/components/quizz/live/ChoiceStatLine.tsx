@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   truth: { width: 30, height: 30 },
   share: { width: 58, alignItems: 'flex-end' },
-  pill: { padding: 3, borderRadius: 13, borderWidth: 1 },
+  pill: { minWidth: 50, padding: 3, borderRadius: 13, borderWidth: 1 },
   evenPill: { width: 50, padding: 2, borderRadius: 25 },
   percent: { fontSize: 14, textAlign: 'center' },
 });

@@ -108,8 +108,9 @@ const styles = StyleSheet.create({
     maxWidth: 420,
     height: '80%',
     maxHeight: 400,
-    gap: 12,
-    paddingVertical: 18,
+    // So the last row in view is cut through its name, and tells that more follow.
+    gap: 8,
+    paddingVertical: 14,
     borderRadius: 12,
     backgroundColor: 'white',
   },
