@@ -38,6 +38,7 @@ export const workOfUser = ({
   lessonsShare,
   lessonsSuggestion,
   revisions: { revisions },
+  userProfile: { unsent },
 }: RootState): StoredState => ({
   memberTips: { tempTips, uploads, frames },
   // What is being counted ends with the session.
@@ -51,6 +52,7 @@ export const workOfUser = ({
   lessonsShare,
   lessonsSuggestion,
   revisions: { revisions: filterValues(revisions, ({ endTimeStamp }) => !!endTimeStamp) },
+  userProfile: { unsent },
 });
 
 type Records = ById<unknown>;

@@ -34,12 +34,14 @@ import {
   UPDATE_ACTIVE_LESSON,
   UPDATE_BATTLE_ACTIVE_LESSON,
   UPDATE_TIP_LOCAL,
+  UPDATE_USER_PROFILE,
 } from '@meridane/core/state/actionTypes';
 import { rejectedAction, resolvedAction, startAction } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import type { TipsMetricAction } from '@meridane/core/tips/records';
+import { changeProfile } from '@meridane/core/users/thunks';
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { buildReducers } from './reducers';
 
@@ -54,6 +56,7 @@ function restart({
   memberTips,
   tipsActive,
   lessonsActivity,
+  userProfile,
   ...rest
 }: RootState): RootState {
   const { tipsMetrics, userActivity } = rest;
@@ -64,6 +67,7 @@ function restart({
     memberTips,
     tipsActive,
     lessonsActivity,
+    userProfile,
     tipsMetrics,
     userActivity,
   };
@@ -178,6 +182,17 @@ const changedDuringSend = {
       confirmed: resolvedAction(RATE_LESSON, {}, record),
       refused: rejectedAction(RATE_LESSON, failure, record),
     }),
+  }),
+  'change of the own profile': queue<unknown>({
+    read: ({ userProfile }) => ({ ...userProfile.unsent }),
+    change: (version) => [changeProfile({ fields: { thumbnail_url: `${version}` } })],
+    sent: (fields) => {
+      const sent = JSON.parse(JSON.stringify({ fields }));
+      return {
+        confirmed: resolvedAction(UPDATE_USER_PROFILE, {}, sent),
+        refused: rejectedAction(UPDATE_USER_PROFILE, failure, sent),
+      };
+    },
   }),
 };
 

@@ -17,6 +17,7 @@ import {
   SEND_MARK_BADGE_AS_READ,
   SEND_UPDATE_ACTIVE_LESSON,
   SEND_UPDATE_BATTLE,
+  UPDATE_USER_PROFILE,
 } from '@meridane/core/state/actionTypes';
 import { ACCOUNT_REPLACED } from '@meridane/core/state/appActionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
@@ -117,6 +118,7 @@ const followWork = afterReducers((on) => {
       resolve(REMOVE_MOOD_TO_TIPS),
       resolve(SEND_MARK_BADGE_AS_READ),
       resolve(RATE_LESSON),
+      resolve(UPDATE_USER_PROFILE),
     ],
     (action, _store, { userProfile: { _id } }) => {
       const isOwn = (place: string) => !!_id && place.startsWith(placeOf(_id));
@@ -132,7 +134,9 @@ const followWork = afterReducers((on) => {
     const { _id: author } = before.userProfile;
     const { _id: userId } = store.getState().userProfile;
     if (!author || !userId) return;
-    restore(store, signedBy(userId, author, { ...workOfUser(before), ...workForOrganisation(before) }));
+    // The other account has a name and settings of its own.
+    const { userProfile: _, ...work } = workOfUser(before);
+    restore(store, signedBy(userId, author, { ...work, ...workForOrganisation(before) }));
   });
 });
 

@@ -5,13 +5,14 @@ import type { Thunk } from '@meridane/core/state/store';
 import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import { fetchActiveTips, fetchUserTipsMetrics } from '@meridane/core/tips/thunks';
 import { fetchCustomBadges } from '@meridane/core/users/badgeThunks';
+import { fetchUser } from '@meridane/core/users/thunks';
 import type { Observable } from 'rxjs';
 import type { Chance } from './chance';
 import { author } from './deeds/authoring';
 import { beChallenged } from './deeds/colleague';
 import { memorize } from './deeds/memorize';
 import { attend, fight, learn } from './deeds/runs';
-import { discuss, rate, readBadge, recommend, suggest } from './deeds/social';
+import { discuss, rate, readBadge, recommend, rename, suggest } from './deeds/social';
 import { spendTime } from './deeds/time';
 import { feel, watchTip } from './deeds/tips';
 import type { Deed, Learner } from './learner';
@@ -28,6 +29,7 @@ const FETCHES: readonly Fetch[] = [
   fetchActiveTips,
   fetchUserTipsMetrics,
   fetchCustomBadges,
+  fetchUser,
 ];
 
 const look: Deed = (learner) => {
@@ -48,6 +50,7 @@ const DEEDS: readonly Deed[] = [
   watchTip,
   feel,
   readBadge,
+  rename,
   spendTime,
   author,
 ];

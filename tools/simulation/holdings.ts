@@ -14,6 +14,10 @@ export const nameOfRevision = (startTime: unknown, answers: readonly unknown[]):
 
 export const nameOfRating = (learner: string, lesson: string): string => `rating ${learner} ${lesson}`;
 
+/** How the learner wants to be called. Nobody is called so from the start. */
+export const ALIAS = 'alias';
+export const isChosenAlias = (alias: string): boolean => alias.startsWith('Call me ');
+
 /** What the server holds that a learner made, by the names that the ledger gives it. */
 export function holdingsOf(state: LearningState, learner: string): Holdings {
   const holdings = new Map<string, string[]>();
@@ -44,6 +48,8 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
   for (const [key, { lessonId, score }] of ratingsOf(state)) {
     if (key.startsWith(learner)) add(nameOfRating(learner, lessonId), score);
   }
+  const { alias = '' } = state.accounts.get(learner)?.profile ?? {};
+  if (isChosenAlias(alias)) add(ALIAS, alias);
   for (const { clientId } of [...suggestionsOf(state).values()].filter(isOwn)) {
     add(`suggestion ${clientId}`, 'made');
   }

@@ -14,7 +14,7 @@ import { Confirmations } from './confirmations';
 import { openEditor, showOwnTips } from './deeds/authoring';
 import { noteTime } from './deeds/time';
 import { chooseHabits } from './habits';
-import { holdingsOf, mayRepeat, nameOfRating, staysOnDevice } from './holdings';
+import { ALIAS, holdingsOf, mayRepeat, nameOfRating, staysOnDevice } from './holdings';
 import type { Deed, Learner } from './learner';
 import { Ledger } from './ledger';
 import { createNetwork, type Mode, type Network } from './network';
@@ -87,6 +87,7 @@ class Simulation {
       onRefused: (request) => {
         const [, lesson] = /^POST \S+\/lessons\/(\S+)\/rateLesson/.exec(request) ?? [];
         if (lesson) this.ledger.withdraw(nameOfRating(this.account._id, lesson));
+        if (request.startsWith('PUT /user/profile ')) this.ledger.withdraw(ALIAS);
       },
     });
   }

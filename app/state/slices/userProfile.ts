@@ -1,4 +1,6 @@
-import { mergeDeep } from '@meridane/core/common/merge';
+import { filterValues } from '@meridane/core/common/collection';
+import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
+import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
   ACCEPT_TOS_VERSION,
   ADD_POINTS_FOR_CORRECT_ANSWER,
@@ -8,6 +10,7 @@ import {
   FETCH_USER_PROFILE,
   FINISH_REVISION_SESSION,
   LOGIN,
+  QUEUE_PROFILE_CHANGE,
   UPDATE_EMAIL,
   UPDATE_MERGE_ACCOUNT_SEEN_DATA,
   UPDATE_TARGET_TIME,
@@ -16,7 +19,8 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserProfile, type UserProfileState } from '@meridane/core/state/slices/userProfile';
-import { resetWithUser } from '../conventions';
+import type { OwnProfile } from '@meridane/core/users/profile';
+import { change, resetWithUser } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 const withPoints = (state: UserProfileState, points: number): UserProfileState => ({
@@ -26,11 +30,21 @@ const withPoints = (state: UserProfileState, points: number): UserProfileState =
 
 const withoutError = ({ error: _error, ...state }: UserProfileState): UserProfileState => state;
 
+/** A change made during the send waits for its own. */
+const settle = (state: UserProfileState, sent: OwnProfile): UserProfileState =>
+  change(state, {
+    unsent: replaceWith(
+      state.unsent,
+      filterValues(state.unsent, (value, field) => replaceWith(value, Reflect.get(sent, field)) !== value),
+    ),
+  });
+
 export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on([LOGIN, CREATE_USER, FACEBOOK_LOGIN], (state) => ({ ...withoutError(state), loading: true }));
   on([resolve(LOGIN), resolve(CREATE_USER), resolve(FETCH_USER_PROFILE)], (state, { payload }) => ({
     ...state,
     ...payload,
+    ...state.unsent,
     loading: false,
   }));
   on(resolve(FACEBOOK_LOGIN), (state, { payload }) => ({ ...state, ...payload }));
@@ -43,6 +57,15 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on(reject(FETCH_USER_PROFILE), (state) => ({ ...state, loading: false, status: 'loading-error' }));
 
   on(UPDATE_USER_PROFILE, (state, { payload }) => ({ ...state, ...payload }));
+  on(QUEUE_PROFILE_CHANGE, (state, { change: own }) => ({
+    ...state,
+    ...own,
+    unsent: { ...state.unsent, ...own },
+  }));
+  on(resolve(UPDATE_USER_PROFILE), (state, { originalData }) => settle(state, originalData));
+  on(reject(UPDATE_USER_PROFILE), (state, { payload, originalData }) =>
+    isDefiniteRefusal(payload) ? settle(state, originalData) : state,
+  );
   on(ACCEPT_TOS_VERSION, (state, { payload }) => ({ ...state, acceptedTosVersion: payload.tosVersion }));
   on(UPDATE_MERGE_ACCOUNT_SEEN_DATA, (state, { payload: { seen, ownerMemberId } }) =>
     state.accountsMerge?.length
@@ -63,7 +86,13 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on(FINISH_REVISION_SESSION, (state, { pointsWon }) => withPoints(state, pointsWon));
 
   on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.userProfile ? { ...mergeDeep(initialUserProfile, payload.userProfile), loading: false } : state,
+    payload.userProfile
+      ? {
+          ...mergeDeep(initialUserProfile, payload.userProfile),
+          ...payload.userProfile.unsent,
+          loading: false,
+        }
+      : state,
   );
   resetWithUser(on, initialUserProfile);
 });

@@ -12,7 +12,8 @@ import { queueLessonRating } from '@meridane/core/lessons/actions';
 import { createStarRating } from '@meridane/core/lessons/sharing';
 import { createLessonSuggestion, createLessonToShare } from '@meridane/core/lessons/thunks';
 import { markBadgeAsRead } from '@meridane/core/users/badgeThunks';
-import { nameOfRating } from '../holdings';
+import { changeProfile } from '@meridane/core/users/thunks';
+import { ALIAS, nameOfRating } from '../holdings';
 import type { Deed, Learner } from '../learner';
 
 /** In the reply bar, or in the editor. */
@@ -55,6 +56,12 @@ export const rate: Deed = ({ store, chance, note, _id, lessons }) => {
   const stars = 1 + chance.below(5);
   store.dispatch(queueLessonRating(createStarRating({ _id }, { _id: lesson }, stars)));
   note(nameOfRating(_id, lesson), stars);
+};
+
+export const rename: Deed = ({ store, chance, note }) => {
+  const alias = `Call me ${chance.below(1000)}`;
+  store.dispatch(changeProfile({ alias }));
+  note(ALIAS, alias);
 };
 
 export const suggest: Deed = ({ store, chance, note, lessons }) => {

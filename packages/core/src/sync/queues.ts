@@ -21,6 +21,7 @@ import { getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
 import { sendMarkBadgeAsRead } from '../users/badgeThunks';
+import { updateUserProfile } from '../users/thunks';
 
 export const selectLessonsSharedTemp = createSelector(
   [({ lessonsShare }: RootState) => lessonsShare?.lessonsSharedTemp],
@@ -89,6 +90,7 @@ export const QUEUES: readonly Queue[] = [
   (state) => selectLessonSuggestionsTemp(state).map(sendLessonSuggestion),
   (state) => revisionToSynchronisze(state).map(sendRevisionSession),
   (state) => badgesToMarkAsRead(state).map(sendMarkBadgeAsRead),
+  ({ userProfile: { unsent } }) => (Object.keys(unsent).length > 0 ? [updateUserProfile(unsent)] : []),
 ];
 
 export const countWaiting = (state: RootState): number =>

@@ -10,7 +10,7 @@ type Since = string | null | undefined;
 
 export const fetchUserUrl = () => endpoint<UserProfileRecord>('GET', path`{member}/users/me`);
 
-/** The settings page gives the whole stored profile: its token is nothing to send in a body. */
+/** A stored profile holds the token, which is nothing to send in a body. */
 export const updateUserProfileUrl = ({ token: _, ...profile }: UserProfileRecord) =>
   endpoint('PUT', path`user/profile`, { json: profile });
 

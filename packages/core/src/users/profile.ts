@@ -56,3 +56,6 @@ export interface UserProfileRecord {
   /** The level last shown to the user in each organisation. */
   readonly avatars?: readonly { readonly _ownerMemberId: string; readonly lastPoints?: number }[];
 }
+
+/** What users change themselves. */
+export type OwnProfile = Pick<UserProfileRecord, 'alias' | 'email' | 'fields' | 'notificationsSettings'>;

@@ -9,6 +9,7 @@ import { fetchAllDesigns, fetchConfig } from '../design/thunks';
 import * as groups from '../groups/thunks';
 import { CHANGE_OWNER_MEMBER_ID } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
+import { syncTempData } from '../sync/synchronisation';
 import * as avatars from './avatarThunks';
 import * as badges from './badgeThunks';
 import * as users from './thunks';
@@ -56,20 +57,25 @@ test('the avatars are those of the organisation under which the user works', asy
   expect(server.requests.at(-1)?.path).toBe('/user/avatars/members/orlanta');
 });
 
-test('a notification switch shows at once and sends the profile without its token', async () => {
+test('a changed profile shows at once, and outlives a failing server and what it still holds', async () => {
   const { notificationsSettings: _, ...unswitched } = me();
-  const sending = store.dispatch(users.toggleEmailNotif(unswitched));
-  expect(me().notificationsSettings).toEqual({ emails: { disabled: true }, notifications: {} });
-  await lastValueFrom(sending);
-  const { body } = server.received('PUT /user/profile').at(-1) ?? {};
-  expect(body).toMatchObject({
-    alias: 'Maya Lindqvist',
-    notificationsSettings: { emails: { disabled: true } },
-  });
-  expect(body).not.toHaveProperty('token');
-  expect(me().token).toBeTruthy();
+  server.disturb('PUT /user/profile', { kind: 'refuse', status: 500 }, 1);
+  store.dispatch(users.toggleEmailNotif(unswitched));
+  store.dispatch(users.changeProfile({ alias: 'Maya L.' }));
+  const changed = { alias: 'Maya L.', notificationsSettings: { emails: { disabled: true } } };
+  expect(me()).toMatchObject(changed);
+  await run(syncTempData());
+  await run(users.fetchUser());
+  expect(me()).toMatchObject(changed);
 
-  await run(users.toggleEmailNotif(me()));
+  await run(syncTempData());
+  expect(server.received('PUT /user/profile').map(({ status }) => status)).toEqual([500, 200]);
+  expect(server.received('PUT /user/profile').at(-1)?.body).toMatchObject(changed);
+  await run(users.fetchUser());
+  expect(me()).toMatchObject({ ...changed, unsent: {} });
+
+  store.dispatch(users.toggleEmailNotif(me()));
+  await run(syncTempData());
   await run(users.fetchUser());
   expect(me().notificationsSettings?.emails?.disabled).toBe(false);
 });

@@ -9,6 +9,7 @@ import {
   FETCH_USER_PROFILE,
   GET_UPLOAD_PROFILE_PICTURE,
   INIT_MERGE_PROCESS,
+  QUEUE_PROFILE_CHANGE,
   REQUEST_MERGE_ACCOUNTS,
   UPDATE_MERGE_ACCOUNT_SEEN_DATA,
   UPDATE_USER_LAST_AVATAR,
@@ -17,7 +18,7 @@ import {
 import type { Thunk } from '../state/store';
 import * as endpoints from './endpoints';
 import { switchNotifications } from './notificationSettings';
-import type { UserProfileRecord } from './profile';
+import type { NotificationsSettings, OwnProfile, UserProfileRecord } from './profile';
 
 export const fetchUser = (): RequestThunk<typeof FETCH_USER_PROFILE> =>
   requestThunk(endpoints.fetchUserUrl(), FETCH_USER_PROFILE);
@@ -27,17 +28,18 @@ const guard = MaxRefresh(30);
 export const refreshUser = (): RequestThunk<typeof FETCH_USER_PROFILE> => (dispatch) =>
   guard(() => dispatch(fetchUser()));
 
-/** Shows at once; a refused change stays until the profile is fetched again. */
 export const updateUserProfile = (profile: UserProfileRecord): RequestThunk<typeof UPDATE_USER_PROFILE> =>
   requestThunk(endpoints.updateUserProfileUrl(profile), UPDATE_USER_PROFILE, profile);
 
-export const toggleEmailNotif = (profile: UserProfileRecord = {}): RequestThunk<typeof UPDATE_USER_PROFILE> =>
-  updateUserProfile(switchNotifications(profile, 'emails'));
+/** Shows at once, and waits until the server has it. */
+export const changeProfile = (change: OwnProfile) => ({ type: QUEUE_PROFILE_CHANGE, change }) as const;
 
-export const toggleNativeNotif = (
-  profile: UserProfileRecord = {},
-): RequestThunk<typeof UPDATE_USER_PROFILE> =>
-  updateUserProfile(switchNotifications(profile, 'notifications'));
+const toggle = (profile: UserProfileRecord, kind: keyof NotificationsSettings) =>
+  changeProfile({ notificationsSettings: switchNotifications(profile, kind).notificationsSettings });
+
+export const toggleEmailNotif = (profile: UserProfileRecord = {}) => toggle(profile, 'emails');
+
+export const toggleNativeNotif = (profile: UserProfileRecord = {}) => toggle(profile, 'notifications');
 
 export const getUploadPicUrl = (mimeType?: string): RequestThunk<typeof GET_UPLOAD_PROFILE_PICTURE> =>
   requestThunk(endpoints.getUploadPicSignedUrl(mimeType), GET_UPLOAD_PROFILE_PICTURE);

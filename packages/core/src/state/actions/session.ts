@@ -1,4 +1,4 @@
-import type { UserProfileRecord } from '../../users/profile';
+import type { OwnProfile, UserProfileRecord } from '../../users/profile';
 import type {
   ACCEPT_TOS_VERSION,
   ADD_POINTS_FOR_CORRECT_ANSWER,
@@ -12,6 +12,7 @@ import type {
   GET_UPLOAD_PROFILE_PICTURE,
   INIT_MERGE_PROCESS,
   LOGIN,
+  QUEUE_PROFILE_CHANGE,
   REQUEST_MERGE_ACCOUNTS,
   SAVE_FCM_TOKEN,
   SEND_PASSWORD_RECOVERY,
@@ -64,6 +65,7 @@ export interface SessionActions {
   [UPDATE_USER_PROFILE]:
     | { readonly payload: UserProfileRecord; readonly user?: undefined }
     | { readonly user: UserProfileRecord; readonly payload?: undefined };
+  [QUEUE_PROFILE_CHANGE]: { readonly change: OwnProfile };
   [UPDATE_EMAIL]: { readonly email: string };
   /** In milliseconds since the epoch. */
   [UPDATE_TARGET_TIME]: { readonly newTime: number };

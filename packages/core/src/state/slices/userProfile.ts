@@ -1,4 +1,4 @@
-import type { UserProfileRecord } from '../../users/profile';
+import type { OwnProfile, UserProfileRecord } from '../../users/profile';
 import type { RequestError } from '../lifecycle';
 import type { LoadStatus } from '../status';
 
@@ -8,9 +8,11 @@ export interface UserProfileState extends UserProfileRecord {
   readonly profile: Pick<UserProfileRecord, 'alias' | 'email'>;
   readonly token: string | null;
   readonly status: LoadStatus;
+  /** The user's own changes that the server may not have yet: the last one of each field. */
+  readonly unsent: OwnProfile;
   readonly loading?: boolean;
   /** Why the last login or account creation failed. */
   readonly error?: RequestError;
 }
 
-export const initialUserProfile: UserProfileState = { profile: {}, token: null, status: null };
+export const initialUserProfile: UserProfileState = { profile: {}, token: null, status: null, unsent: {} };

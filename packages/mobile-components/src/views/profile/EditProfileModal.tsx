@@ -1,7 +1,7 @@
 import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridane/core/design/switches';
-import type { UserProfileRecord } from '@meridane/core/users/profile';
+import type { OwnProfile, UserProfileRecord } from '@meridane/core/users/profile';
 import { storeProfilePicture } from '@meridane/core/users/profilePicture';
-import { updateUserProfile } from '@meridane/core/users/thunks';
+import { changeProfile } from '@meridane/core/users/thunks';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KeyboardScrollView } from '../../components/fields/KeyboardScrollView';
@@ -10,7 +10,7 @@ import { CardButton, CardTitle } from '../../components/modals/cardParts';
 import { ModalLayer } from '../../components/modals/ModalLayer';
 import { Overlay } from '../../components/modals/Overlay';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
-import { reportOwnFault, useRequest } from '../../components/state/useRequest';
+import { useRequest } from '../../components/state/useRequest';
 import { ProfilePictureEditor } from './form/ProfilePictureEditor';
 import { ProfileTextField } from './form/ProfileTextField';
 import { RemovalQuestion } from './form/RemovalQuestion';
@@ -25,7 +25,7 @@ declare module '@meridane/core/portals/portals' {
   }
 }
 
-const formOf = ({ alias, email, fields }: UserProfileRecord): UserProfileRecord => ({
+const formOf = ({ alias, email, fields }: UserProfileRecord): OwnProfile => ({
   alias,
   email,
   fields: fields ?? {},
@@ -57,7 +57,7 @@ export function EditProfileModal({ onClose }: EditProfileModalProps) {
   };
   const save = () => {
     onClose();
-    dispatch(updateUserProfile(form)).subscribe({ error: reportOwnFault });
+    dispatch(changeProfile(form));
   };
 
   const title = t('global-user:profile.title');

@@ -10,7 +10,6 @@ import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { SelectBox } from '../../../components/selects/SelectBox';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
-import { reportOwnFault } from '../../../components/state/useRequest';
 import { Text } from '../../../components/text/Text';
 import { Labelled, SettingsCard, SwitchLine } from './parts';
 
@@ -31,7 +30,7 @@ export function SettingsLoggedAs() {
 const switchOver =
   (toggle: typeof toggleEmailNotif): Thunk =>
   (dispatch, getState) => {
-    dispatch(toggle(getState().userProfile)).subscribe({ error: reportOwnFault });
+    dispatch(toggle(getState().userProfile));
   };
 
 export function SettingsNotifications() {
