@@ -51,6 +51,12 @@ export async function record(page: Page, { shots, ...size }: Film): Promise<Buff
       Object.assign(canvas, size);
       const pen = canvas.getContext('2d');
       if (!pen) throw new Error('No canvas');
+      /** A tip shows only the square in the film's middle: there a long text takes two lines. */
+      const linesOf = (text: string) => {
+        if (pen.measureText(text).width <= Math.min(size.width, size.height) - 24) return [text];
+        const middle = text.indexOf(' ', text.length / 2 - 4);
+        return [text.slice(0, middle), text.slice(middle + 1)];
+      };
       const images = await Promise.all(
         pictures.map(async ({ source }) => {
           const image = new Image();
@@ -82,12 +88,14 @@ export async function record(page: Page, { shots, ...size }: Film): Promise<Buff
           pen.drawImage(image, (size.width - width) / 2, (size.height - height) / 2, width, height);
           const text = pictures[index]?.text;
           if (text) {
-            pen.fillStyle = '#17434ddd';
-            pen.fillRect(0, size.height - 60, size.width, 60);
-            pen.fillStyle = '#ffffff';
             pen.font = '600 24px sans-serif';
+            const lines = linesOf(text);
+            const top = size.height - 30 - 30 * lines.length;
+            pen.fillStyle = '#17434ddd';
+            pen.fillRect(0, top, size.width, size.height - top);
+            pen.fillStyle = '#ffffff';
             pen.textAlign = 'center';
-            pen.fillText(text, size.width / 2, size.height - 22);
+            for (const [i, line] of lines.entries()) pen.fillText(line, size.width / 2, top + 38 + 30 * i);
           }
           requestAnimationFrame(draw);
         };
