@@ -1,4 +1,4 @@
-import { keyBy, without } from '@meridane/core/common/collection';
+import { keyBy, mapValues, without } from '@meridane/core/common/collection';
 import { mergeRecords } from '@meridane/core/common/merge';
 import { latest } from '@meridane/core/common/order';
 import {
@@ -9,8 +9,13 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { initialBadges } from '@meridane/core/state/slices/badges';
+import type { CustomBadgeRecord } from '@meridane/core/users/badgeRecords';
 import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
+
+/** A list may have left the server before the learner looked at a badge, and nobody takes that back. */
+const stillSeen = (received: CustomBadgeRecord, known: CustomBadgeRecord | undefined): CustomBadgeRecord =>
+  known?.acknowledged ? { ...received, acknowledged: true } : received;
 
 export const badges = sliceReducer(initialBadges, (on) => {
   followStatus(on, FETCH_USER_BADGES, 'status');
@@ -22,7 +27,10 @@ export const badges = sliceReducer(initialBadges, (on) => {
   }));
   on(resolve(FETCH_CUSTOM_BADGES), (state, { payload }) => ({
     ...state,
-    badgesCustom: mergeRecords(state.badgesCustom, keyBy(payload.results, '_id')),
+    badgesCustom: mergeRecords(
+      state.badgesCustom,
+      mapValues(keyBy(payload.results, '_id'), (badge, id) => stillSeen(badge, state.badgesCustom[id])),
+    ),
     sinceCustom: latest(state.sinceCustom ?? null, payload.results, 'creationDate'),
   }));
   on(MARK_BADGE_AS_READ, (state, { badgeId }) => ({

@@ -105,6 +105,9 @@ it('queues the badges seen until the server knows of them', () => {
   const sent = run(...seen, resolvedAction(SEND_MARK_BADGE_AS_READ, { _id: 'x' }, { badgeId: 'x' }));
   expect(sent.badges.badgesToMarkAsRead).toEqual({});
   expect(sent.badges.badgesCustom).toEqual({ x: { ...badge, acknowledged: true } });
+  // A list that the server made before stays behind what the learner has seen since.
+  const late = resolvedAction(FETCH_CUSTOM_BADGES, { results: [{ ...badge, acknowledged: false }] }, none);
+  expect(reduce(sent, late).badges.badgesCustom).toEqual(sent.badges.badgesCustom);
 });
 
 it('brings the groups back as not asked for yet, and the badges as they were', () => {
