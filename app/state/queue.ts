@@ -21,11 +21,14 @@ export const noteList = (known: ConfirmedMeanwhile | undefined, opId: number): C
   after: known?.after ?? {},
 });
 
-/** The server has confirmed a record. */
+/** The server has confirmed a record, or told of it. */
 export const noteConfirmed = (
   known: ConfirmedMeanwhile | undefined,
   key: string,
-): ConfirmedMeanwhile | undefined => known && { ...known, after: { ...known.after, [key]: known.lastList } };
+): ConfirmedMeanwhile | undefined =>
+  !known || known.after[key] === known.lastList
+    ? known
+    : { ...known, after: { ...known.after, [key]: known.lastList } };
 
 /** The server has confirmed the record since that request was made, whose answer may not know of it yet. */
 export const isConfirmedSince = (

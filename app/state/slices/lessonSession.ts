@@ -6,22 +6,35 @@ import {
   FETCH_LESSON_SESSIONS,
   UPDATE_LESSON_SESSION,
 } from '@meridane/core/state/actionTypes';
-import { resolve } from '@meridane/core/state/lifecycle';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonSession, type LessonSessionState } from '@meridane/core/state/slices/lessonSession';
 import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
+import { keepConfirmed, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 /** A room sends the whole session at every answer: what has not changed in it stays the same object. */
 function withSession(state: LessonSessionState, session: LessonSessionRecord | null): LessonSessionState {
   if (!session?._id) return state;
-  const lessonSessions = putRecords(state.lessonSessions, { [session._id]: session });
-  return lessonSessions === state.lessonSessions ? state : { ...state, lessonSessions };
+  return {
+    ...state,
+    lessonSessions: putRecords(state.lessonSessions, { [session._id]: session }),
+    confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, session._id),
+  };
 }
 
 export const lessonSession = sliceReducer(initialLessonSession, (on) => {
-  followStatus(on, FETCH_LESSON_SESSIONS, 'status');
-  on(resolve(FETCH_LESSON_SESSIONS), (state, { payload }) => ({
-    lessonSessions: replaceWith(state.lessonSessions, keyBy(payload, '_id')),
+  on(FETCH_LESSON_SESSIONS, (state, { opId }) => ({
+    ...state,
+    status: 'loading',
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
+  on(reject(FETCH_LESSON_SESSIONS), (state) => ({ ...state, status: 'loading-error' }));
+  on(resolve(FETCH_LESSON_SESSIONS), (state, { payload, opId }) => ({
+    ...state,
+    lessonSessions: replaceWith(
+      state.lessonSessions,
+      keepConfirmed(keyBy(payload, '_id'), state.lessonSessions, state.confirmedMeanwhile, opId),
+    ),
     status: 'loading-success',
   }));
   followStatus(on, FETCH_LESSON_SESSION, 'status');
@@ -30,6 +43,6 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
     status: 'loading-success',
   }));
   on(UPDATE_LESSON_SESSION, (state, { session }) => withSession(state, session));
-  restoreSlice(on, 'lessonSession', initialLessonSession);
+  restoreSlice(on, 'lessonSession', initialLessonSession, { confirmedMeanwhile: undefined });
   resetWithOrganisation(on, initialLessonSession);
 });

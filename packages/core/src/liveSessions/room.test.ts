@@ -1,6 +1,7 @@
 import { sampleId } from '@meridane/server/content/ids';
 import { chainsaw } from '@meridane/server/content/lessons/chainsaw';
 import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
+import { holdBack } from '@meridane/tests/login';
 import { openStore, run, runAll } from '@meridane/tests/openStore';
 import { firstValueFrom, of, Subject } from 'rxjs';
 import { expect, it } from 'vitest';
@@ -11,7 +12,7 @@ import { fetchAll } from '../sync/fetchAll';
 import { matchesOfReads, searchFromTypedCode } from './codes';
 import { bindRunToSession, getCurrentQuestion, replyLive } from './participation';
 import { selectLiveSession } from './selectors';
-import { updateLiveSession } from './thunks';
+import { fetchLessonSessions, updateLiveSession } from './thunks';
 
 const SESSION = sampleId('session', 2);
 
@@ -59,6 +60,21 @@ it('keeps what a push has not changed', async () => {
   store.dispatch(updateLiveSession({ ...structuredClone(before), resultData: { users: 3 } }));
   expect(held().resultData).toEqual({ users: 3 });
   expect(held().location).toBe(before.location);
+});
+
+it('a list of sessions that comes late undoes nothing that the room has told meanwhile', async () => {
+  const { store, server } = await openLoaded();
+  const known = (id: string) => selectLiveSession(store.getState(), id);
+  const session = known(SESSION) ?? expect.fail();
+  const answer = holdBack(server, 'GET /user/lesson-sessions');
+  const listed = run(fetchLessonSessions());
+  store.dispatch(updateLiveSession({ ...session, resultData: { users: 3 } }));
+  store.dispatch(updateLiveSession({ ...session, _id: 'by code' }));
+  answer();
+  await listed;
+  expect([known(SESSION)?.resultData, known('by code')?._id]).toEqual([{ users: 3 }, 'by code']);
+  await run(fetchLessonSessions());
+  expect([known(SESSION)?.resultData, known('by code')]).toEqual([session.resultData, undefined]);
 });
 
 it('finds a session by a typed code, and asks the server only for what it does not know', async () => {
