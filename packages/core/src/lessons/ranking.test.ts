@@ -57,3 +57,8 @@ it.each([
   const placed = withPointsWon(ranking, { _id }, 20, isExternal);
   expect(placed.map(({ _userId, score }) => _userId + score).join(' ')).toBe(expected);
 });
+
+it('shows a newcomer to the ranking with the picture of their profile', () => {
+  const img = [{ type: 'small' as const, url: 'portrait' }];
+  expect(getScoreboardUserImageUrl(withPointsWon([], { _id: 'new', img }, 20, false)[0])).toBe('portrait');
+});

@@ -66,14 +66,14 @@ export function getRankingExcerpt(
 /** The ranking as fetched before a run, with the points of that run; an external result is in it already. */
 export function withPointsWon(
   ranking: readonly ScoreboardEntry[],
-  user: Pick<Person, '_id' | 'email' | 'userImg'>,
+  user: Pick<Person, '_id' | 'email' | 'userImg' | 'img'>,
   points: number,
   isExternal: boolean,
 ): readonly ScoreboardEntry[] {
   const known = getUserRank(ranking, user._id);
   const own = known
     ? { ...known, score: (known.score ?? 0) + (isExternal ? 0 : points) }
-    : { _userId: user._id ?? '', userName: user.email, score: points, userImg: user.userImg };
+    : { _userId: user._id ?? '', userName: user.email, score: points, userImg: user.userImg ?? user.img };
   return sortByScore([...ranking.filter((entry) => entry !== known), own]);
 }
 
