@@ -24,6 +24,9 @@ interface ChoiceItemProps {
   readonly onPress: (choice: ChoiceRecord) => void;
 }
 
+/** A pill has room for three lines: a name with more letters is set smaller, to be read to its end. */
+const LONG_NAME = 80;
+
 export const ChoiceTextItem = memo(function ChoiceTextItem(props: ChoiceItemProps) {
   const { choice, design, isMultiple, isSelected } = props;
   const { mainColor, mainColorText } = design;
@@ -40,6 +43,7 @@ export const ChoiceTextItem = memo(function ChoiceTextItem(props: ChoiceItemProp
         numberOfLines={3}
         style={[
           styles.name,
+          (choice.name?.length ?? 0) > LONG_NAME && styles.longName,
           !isMultiple && styles.centred,
           { color: isSelected ? mainColor : mainColorText },
         ]}
@@ -117,7 +121,9 @@ const styles = StyleSheet.create({
   /** The padding takes the place of the border, so that the text stays where it is. */
   selectedPill: { paddingHorizontal: 16, ...ELEVATION_STYLES.lvl3 },
   circle: { width: 28, height: 28, borderRadius: 14 },
-  name: { flex: 1, fontSize: 15, lineHeight: 18, fontWeight: 'bold' },
+  // Without a least width, a browser gives a long word the room that it asks for.
+  name: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 18, fontWeight: 'bold' },
+  longName: { fontSize: 13, lineHeight: 16 },
   centred: { textAlign: 'center' },
   tileBox: { width: '50%', maxWidth: 310 },
   tile: { padding: TILE_SPACE },
