@@ -64,11 +64,11 @@ export function MemorizeFinish() {
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, width: '100%', maxWidth: MAX_CONTAINER_WIDTH, alignSelf: 'center' },
-  band: { paddingVertical: 32, paddingHorizontal: 20, gap: 8 },
+  band: { paddingVertical: 24, paddingHorizontal: 20, gap: 8 },
   message: { fontSize: 14, textAlign: 'center', color: 'white' },
   top: { fontSize: 18 },
   bold: { fontWeight: 'bold' },
-  middle: { flexGrow: 1, padding: 20, alignItems: 'center', justifyContent: 'center', gap: 28 },
+  middle: { flexGrow: 1, padding: 16, alignItems: 'center', justifyContent: 'center', gap: 20 },
   buttons: {
     padding: 12,
     paddingBottom: 24,
