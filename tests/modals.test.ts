@@ -31,6 +31,24 @@ test('a confirmation answers once, and is all that can be reached while it is op
   await expect.poll(() => answers(page, 'Delete').textContent()).toBe('closed');
 });
 
+test('a double press asks the question, and does not answer it beside the box', async () => {
+  const { page } = await openApp({ path: '/gallery/modals' });
+  // Time stands still meanwhile: on a busy machine the second press would come late.
+  const goOn = await page.evaluateHandle(() => {
+    const { now } = Date;
+    const moment = now();
+    Date.now = () => moment;
+    return () => {
+      Date.now = now;
+    };
+  });
+  await page.getByRole('button', { name: 'Delete', exact: true }).dblclick();
+  await goOn.evaluate((goOn) => goOn());
+  const modal = page.getByRole('dialog', { name: 'Delete this video sequence?' });
+  await modal.getByRole('button', { name: 'Delete' }).click();
+  await expect.poll(() => answers(page, 'Delete').textContent()).toBe('confirmed');
+});
+
 test('a question that takes the place of another can be answered too', async () => {
   const { page } = await openApp({ path: '/gallery/modals' });
   await press(page, 'Confirm twice');

@@ -1,3 +1,5 @@
+import { now } from '@meridane/core/common/clock';
+import { useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -32,6 +34,8 @@ export interface ConfirmModalProps {
 }
 
 const FADE = { duration: 290, delay: 75 };
+/** A second press that comes sooner belongs to the one that has asked the question. */
+const DOUBLE_PRESS = 300;
 
 /** A question with two answers; the presets beside it say which ones. */
 export function ConfirmModalBase({
@@ -51,10 +55,11 @@ export function ConfirmModalBase({
     fade: FADE,
     slide: { duration: 250, from: BEYOND_EDGE[position] },
   });
+  const [opened] = useState(now);
   const cancel = () => close(onClose);
   return (
     <ModalLayer label={text ?? confirmBtnText ?? ''} onBack={cancel}>
-      <Overlay opacity={opacity} onPress={cancel} />
+      <Overlay opacity={opacity} onPress={() => now() - opened > DOUBLE_PRESS && cancel()} />
       <DockedBox
         position={position}
         gap={isWide ? 24 : 0}
