@@ -13,7 +13,7 @@ export interface LessonProps {
 }
 
 export const LessonTitle = ({ lesson }: LessonProps) => (
-  <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
+  <Text accessibilityRole="header" style={styles.title}>
     {lesson.title}
   </Text>
 );
