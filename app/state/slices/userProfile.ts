@@ -1,6 +1,7 @@
 import { filterValues } from '@meridane/core/common/collection';
 import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
 import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
+import { numberOf } from '@meridane/core/common/unknown';
 import {
   ACCEPT_TOS_VERSION,
   ADD_POINTS_FOR_CORRECT_ANSWER,
@@ -25,7 +26,7 @@ import { sliceReducer } from '../sliceReducer';
 
 const withPoints = (state: UserProfileState, points: number): UserProfileState => ({
   ...state,
-  points: (state.points ?? 0) + points,
+  points: numberOf(state.points) + points,
 });
 
 const withoutError = ({ error: _error, ...state }: UserProfileState): UserProfileState => state;

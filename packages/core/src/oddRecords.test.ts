@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { isQuestionValid } from './authoring/validity';
 import { commentsToCreate } from './discussions/selectors';
 import { formatDate } from './i18n/dates';
+import { getPoints } from './lessons/content/chapterQuizzes';
 import { sortLessonsByTitle } from './lessons/lists/order';
 import { entryDate } from './notifications/selectors';
 import { initialState } from './state/rootState';
 import { getTimelineFeedData } from './timeline/feed';
+import { getTipNbView } from './tips/display';
 import { sortTipsByTitle } from './tips/lists';
+import { getTipVideoDuration } from './tips/timeline';
 import { getUserDisplayName, getUserName } from './users/names';
 
 /** A record as a server may send it, whatever our types say. */
@@ -47,5 +50,17 @@ test.each<[string, () => unknown, unknown]>([
     () => commentsToCreate(discussionWith('[null, "text", { "_id": "c1", "toCreate": true }]')).length,
     1,
   ],
+  [
+    'a film whose times are texts',
+    () =>
+      getTipVideoDuration(
+        sent(
+          '{ "notion": { "video": [{ "videoMetaData": { "timeline": [{ "duration": "3000" }, { "duration": "4000" }] } }] } }',
+        ),
+      ),
+    7000,
+  ],
+  ['points that are a text', () => getPoints(sent('{ "points": "10", "quizz": { "questions": [] } }')), 10],
+  ['views that are a text', () => getTipNbView(sent('{ "views": "12" }'), true), 13],
   ['comments that are no list', () => commentsToCreate(discussionWith('"none"')), []],
 ])('takes %s', (_name, read, expected) => expect(read()).toEqual(expected));

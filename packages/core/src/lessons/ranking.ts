@@ -2,6 +2,7 @@ import { createSelector } from 'reselect';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
+import { numberOf } from '../common/unknown';
 import type { RootState } from '../state/rootState';
 import type { GroupScoreRecord, ScoreboardEntry } from '../users/peopleRecords';
 import type { Person } from '../users/person';
@@ -72,7 +73,7 @@ export function withPointsWon(
 ): readonly ScoreboardEntry[] {
   const known = getUserRank(ranking, user._id);
   const own = known
-    ? { ...known, score: (known.score ?? 0) + (isExternal ? 0 : points) }
+    ? { ...known, score: numberOf(known.score) + (isExternal ? 0 : points) }
     : { _userId: user._id ?? '', userName: user.email, score: points, userImg: user.userImg ?? user.img };
   return sortByScore([...ranking.filter((entry) => entry !== known), own]);
 }
