@@ -4,6 +4,7 @@ import { commentsToCreate } from './discussions/selectors';
 import { formatDate } from './i18n/dates';
 import { getPoints } from './lessons/content/chapterQuizzes';
 import { sortLessonsByTitle } from './lessons/lists/order';
+import { scoreboardOf } from './lessons/ranking';
 import { entryDate } from './notifications/selectors';
 import { initialState } from './state/rootState';
 import { getTimelineFeedData } from './timeline/feed';
@@ -62,5 +63,10 @@ test.each<[string, () => unknown, unknown]>([
   ],
   ['points that are a text', () => getPoints(sent('{ "points": "10", "quizz": { "questions": [] } }')), 10],
   ['views that are a text', () => getTipNbView(sent('{ "views": "12" }'), true), 13],
+  [
+    'a ranking from which somebody is gone',
+    () => scoreboardOf(sent('{ "scoreMap": { "a": null, "b": { "_userId": "b" } } }')),
+    [{ _userId: 'b' }],
+  ],
   ['comments that are no list', () => commentsToCreate(discussionWith('"none"')), []],
 ])('takes %s', (_name, read, expected) => expect(read()).toEqual(expected));

@@ -1,8 +1,9 @@
 import { createSelector } from 'reselect';
+import { type Collection, valuesOf } from '../common/collection';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
-import { numberOf } from '../common/unknown';
+import { isObject, numberOf } from '../common/unknown';
 import type { RootState } from '../state/rootState';
 import type { GroupScoreRecord, ScoreboardEntry } from '../users/peopleRecords';
 import type { Person } from '../users/person';
@@ -18,6 +19,11 @@ const sortBy = (compare: (a: ScoreboardEntry, b: ScoreboardEntry) => number) =>
 export const sortByScore = sortBy((a, b) => (b.score ?? 0) - (a.score ?? 0));
 export const sortByNbCapsules = sortBy((a, b) => (b.nbLessonsActive ?? 0) - (a.nbLessonsActive ?? 0));
 export const sortByUsername = sortBy((a, b) => compareText(a.userName, b.userName));
+
+/** The lines of a group's ranking, as the server has ordered them. Who is gone may have left a null under their id. */
+export const scoreboardOf = (
+  group: { readonly scoreMap?: Collection<ScoreboardEntry> } | null | undefined,
+): readonly ScoreboardEntry[] => valuesOf(group?.scoreMap).filter(isObject);
 
 /** The rankings of the groups, by the groups' names. */
 export const sortedScoresGroups = createSelector(

@@ -1,6 +1,6 @@
-import { valuesOf } from '../common/collection';
 import { collate } from '../common/order';
 import { formatCalendar } from '../i18n/dates';
+import { scoreboardOf } from '../lessons/ranking';
 import type { LessonRecord } from '../lessons/records';
 import type { TipRecord } from '../tips/records';
 import type { FeedAction, TimelineRanking } from './records';
@@ -23,7 +23,7 @@ const onePer = <T>(records: readonly T[], keyOf: (record: T) => string): T[] => 
 /** Those that have scores, by the name of their group. */
 export function getGroupsRankingsFromActions(actions: Actions): readonly TimelineRanking[] {
   const rankings = actions.flatMap(({ data }) =>
-    data?.ranking && valuesOf(data.ranking.scoreMap).length > 0 ? [data.ranking] : [],
+    data?.ranking && scoreboardOf(data.ranking).length > 0 ? [data.ranking] : [],
   );
   return onePer(rankings, ({ groupId }) => groupId).sort((a, b) =>
     collate(a.groupName ?? '', b.groupName ?? ''),

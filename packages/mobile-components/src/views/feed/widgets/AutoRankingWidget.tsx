@@ -1,4 +1,4 @@
-import { valuesOf } from '@meridane/core/common/collection';
+import { scoreboardOf } from '@meridane/core/lessons/ranking';
 import { getGroupsRankingsFromActions } from '@meridane/core/timeline/entries';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -12,7 +12,7 @@ const PODIUM = 3;
 export function AutoRankingWidget(props: FeedWidgetProps) {
   const rankings = getGroupsRankingsFromActions(props.actions);
   const [groupId, setGroupId] = useState(rankings[0]?.groupId);
-  const best = valuesOf(rankings.find((ranking) => ranking.groupId === groupId)?.scoreMap).slice(0, PODIUM);
+  const best = scoreboardOf(rankings.find((ranking) => ranking.groupId === groupId)).slice(0, PODIUM);
   if (best.length === 0) return null;
   return (
     <WidgetCard {...props} heading="auto-ranking">

@@ -1,6 +1,5 @@
-import { valuesOf } from '@meridane/core/common/collection';
 import { getUserGroupsWithRankingMode } from '@meridane/core/groups/selectors';
-import { sortByScore } from '@meridane/core/lessons/ranking';
+import { scoreboardOf, sortByScore } from '@meridane/core/lessons/ranking';
 import { fetchScoresForGroup } from '@meridane/core/scores/thunks';
 import { useEffect, useState } from 'react';
 import { GroupPicker } from '../../../components/selects/pickers';
@@ -33,7 +32,7 @@ export function useRankingByGroup(): Board {
         onChoose={({ key }) => (key === groupId ? fetch(key) : setChosenId(key))}
       />
     ),
-    entries: sortByScore(valuesOf(scores?.scoreMap)),
+    entries: sortByScore(scoreboardOf(scores)),
     otherwise: group ? scores && <AloneAtTheTop /> : <Notice text="noResult" />,
   };
 }
