@@ -152,8 +152,8 @@ export interface NativeAppsInfos {
   readonly ios?: { readonly version?: string; readonly storeUrl?: string };
 }
 
-/** A text for each locale. */
-export type TextByLocale = Readonly<Record<string, string>>;
+/** A text for each locale, or one for all. */
+export type TextByLocale = string | Readonly<Record<string, string>>;
 
 /** What an organisation settles for its people. */
 export interface MemberConfigRecord {

@@ -4,9 +4,11 @@ import { getInterfaceLocale, getPreferedLocale } from '@meridane/core/i18n/selec
 import type { RootState } from '@meridane/core/state/rootState';
 
 const inReadersLanguage = (state: RootState, texts: TextByLocale | null | undefined): string | undefined =>
-  [getPreferedLocale(state), getInterfaceLocale(state), 'en', 'fr']
-    .map((locale) => (locale ? texts?.[locale] : undefined))
-    .find(Boolean);
+  typeof texts === 'string'
+    ? texts || undefined
+    : [getPreferedLocale(state), getInterfaceLocale(state), 'en', 'fr']
+        .map((locale) => (locale ? texts?.[locale] : undefined))
+        .find(Boolean);
 
 /** The organisation's terms, else those of the edition. */
 export const getTermsText = (state: RootState): string =>
