@@ -6,6 +6,7 @@ import { getPoints } from './lessons/content/chapterQuizzes';
 import { sortLessonsByTitle } from './lessons/lists/order';
 import { scoreboardOf } from './lessons/ranking';
 import { entryDate } from './notifications/selectors';
+import { searchEqual } from './recordTexts/search';
 import { initialState } from './state/rootState';
 import { getTimelineFeedData } from './timeline/feed';
 import { getTipNbView } from './tips/display';
@@ -32,6 +33,7 @@ test.each<[string, () => unknown, unknown]>([
     () => sortTipsByTitle(sent('[{ "notion": { "name": "b" } }, { "notion": { "name": 5 } }]')).length,
     2,
   ],
+  ['a search through titles that are numbers', () => searchEqual(sent('2026'), '20'), true],
   ['a user name that is a number', () => getUserName(sent('{ "userName": 4711 }')), '4711'],
   ['an alias that is a number', () => getUserDisplayName(sent('{ "alias": 4711 }')), '4711'],
   [

@@ -1,4 +1,5 @@
 import { memo } from '../common/memo';
+import { textOf } from '../common/unknown';
 import { fieldName, translationsOf } from './fields';
 import type { I18nValueList } from './records';
 
@@ -43,7 +44,7 @@ function foldTyped(text: string): string {
 
 /** A text and its translations as one, with a sign between them that nobody types. */
 function foldAll(own: unknown, translations: I18nValueList<unknown>): string {
-  let all = typeof own === 'string' ? own : '';
+  let all = textOf(own);
   for (let i = 0; i < translations.length; i++) {
     const { value } = translations[i];
     if (typeof value === 'string') all += `\0${value}`;
@@ -70,7 +71,7 @@ export const searchIn = memo((name: string) => {
 });
 
 export function searchEqual(text: string | null | undefined, search: string | null | undefined): boolean {
-  return !search || (!!text && foldText(text).includes(foldTyped(search)));
+  return !search || foldText(textOf(text)).includes(foldTyped(search));
 }
 
 export function searchEqualLangMatch(
