@@ -1,7 +1,7 @@
 import { filterValues } from '@meridane/core/common/collection';
 import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
-import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import { numberOf } from '@meridane/core/common/unknown';
+import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
   ACCEPT_TOS_VERSION,
   ADD_POINTS_FOR_CORRECT_ANSWER,
