@@ -50,7 +50,7 @@ export function TipsSubCategoryChips({ offered, chosen, design, onChoose }: Tips
             (isChosen || !category) && styles.bold,
           ]}
         >
-          {`#${category ? category.name : t('global-user:all')}`}
+          {`#${category ? (category.name ?? '') : t('global-user:all')}`}
         </Text>
       </OpacityTouchable>
     );
