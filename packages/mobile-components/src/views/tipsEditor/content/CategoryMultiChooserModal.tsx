@@ -109,8 +109,8 @@ const styles = StyleSheet.create({
     height: '80%',
     maxHeight: 400,
     // So the last row in view is cut through its name, and tells that more follow.
-    gap: 8,
-    paddingVertical: 14,
+    gap: 12,
+    paddingVertical: 12,
     borderRadius: 12,
     backgroundColor: 'white',
   },
