@@ -11,6 +11,7 @@ import {
 import { queueLessonRating } from '@meridane/core/lessons/actions';
 import { createStarRating } from '@meridane/core/lessons/sharing';
 import { createLessonSuggestion, createLessonToShare } from '@meridane/core/lessons/thunks';
+import { saveProfile } from '@meridane/core/sync/saveProfile';
 import { markBadgeAsRead } from '@meridane/core/users/badgeThunks';
 import { changeProfile } from '@meridane/core/users/thunks';
 import { ALIAS, nameOfRating } from '../holdings';
@@ -60,7 +61,7 @@ export const rate: Deed = ({ store, chance, note, _id, lessons }) => {
 
 export const rename: Deed = ({ store, chance, note }) => {
   const alias = `Call me ${chance.below(1000)}`;
-  store.dispatch(changeProfile({ alias }));
+  store.dispatch(saveProfile(changeProfile({ alias })));
   note(ALIAS, alias);
 };
 

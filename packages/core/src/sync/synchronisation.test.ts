@@ -10,7 +10,9 @@ import { LOGIN, LOGOUT, SEND_SHARE_LESSON } from '../state/actionTypes';
 import { resolve, resolvedAction } from '../state/lifecycle';
 import { addTipsMetricsAction } from '../tips/thunks';
 import { markBadgeAsRead } from '../users/badgeThunks';
+import { changeProfile } from '../users/thunks';
 import { countWaiting } from './queues';
+import { saveProfile } from './saveProfile';
 import {
   getLastNeedSyncDate,
   getLastSuccessSyncDate,
@@ -182,6 +184,15 @@ it('runs in one loop, three seconds from the end of a pass to the next, until it
   expect(await sentAfter(3000)).toBe(4);
   store.dispatch(stopSynchronisation());
   expect(await sentAfter(60_000)).toBe(4);
+});
+
+it('sends a saved profile without a pause', async () => {
+  vi.useFakeTimers();
+  store.dispatch(startSynchronisation());
+  await vi.advanceTimersByTimeAsync(100);
+  store.dispatch(saveProfile(changeProfile({ alias: 'Zoe' })));
+  await vi.advanceTimersByTimeAsync(10);
+  expect(sent).toEqual(['PUT user/profile{"alias":"Zoe"}']);
 });
 
 it('sends nothing more for a user who has left meanwhile', async () => {

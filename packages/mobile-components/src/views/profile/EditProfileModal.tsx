@@ -1,4 +1,5 @@
 import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridane/core/design/switches';
+import { saveProfile } from '@meridane/core/sync/saveProfile';
 import type { OwnProfile, UserProfileRecord } from '@meridane/core/users/profile';
 import { storeProfilePicture } from '@meridane/core/users/profilePicture';
 import { changeProfile } from '@meridane/core/users/thunks';
@@ -57,7 +58,7 @@ export function EditProfileModal({ onClose }: EditProfileModalProps) {
   };
   const save = () => {
     onClose();
-    dispatch(changeProfile(form));
+    dispatch(saveProfile(changeProfile(form)));
   };
 
   const title = t('global-user:profile.title');

@@ -2,6 +2,7 @@ import { getDesignById, getDesignName } from '@meridane/core/design/design';
 import { clearSelectedParentConfig } from '@meridane/core/session/parentMember';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
+import { saveProfile } from '@meridane/core/sync/saveProfile';
 import { isEmailNotifEnabled, isNativeNotifEnabled } from '@meridane/core/users/selectors';
 import { toggleEmailNotif, toggleNativeNotif } from '@meridane/core/users/thunks';
 import { StyleSheet, View } from 'react-native';
@@ -30,7 +31,7 @@ export function SettingsLoggedAs() {
 const switchOver =
   (toggle: typeof toggleEmailNotif): Thunk =>
   (dispatch, getState) => {
-    dispatch(toggle(getState().userProfile));
+    dispatch(saveProfile(toggle(getState().userProfile)));
   };
 
 export function SettingsNotifications() {
