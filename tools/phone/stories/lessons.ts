@@ -16,7 +16,7 @@ import { screen } from '../device';
 import { fileServer } from '../documents';
 import { drag } from '../gestures';
 import { players, sound } from '../players';
-import { appears, control, press, pressClose, SAFE_AREA, send, shows, type, viewOf } from '../surface';
+import { appears, control, press, pressClose, SAFE_AREA, send, shows, texts, type, viewOf } from '../surface';
 import { handedOver, keptAwake, setAppState, setKeyboard } from '../system';
 import type { App } from './app';
 
@@ -91,10 +91,14 @@ export async function readLessons(app: App): Promise<void> {
   await read(customersNotes, async () => {
     await shows('Two documents');
     await press('Next');
-    await appears(
-      () => screen.lock === 'none' && viewOf('RNCWebView'),
+    const page = await appears(
+      () => (screen.lock === 'none' ? viewOf('RNCWebView') : undefined),
       'A web page that turns with the phone',
     );
+    send(page, 'topLoadingError', { domain: 'net', code: -2, description: 'ERR_NAME_NOT_RESOLVED' });
+    await shows('Network unavailable');
+    await press('Retry');
+    await appears(() => !texts().includes('Network unavailable'), 'Another try');
     dispatch(exported<typeof linkPressed>('linkPressed')('http://localhost/plan.pdf'));
     await shows('plan.pdf');
     await press('Open in the browser');

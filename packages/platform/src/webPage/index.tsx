@@ -1,4 +1,5 @@
 import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import type { WebPageHandle, WebPageProps } from './types';
 
@@ -28,6 +29,7 @@ export function WebPage({
   ref,
   onLoaded,
   onError,
+  renderFailure,
   referrer,
   playsMedia = false,
   injectedScript,
@@ -53,6 +55,10 @@ export function WebPage({
       onLoadEnd={onLoaded}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}
+      // The page beneath is the phone's own, with address and error code.
+      renderError={() => <View style={styles.failure}>{renderFailure?.(() => view.current?.reload())}</View>}
     />
   );
 }
+
+const styles = StyleSheet.create({ failure: { ...StyleSheet.absoluteFill, backgroundColor: 'white' } });

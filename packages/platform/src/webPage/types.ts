@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactElement, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface WebPageHandle {
@@ -16,6 +16,8 @@ export interface WebPageProps {
   readonly ref?: Ref<WebPageHandle>;
   /** The page could not be loaded. A browser doesn't tell. */
   readonly onError?: () => void;
+  /** Covers a page that could not be loaded; `retry` loads it again. */
+  readonly renderFailure?: (retry: () => void) => ReactElement;
   /** The first page is there. */
   readonly onLoaded?: () => void;
   /** Which browser the page is told that it runs in. A browser always tells the truth. */

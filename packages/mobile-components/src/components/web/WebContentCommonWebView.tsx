@@ -3,6 +3,7 @@ import { WebPage, type WebPageProps } from '@meridane/platform/webPage';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTranslation } from '../i18n/useTranslation';
+import { WebPageFailure } from './WebPageFailure';
 
 interface WebContentCommonWebViewProps {
   readonly uri?: string;
@@ -31,6 +32,7 @@ export function WebContentCommonWebView({
       <WebPage
         address={uri || getDefaultWebContentUrl()}
         onLoaded={loaded}
+        renderFailure={(retry) => <WebPageFailure retry={retry} />}
         style={[styles.area, { backgroundColor: color }]}
         {...customWebViewProps}
       />

@@ -4,6 +4,7 @@ import { isAndroid } from '@meridane/platform/device';
 import { WebPage, type WebPageProps } from '@meridane/platform/webPage';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { WebPageFailure } from '../../../components/web/WebPageFailure';
 import { injectedCode, messageOf } from './vimeoMessages';
 
 // The players of the two video platforms are pages of their own.
@@ -23,7 +24,13 @@ function PlayerPage({ width, height, ...page }: Size & WebPageProps) {
   return (
     <View style={{ width, height }}>
       {/* The platforms refuse to play for a page that doesn't say who has embedded it. */}
-      <WebPage {...page} playsMedia referrer={appId && `https://${appId}`} style={styles.page} />
+      <WebPage
+        {...page}
+        playsMedia
+        referrer={appId && `https://${appId}`}
+        renderFailure={(retry) => <WebPageFailure retry={retry} />}
+        style={styles.page}
+      />
     </View>
   );
 }
