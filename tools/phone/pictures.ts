@@ -61,12 +61,16 @@ class Context extends Releasable {
   }
 }
 
-/** The user grants what is asked for. */
+/** The user grants what is asked for, but for what the settings forbid. */
 const granted = new Set<string>();
-const statusOf = (name: string) => ({ granted: granted.has(name), canAskAgain: true });
+export const forbidden = new Set<string>();
+const statusOf = (name: string) => ({ granted: granted.has(name), canAskAgain: !forbidden.has(name) });
 const permission = (name: string) => ({
   [`get${name}PermissionsAsync`]: async () => statusOf(name),
-  [`request${name}PermissionsAsync`]: async () => granted.add(name) && statusOf(name),
+  async [`request${name}PermissionsAsync`]() {
+    if (!forbidden.has(name)) granted.add(name);
+    return statusOf(name);
+  },
 });
 function need(name: string): void {
   if (!granted.has(name)) throw new Error(`Missing permission: ${name}`);

@@ -13,6 +13,7 @@ const links = {
     if (url.startsWith('mailto:') && !system.hasMailApp) throw new Error(`Unable to open ${url}`);
     handedOver.push(`link ${url}`);
   },
+  openSettings: async () => void handedOver.push('settings'),
 };
 const alert = ({ message }: { readonly message: string }) => void handedOver.push(`alert ${message}`);
 

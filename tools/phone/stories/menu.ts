@@ -1,7 +1,7 @@
 /** What the menu leads to. */
-import { CAMERA } from '../pictures';
+import { CAMERA, forbidden } from '../pictures';
 import { appears, press, pressClose, send, shows, texts, viewOf } from '../surface';
-import { handedOver, system } from '../system';
+import { handedOver, setAppState, system } from '../system';
 import type { App } from './app';
 
 type MenuPages = typeof import('../../../packages/mobile-components/src/frame/menu/menuPages').MENU_PAGES;
@@ -43,8 +43,14 @@ export async function askForSupport(): Promise<void> {
 /** The session's room counts its people over a socket. */
 export async function joinByScan(app: App): Promise<void> {
   await appears(() => Object.keys(app.state().lessonSession.lessonSessions).length > 0, 'The live sessions');
+  forbidden.add('Camera');
   await app.openFromMenu('Scanner');
   await shows('Camera');
+  await press('Open settings');
+  await appears(() => handedOver.includes('settings'), 'The settings');
+  setAppState('background');
+  forbidden.delete('Camera');
+  setAppState('active');
   await press('Validate permissions');
   const camera = await appears(() => viewOf(CAMERA, (props) => !!props.barcodeScannerEnabled), 'The scanner');
   await appears(() => {

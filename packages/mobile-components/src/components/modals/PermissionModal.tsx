@@ -1,9 +1,10 @@
 import { hidePermissionModal } from '@meridane/core/context/actionsPermissions';
-import { askPermissions } from '@meridane/core/context/permissions';
+import { askPermissions, checkPermissions } from '@meridane/core/context/permissions';
 import type { TranslationKey } from '@meridane/core/i18n/translate';
+import { onAppStateChange } from '@meridane/platform/appState';
 import { afterInteractions } from '@meridane/platform/interactions';
-import { openSettings, type PermissionName } from '@meridane/platform/permissions';
-import { useState } from 'react';
+import { openSettings, type PermissionName, type PermissionStatus } from '@meridane/platform/permissions';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { finalize } from 'rxjs';
 import { ActionButton } from '../buttons/ActionButton';
@@ -12,6 +13,7 @@ import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { CubeGrid } from '../progress/CubeGrid';
 import { useAppDispatch, useAppSelector } from '../state/hooks';
+import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 import { ModalLayer } from './ModalLayer';
 import { Overlay } from './Overlay';
@@ -32,21 +34,28 @@ export function PermissionModal() {
   const [isAsking, setAsking] = useState(false);
   const permissions = asked?.permissions ?? [];
 
+  const answered = {
+    next: (answer: PermissionStatus) => {
+      setStatus(answer);
+      if (answer !== 'granted') return;
+      dispatch(hidePermissionModal());
+      afterInteractions(() => asked?.onValidate());
+    },
+    // The buttons come back: the user may try again or leave.
+    error: (error: unknown) => console.warn('The phone could not be asked for permissions', error),
+  };
   const ask = () => {
     setAsking(true);
     askPermissions(permissions)
       .pipe(finalize(() => setAsking(false)))
-      .subscribe({
-        next: (answer) => {
-          setStatus(answer);
-          if (answer !== 'granted') return;
-          dispatch(hidePermissionModal());
-          afterInteractions(() => asked?.onValidate());
-        },
-        // The buttons come back: the user may try again or leave.
-        error: (error) => console.warn('The phone could not be asked for permissions', error),
-      });
+      .subscribe(answered);
   };
+  const lookAgain = useSteadyHandler(() => checkPermissions(permissions).subscribe(answered));
+  useEffect(() => {
+    if (status !== 'blocked') return;
+    // Android keeps the app open while the user is in the settings.
+    return onAppStateChange((state) => state === 'active' && lookAgain());
+  }, [status, lookAgain]);
   const showSettings = () => {
     openSettings().catch((error) => console.warn('The settings could not be opened', error));
   };
