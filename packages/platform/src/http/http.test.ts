@@ -26,6 +26,27 @@ it.each<[string, Promise<unknown>, Partial<HttpRequest>, number]>([
   expect(vi.getTimerCount()).toBe(0);
 });
 
+it.each<[string, 'visible' | 'hidden', boolean]>([
+  ['leaves after the frame that it would hold up', 'visible', true],
+  ['leaves at once from the background, where no frame comes', 'hidden', false],
+])('%s', async (_name, visibilityState, waits) => {
+  vi.useFakeTimers();
+  vi.stubGlobal('document', { visibilityState });
+  let draw = () => {};
+  vi.stubGlobal('requestAnimationFrame', (task: () => void) => {
+    draw = task;
+  });
+  const fetch = vi.fn(() => never);
+  vi.stubGlobal('fetch', fetch);
+  sendHttp({ method: 'GET', url: '' });
+  await vi.advanceTimersByTimeAsync(16);
+  expect(fetch).toHaveBeenCalledTimes(waits ? 0 : 1);
+  draw();
+  expect(fetch).toHaveBeenCalledTimes(waits ? 0 : 1);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(fetch).toHaveBeenCalledTimes(1);
+});
+
 const json = { 'content-type': 'application/json' };
 
 it.each<[string, string, Record<string, string>, object]>([

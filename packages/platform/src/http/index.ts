@@ -1,3 +1,4 @@
+import { frameShown } from '../interactions';
 import { type Answer, ask } from './client';
 import { contentOf } from './contentOf';
 import { parseJson } from './parseJson';
@@ -108,6 +109,7 @@ export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
   };
 
   const exchange = async (): Promise<HttpOutcome> => {
+    await frameShown();
     const encoded = body && encodeBody(body);
     const response = await ask(withQuery(url, query), {
       method,

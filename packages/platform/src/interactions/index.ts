@@ -1,4 +1,5 @@
 import { Observable } from 'rxjs';
+import { isDrawn } from './isDrawn';
 
 /** A screen that never rests must not hold a task back for ever. */
 const LONGEST_WAIT = 500;
@@ -29,6 +30,19 @@ export const interactionsSettled = (delay = 0): Observable<void> =>
 
 /** Runs a task once the next frame has been drawn. */
 export const afterNextFrame = (task: () => void): void => onNextFrame(() => setTimeout(task, 0));
+
+/** Resolves once the frame that is being prepared has been shown, so that what can wait doesn't hold it up. */
+export function frameShown(): Promise<void> {
+  if (!isDrawn()) return Promise.resolve();
+  return new Promise((resolve) => {
+    // The app may go to the background before the frame comes.
+    const timer = setTimeout(resolve, LONGEST_WAIT);
+    afterNextFrame(() => {
+      clearTimeout(timer);
+      resolve();
+    });
+  });
+}
 
 /** Runs a task before the next frame is drawn, once the running code has ended. */
 export function onNextFrame(task: () => void): void {

@@ -1,3 +1,4 @@
+import { afterNextFrame } from '@meridane/platform/interactions';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -9,9 +10,24 @@ interface UnreachableProps {
 /** Stays drawn, but neither the keyboard nor a screen reader finds it for the time being. */
 export function Unreachable({ when, children }: UnreachableProps) {
   const view = useRef<View>(null);
+  const isNew = useRef(true);
   useLayoutEffect(() => {
     const element: unknown = view.current;
-    if (element instanceof HTMLElement) element.inert = when;
+    if (!(element instanceof HTMLElement)) return;
+    const isShown = !isNew.current;
+    isNew.current = false;
+    if (!when || !isShown) {
+      element.inert = when;
+      return;
+    }
+    // The browser then styles all that is inside anew: the frame that answers a touch doesn't wait for that.
+    let isDue = true;
+    afterNextFrame(() => {
+      if (isDue) element.inert = true;
+    });
+    return () => {
+      isDue = false;
+    };
   }, [when]);
   return (
     <View ref={view} style={styles.all}>
