@@ -31,14 +31,13 @@ const withPoints = (state: UserProfileState, points: number): UserProfileState =
 
 const withoutError = ({ error: _error, ...state }: UserProfileState): UserProfileState => state;
 
+/** The fields that the other profile has not, or with another value. */
+const others = (profile: OwnProfile, than: OwnProfile): OwnProfile =>
+  filterValues(profile, (value, field) => replaceWith(value, Reflect.get(than, field)) !== value);
+
 /** A change made during the send waits for its own. */
 const settle = (state: UserProfileState, sent: OwnProfile): UserProfileState =>
-  change(state, {
-    unsent: replaceWith(
-      state.unsent,
-      filterValues(state.unsent, (value, field) => replaceWith(value, Reflect.get(sent, field)) !== value),
-    ),
-  });
+  change(state, { unsent: replaceWith(state.unsent, others(state.unsent, sent)) });
 
 export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on([LOGIN, CREATE_USER, FACEBOOK_LOGIN], (state) => ({ ...withoutError(state), loading: true }));
@@ -58,11 +57,13 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on(reject(FETCH_USER_PROFILE), (state) => ({ ...state, loading: false, status: 'loading-error' }));
 
   on(UPDATE_USER_PROFILE, (state, { payload }) => ({ ...state, ...payload }));
-  on(QUEUE_PROFILE_CHANGE, (state, { change: own }) => ({
-    ...state,
-    ...own,
-    unsent: { ...state.unsent, ...own },
-  }));
+  on(QUEUE_PROFILE_CHANGE, (state, { change: own }) => {
+    // What was only shown must not come back over what the server says meanwhile.
+    const changed = others(own, state);
+    return Object.keys(changed).length > 0
+      ? { ...state, ...changed, unsent: { ...state.unsent, ...changed } }
+      : state;
+  });
   on(resolve(UPDATE_USER_PROFILE), (state, { originalData }) => settle(state, originalData));
   on(reject(UPDATE_USER_PROFILE), (state, { payload, originalData }) =>
     isDefiniteRefusal(payload) ? settle(state, originalData) : state,

@@ -60,7 +60,7 @@ export const rate: Deed = ({ store, chance, note, _id, lessons }) => {
 };
 
 export const rename: Deed = ({ store, chance, note }) => {
-  const alias = `Call me ${chance.below(1000)}`;
+  const alias = `Call me ${chance.below(1e9)}`;
   store.dispatch(saveProfile(changeProfile({ alias })));
   note(ALIAS, alias);
 };

@@ -90,7 +90,8 @@ export const QUEUES: readonly Queue[] = [
   (state) => selectLessonSuggestionsTemp(state).map(sendLessonSuggestion),
   (state) => revisionToSynchronisze(state).map(sendRevisionSession),
   (state) => badgesToMarkAsRead(state).map(sendMarkBadgeAsRead),
-  ({ userProfile: { unsent } }) => (Object.keys(unsent).length > 0 ? [updateUserProfile(unsent)] : []),
+  ({ userProfile: { alias, email, fields, unsent } }) =>
+    Object.keys(unsent).length > 0 ? [updateUserProfile({ alias, email, fields, ...unsent })] : [],
 ];
 
 export const countWaiting = (state: RootState): number =>

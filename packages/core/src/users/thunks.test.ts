@@ -61,9 +61,10 @@ test('a changed profile shows at once, and outlives a failing server and what it
   const { notificationsSettings: _, ...unswitched } = me();
   server.disturb('PUT /user/profile', { kind: 'refuse', status: 500 }, 1);
   store.dispatch(users.toggleEmailNotif(unswitched));
-  store.dispatch(users.changeProfile({ alias: 'Maya L.' }));
+  store.dispatch(users.changeProfile({ alias: 'Maya L.', email: me().email }));
   const changed = { alias: 'Maya L.', notificationsSettings: { emails: { disabled: true } } };
-  expect(me()).toMatchObject(changed);
+  expect(me()).toMatchObject({ ...changed, unsent: changed });
+  expect(me().unsent).not.toHaveProperty('email');
   await run(syncTempData());
   await run(users.fetchUser());
   expect(me()).toMatchObject(changed);
