@@ -51,6 +51,17 @@ export function keepConfirmed<T>(
   return { ...listed, ...newer };
 }
 
+/** What only the device knows of a record. */
+const OWN_FIELDS = ['cid', 'updateTimeStamp', 'transmitted'];
+
+/** The server's copy of what was sent. What it leaves out stays as it was sent, or the next change would lack it. */
+export function completeWith<T extends object>(sent: T, stored: T): T {
+  const lacking = Object.entries(sent).filter(
+    ([name]) => !OWN_FIELDS.includes(name) && (Reflect.get(stored, name) ?? null) === null,
+  );
+  return lacking.length > 0 ? { ...stored, ...Object.fromEntries(lacking) } : stored;
+}
+
 /** Takes a confirmed entry out of its queue, unless the entry has changed since. */
 export function confirm<T>(queue: ById<T>, key: string, hasChanged: (queued: T) => boolean): ById<T> {
   const queued = queue[key];

@@ -18,7 +18,7 @@ import { resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsActive, type LessonsActiveState } from '@meridane/core/state/slices/lessonsActive';
 import type { ById } from '@meridane/core/state/status';
 import { resetWithOrganisation, restoreSlice } from '../conventions';
-import { confirm, isOtherCopy, nextStamp } from '../queue';
+import { completeWith, confirm, isOtherCopy, nextStamp } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const hasChangedSince =
@@ -84,7 +84,7 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
   );
   on(resolve(SEND_UPDATE_ACTIVE_LESSON), (state, { payload, originalData }) => ({
     ...state,
-    lessonsActive: { ...state.lessonsActive, [payload._lessonId]: payload },
+    lessonsActive: { ...state.lessonsActive, [payload._lessonId]: completeWith(originalData, payload) },
     lessonsActiveTemp: confirm(
       state.lessonsActiveTemp,
       originalData._lessonId,

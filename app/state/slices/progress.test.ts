@@ -13,6 +13,7 @@ import {
   FETCH_TIPS_ACTIVE,
   FINISH_USER_ACTIVITY,
   LOGOUT,
+  SEND_CREATE_TIPS_ACTIVE,
   SEND_UPDATE_ACTIVE_LESSON,
   START_CONSOLIDATION_SESSION,
   START_USER_ACTIVITY,
@@ -62,6 +63,32 @@ it('does not go back to what a slow list says of a record confirmed since', () =
     const { lessonsActive } = run(confirmed, resolvedAction(FETCH_ACTIVE_LESSONS, { results }, none));
     expect(lessonsActive.lessonsActive).toEqual({ l: stored });
   }
+});
+
+it('keeps what was sent of a run or a viewing when the confirmation leaves it out', () => {
+  const answers = [{ _questionId: 'q', values: [1] }];
+  const viewing = { clientId: 'v', _tipsId: 't', answers, transmitted: true };
+  const seen = run(
+    initialState,
+    resolvedAction(SEND_CREATE_TIPS_ACTIVE, { clientId: 'v', _tipsId: 't', completion: 100 }, viewing),
+  );
+  expect(seen.tipsActive.tipsActivePersisted.t).toEqual({
+    clientId: 'v',
+    _tipsId: 't',
+    completion: 100,
+    answers,
+  });
+  const sent: ActiveLesson = {
+    _lessonId: 'l',
+    cid: 'c',
+    clientId: 'c',
+    answers,
+    achieved: 100,
+    updateTimeStamp: 5,
+  };
+  const stored = JSON.parse('{ "_lessonId": "l", "_id": "a", "answers": null, "score": 10 }');
+  const { lessonsActive } = run(initialState, resolvedAction(SEND_UPDATE_ACTIVE_LESSON, stored, sent));
+  expect(lessonsActive.lessonsActive.l).toEqual({ ...stored, clientId: 'c', answers, achieved: 100 });
 });
 
 it('keeps what it shows when a request fails', () => {

@@ -8,7 +8,7 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialTipsActive } from '@meridane/core/state/slices/tipsActive';
 import { resetWithOrganisation, restoreSlice } from '../conventions';
-import { confirm, keepConfirmed, noteConfirmed, noteList } from '../queue';
+import { completeWith, confirm, keepConfirmed, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 export const tipsActive = sliceReducer(initialTipsActive, (on) => {
@@ -40,7 +40,10 @@ export const tipsActive = sliceReducer(initialTipsActive, (on) => {
       payload._tipsId,
       (queued) => replaceWith(queued, originalData) !== queued,
     ),
-    tipsActivePersisted: { ...state.tipsActivePersisted, [payload._tipsId]: payload },
+    tipsActivePersisted: {
+      ...state.tipsActivePersisted,
+      [payload._tipsId]: completeWith(originalData, payload),
+    },
     confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, payload._tipsId),
   }));
   restoreSlice(on, 'tipsActive', initialTipsActive, { confirmedMeanwhile: undefined });
