@@ -140,14 +140,26 @@ describe('open pages', () => {
   });
 });
 
-it('opens the side menu for a press on new pages once the library knows of them', () => {
-  const opening = { type: 'OPEN_DRAWER' };
-  service.reset('Main');
-  go(pages.openMenu());
-  expect(dispatched).not.toContainEqual(opening);
-  service.reset('Content');
-  changed();
-  expect(dispatched.at(-1)).toEqual(opening);
+describe('a press on new pages waits until the library knows of them, and', () => {
+  beforeEach(() => service.reset('Main'));
+  const learn = () => {
+    service.reset('Content');
+    changed();
+  };
+
+  it('opens the side menu', () => {
+    const opening = { type: 'OPEN_DRAWER' };
+    go(pages.openMenu());
+    expect(dispatched).not.toContainEqual(opening);
+    learn();
+    expect(dispatched.at(-1)).toEqual(opening);
+  });
+
+  it('opens one of its pages', () => {
+    go(pages.goToDrawerPage('Settings'));
+    learn();
+    expect(open()).toBe('Main(Settings)');
+  });
 });
 
 describe('a lesson', () => {

@@ -126,21 +126,24 @@ function changeMenu(type: 'OPEN_DRAWER' | 'CLOSE_DRAWER' | 'TOGGLE_DRAWER'): voi
 }
 
 /** New pages can be pressed a moment before the navigation library knows of them: the press then waits for that. */
-export function openMenu(): void {
-  if (getDrawer() || !getLoggedArea()) changeMenu('OPEN_DRAWER');
+function onceKnown(act: () => void): void {
+  if (getDrawer() || !getLoggedArea()) act();
   else {
     const stop = navigator?.addListener('state', () => {
       stop?.();
-      openMenu();
+      onceKnown(act);
     });
   }
 }
+
+export const openMenu = (): void => onceKnown(() => changeMenu('OPEN_DRAWER'));
 export const closeMenu = (): void => changeMenu('CLOSE_DRAWER');
 export const toggleMenu = (): void => changeMenu('TOGGLE_DRAWER');
 
 /** Closes the side menu and opens one of its pages. */
-export function drawerNavigate(routeName: string, params?: object): void {
-  if (!getDrawer()) return;
-  closeMenu();
-  openAll([{ routeName, params }]);
-}
+export const drawerNavigate = (routeName: string, params?: object): void =>
+  onceKnown(() => {
+    if (!getDrawer()) return;
+    closeMenu();
+    openAll([{ routeName, params }]);
+  });
