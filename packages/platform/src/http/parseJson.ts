@@ -1,3 +1,4 @@
+import { nextTurn } from '../interactions/nextTurn';
 import type { Content } from './contentOf';
 
 /** Characters that even a slow phone parses within a frame. */
@@ -143,7 +144,7 @@ export async function parseJson({ text, more }: Content): Promise<unknown> {
     if (step.value) await add();
     while (!source.isWhole && source.text.length - source.at < PORTION) await add();
     if (performance.now() - turn < TURN) continue;
-    await new Promise((resolve) => setTimeout(resolve));
+    await nextTurn();
     turn = performance.now();
   }
 }
