@@ -141,7 +141,8 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
   on(resolve(FETCH_LESSON_CHAPTERS), (state, { payload: { _id, chapters } }) =>
     queue(state, getFilesToDownloadInLessonChapters({ lessonId: _id, chapters })),
   );
-  on(SAVE_CHAPTERS, (state, { chapters }) => {
+  on(SAVE_CHAPTERS, (state, { chapters, withoutFiles }) => {
+    if (withoutFiles) return state;
     const lessons = Object.entries(chapters).map(([lessonId, lesson]) => ({ lessonId, chapters: lesson }));
     return queue(state, lessons.flatMap(getFilesToDownloadInLessonChapters));
   });

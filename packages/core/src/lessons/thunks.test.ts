@@ -75,6 +75,21 @@ test('fetches what changed, keeps chapters apart, and has everything after a res
   ]);
 });
 
+test('nobody waits for the list of downloads to see the lessons', async () => {
+  const images = [{ type: 'site' as const, url: 'https://media.example/a.jpg', mimetype: 'image/jpeg' }];
+  teach('a', '2026-01-02', { images });
+  const queuedFiles = () => store.getState().offlineFiles.filesToDownload.flatMap(Object.keys);
+  const whenSeen = new Promise((resolve) => {
+    const leave = store.subscribe(() => {
+      if (!store.getState().lessonsPrivate.lessonsPrivate.a) return;
+      leave();
+      resolve(queuedFiles());
+    });
+  });
+  await run(thunks.fetchAllPrivateLessons());
+  expect([await whenSeen, queuedFiles()]).toEqual([[], ['https://media.example/a.jpg']]);
+});
+
 test('a failed fetch leaves the lessons and their date', async () => {
   teach('a', '2026-01-02');
   await run(thunks.fetchAllPrivateLessons());

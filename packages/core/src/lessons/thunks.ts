@@ -1,13 +1,14 @@
 import { reportException } from '@meridane/platform/crashReporting';
+import { nextTurn } from '@meridane/platform/interactions/nextTurn';
 import {
-  asyncScheduler,
   concat,
+  concatMap,
   filter,
+  from,
   ignoreElements,
   map,
   mergeMap,
   type Observable,
-  scheduled,
   takeWhile,
   tap,
   toArray,
@@ -61,7 +62,7 @@ export type PrivateLessons = readonly [ById<LessonShell>, readonly string[]];
 const LESSONS_AT_ONCE = 20;
 
 const inPortions = (lessons: readonly LessonRecord[]): Observable<readonly LessonRecord[]> =>
-  scheduled(portions(lessons, LESSONS_AT_ONCE), asyncScheduler);
+  from(portions(lessons, LESSONS_AT_ONCE)).pipe(concatMap((portion) => nextTurn().then(() => portion)));
 
 const chaptersOf = (split: readonly SplitLesson[]) =>
   Object.fromEntries(split.map(({ shell, chapters }) => [shell._id, chapters]));
@@ -104,20 +105,21 @@ export const fetchAllPrivateLessons =
         const results = recordsWith('_id', body.results ?? []);
         const deletedIds = body.deleted ?? [];
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
+        const lessons = inPortions(results).pipe(
+          takeWhile(isStillWanted),
+          map((portion) => portion.flatMap(splitUsable)),
+          tap((split) => dispatch({ type: SAVE_CHAPTERS, chapters: chaptersOf(split), withoutFiles: true })),
+          toArray(),
+          filter(isStillWanted),
+          map((split): PrivateLessons => [store(dispatch, split.flat()), deletedIds]),
+        );
+        // The learner waits for the lessons, and nobody for what is downloaded.
         const files = inPortions(inDownloadOrder(results)).pipe(
           takeWhile(isStillWanted),
           tap((lessons) => dispatch({ type: QUEUE_LESSONS_MEDIAS, lessons })),
           ignoreElements(),
         );
-        const lessons = inPortions(results).pipe(
-          takeWhile(isStillWanted),
-          map((portion) => portion.flatMap(splitUsable)),
-          tap((split) => dispatch({ type: SAVE_CHAPTERS, chapters: chaptersOf(split) })),
-          toArray(),
-          filter(isStillWanted),
-          map((split): PrivateLessons => [store(dispatch, split.flat()), deletedIds]),
-        );
-        return concat(files, lessons);
+        return concat(lessons, files);
       }),
       tap({
         error: (error) => {

@@ -61,7 +61,8 @@ export interface LessonsActions {
   [FETCH_ALL_PRIVATE_LESSONS_COMPLETED]: object;
   /** The next fetches ask for everything again. */
   [INVALIDATE_CACHE]: object;
-  [SAVE_CHAPTERS]: { readonly chapters: ChaptersByLesson };
+  /** `withoutFiles` leaves their files to `QUEUE_LESSONS_MEDIAS`. */
+  [SAVE_CHAPTERS]: { readonly chapters: ChaptersByLesson; readonly withoutFiles?: boolean };
   [SAVE_LESSON_DISPLAYED]: { readonly lessonIds: readonly string[] };
   [SAVE_INITIAL_LOADED_LESSONS_CHAPTERS]: { readonly displayedLessons: ById<string> };
   /** Writes the chapters to the local database. */
