@@ -1,5 +1,5 @@
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useLoop } from '../animation/useLoop';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LoopingView, useLoop } from '../animation/loop';
 import { EMPTY_COLOR } from '../design/colors';
 
 interface SkeletonProps {
@@ -8,14 +8,14 @@ interface SkeletonProps {
 }
 
 const BREATH = 1600;
+const BREATHING = { opacity: { at: [0, 0.5, 1], values: [0, 1, 0] } };
 
 /** A block in place of something that is still loading. It breathes between two light greys. */
 export function Skeleton({ style }: SkeletonProps) {
-  const time = useLoop(BREATH);
-  const opacity = time.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1, 0] });
+  const loop = useLoop(BREATH);
   return (
     <View aria-hidden style={[styles.block, style]}>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.foreground, { opacity }]} />
+      <LoopingView loop={loop} motion={BREATHING} style={[StyleSheet.absoluteFill, styles.foreground]} />
     </View>
   );
 }

@@ -1,19 +1,22 @@
-import { Animated, StyleSheet } from 'react-native';
-import { useLoop } from '../animation/useLoop';
+import { StyleSheet } from 'react-native';
+import { LoopingView, useLoop } from '../animation/loop';
 import { TEXT_COLOR } from '../design/colors';
-import { type SpinnerProps, wave } from './spinner';
+import { inverse, type SpinnerProps, wave } from './spinner';
+
+const CIRCLE = { rotate: { at: [0, 1], values: [0, 360] } };
+const SHRINKING = wave(0, 1);
+const FIRST = { scale: SHRINKING };
+const SECOND = { scale: inverse(SHRINKING) };
 
 /** Two dots that circle, of which one grows while the other shrinks. */
 export function ChasingDots({ size = 20, color = TEXT_COLOR, isPaused = false }: SpinnerProps) {
   const loop = useLoop(2000, !isPaused);
-  const rotate = loop.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
-  const scale = wave(loop, 0, 1);
   const dot = [styles.dot, { borderRadius: size, backgroundColor: color }];
   return (
-    <Animated.View style={{ width: size, height: size, transform: [{ rotate }] }}>
-      <Animated.View style={[dot, { top: 0, transform: [{ scale }] }]} />
-      <Animated.View style={[dot, { bottom: 0, transform: [{ scale: Animated.subtract(1, scale) }] }]} />
-    </Animated.View>
+    <LoopingView loop={loop} motion={CIRCLE} style={{ width: size, height: size }}>
+      <LoopingView loop={loop} motion={FIRST} style={[dot, { top: 0 }]} />
+      <LoopingView loop={loop} motion={SECOND} style={[dot, { bottom: 0 }]} />
+    </LoopingView>
   );
 }
 

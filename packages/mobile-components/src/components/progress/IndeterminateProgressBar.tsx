@@ -1,7 +1,8 @@
 import { alpha } from '@meridane/core/design/colors';
 import { useMemo } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useLoop } from '../animation/useLoop';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LoopingView, useLoop } from '../animation/loop';
+import type { Course } from '../animation/motion';
 import { useTranslation } from '../i18n/useTranslation';
 import { useMeasuredWidth } from '../layout/useMeasuredWidth';
 
@@ -10,18 +11,13 @@ interface IndeterminateProgressBarProps {
   readonly style?: StyleProp<ViewStyle>;
 }
 
-/** How a segment moves and stretches in the course of a loop; places are in widths of the bar. */
-interface Course {
-  readonly place: Keyframes;
-  readonly stretch: Keyframes;
+interface Segment {
+  /** In widths of the bar. */
+  readonly place: Course;
+  readonly stretch: Course;
 }
 
-interface Keyframes {
-  readonly at: number[];
-  readonly values: number[];
-}
-
-const COURSES: readonly Course[] = [
+const SEGMENTS: readonly Segment[] = [
   {
     place: { at: [0, 0.15, 0.5, 0.8], values: [0, 0, 0.59, 2] },
     stretch: { at: [0, 0.2, 0.6, 0.8], values: [0.07, 0.07, 0.7, 0.07] },
@@ -32,24 +28,18 @@ const COURSES: readonly Course[] = [
   },
 ];
 
-const follow = (loop: Animated.Value, { at, values }: Keyframes, unit = 1) =>
-  loop.interpolate({
-    inputRange: at,
-    outputRange: values.map((value) => value * unit),
-    extrapolate: 'clamp',
-  });
-
 /** A thin bar that two segments sweep across, for work without a measure. */
 export function IndeterminateProgressBar({ color, style }: IndeterminateProgressBarProps) {
   const t = useTranslation();
   const [width, measure] = useMeasuredWidth();
   const loop = useLoop(3600, width > 0);
-  const moves = useMemo(
+  const motions = useMemo(
     () =>
-      COURSES.map(({ place, stretch }) => ({
-        transform: [{ translateX: follow(loop, place, width) }, { scaleX: follow(loop, stretch) }],
+      SEGMENTS.map(({ place: { at, values }, stretch }) => ({
+        translateX: { at, values: values.map((value) => value * width) },
+        scaleX: stretch,
       })),
-    [loop, width],
+    [width],
   );
   return (
     <View
@@ -59,11 +49,13 @@ export function IndeterminateProgressBar({ color, style }: IndeterminateProgress
       style={[styles.track, { backgroundColor: alpha(color, 0.16) }, style]}
     >
       {width > 0 &&
-        moves.map((move, i) => (
-          <Animated.View
+        motions.map((motion, i) => (
+          <LoopingView
             // biome-ignore lint/suspicious/noArrayIndexKey: the shapes are a fixed row, told apart by their place only
             key={i}
-            style={[styles.segment, { width, left: -1.01 * width, backgroundColor: color }, move]}
+            loop={loop}
+            motion={motion}
+            style={[styles.segment, { width, left: -1.01 * width, backgroundColor: color }]}
           />
         ))}
     </View>
