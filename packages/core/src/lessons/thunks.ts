@@ -1,4 +1,5 @@
 import { reportException } from '@meridane/platform/crashReporting';
+import { interactionsSettled } from '@meridane/platform/interactions';
 import { nextTurn } from '@meridane/platform/interactions/nextTurn';
 import {
   concat,
@@ -113,8 +114,9 @@ export const fetchAllPrivateLessons =
           filter(isStillWanted),
           map((split): PrivateLessons => [store(dispatch, split.flat()), deletedIds]),
         );
-        // The learner waits for the lessons, and nobody for what is downloaded.
-        const files = inPortions(inDownloadOrder(results)).pipe(
+        // The learner waits for the page that shows the lessons, and nobody for what is downloaded.
+        const files = interactionsSettled().pipe(
+          mergeMap(() => inPortions(inDownloadOrder(results))),
           takeWhile(isStillWanted),
           tap((lessons) => dispatch({ type: QUEUE_LESSONS_MEDIAS, lessons })),
           ignoreElements(),
