@@ -1,11 +1,8 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import { interactionsSettled } from '@meridane/platform/interactions';
-import { nextTurn } from '@meridane/platform/interactions/nextTurn';
 import {
   concat,
-  concatMap,
   filter,
-  from,
   ignoreElements,
   map,
   mergeMap,
@@ -18,6 +15,7 @@ import { newClientId } from '../common/clientId';
 import { recordsWith } from '../common/collection';
 import { latest } from '../common/order';
 import { portions } from '../common/portions';
+import { inTurns } from '../common/turns';
 import { inDownloadOrder } from '../offline/media';
 import type { QuestionRecord } from '../quizzes/records';
 import { MaxRefresh } from '../requests/refresh';
@@ -63,7 +61,7 @@ export type PrivateLessons = readonly [ById<LessonShell>, readonly string[]];
 const LESSONS_AT_ONCE = 20;
 
 const inPortions = (lessons: readonly LessonRecord[]): Observable<readonly LessonRecord[]> =>
-  from(portions(lessons, LESSONS_AT_ONCE)).pipe(concatMap((portion) => nextTurn().then(() => portion)));
+  inTurns(portions(lessons, LESSONS_AT_ONCE));
 
 const chaptersOf = (split: readonly SplitLesson[]) =>
   Object.fromEntries(split.map(({ shell, chapters }) => [shell._id, chapters]));

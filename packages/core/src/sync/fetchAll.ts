@@ -1,8 +1,9 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import { onNextFrame } from '@meridane/platform/interactions';
-import { asyncScheduler, catchError, EMPTY, mergeAll, type Observable, scheduled, tap } from 'rxjs';
+import { catchError, EMPTY, mergeAll, type Observable, tap } from 'rxjs';
 import { fetchBattles } from '../battles/thunks';
 import { fetchUserCategories } from '../categories/thunks';
+import { inTurns } from '../common/turns';
 import { isCatalogModuleEnabled } from '../design/switches';
 import { fetchAllDesigns, fetchConfig } from '../design/thunks';
 import { fetchManagedUserGroups, fetchUserGroups } from '../groups/thunks';
@@ -76,7 +77,7 @@ export const fetchAll = (): Thunk<Observable<Fetched>> => (dispatch, getState) =
   // Whoever waits for the data goes on before the app stops showing that it loads.
   const end = () => onNextFrame(() => dispatch({ type: resolve(GLOBAL_LOADING) }));
   // Sent in one go, so many requests would hold back the first screen.
-  return scheduled(requests, asyncScheduler).pipe(mergeAll(), tap({ complete: end }));
+  return inTurns(requests).pipe(mergeAll(), tap({ complete: end }));
 };
 
 const guard = MaxRefresh(300);
