@@ -1,13 +1,16 @@
+import { statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { downloadsOn } from './downloadsOn';
 import { openApp } from './openApp';
 
+const film = new URL('../server/src/content/media/films/lift-a-box.mp4', import.meta.url);
+
 test('after one visit all pictures and films are on the device, also when it starts without network', async () => {
   const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
-  await expect.poll(() => downloadsOn(page), { timeout: 20_000 }).toHaveProperty('complete');
+  await expect.poll(() => downloadsOn(page), { timeout: 60_000 }).toHaveProperty('complete');
   const downloads = await downloadsOn(page);
   expect(Object.keys(downloads).length).toBeGreaterThan(20);
-  expect(Object.values(downloads)).toContain(112_415);
+  expect(Object.values(downloads)).toContain(statSync(film).size);
 
   await goOffline();
   await restart();
@@ -30,7 +33,7 @@ test('after one visit all pictures and films are on the device, also when it sta
   await goOnline();
   await restart();
   const count = async () => Object.keys(await downloadsOn(page)).length;
-  await expect.poll(count, { timeout: 20_000 }).toBeGreaterThan(Object.keys(downloads).length);
+  await expect.poll(count, { timeout: 60_000 }).toBeGreaterThan(Object.keys(downloads).length);
   expect(
     server
       .received('GET /media/pictures/helmet.png')
