@@ -44,7 +44,7 @@ test('the side menu is what the organisation made it, and leads to pages and lin
   await page.getByText('?inside').waitFor();
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
 
-  await page.getByRole('button', { name: 'Progress' }).click();
+  await page.getByRole('button', { name: /^Progress/ }).click();
   await page.getByRole('heading', { name: 'Progress' }).first().waitFor();
   await openMenu(page);
   await page.getByRole('button', { name: 'Home' }).click();
@@ -147,7 +147,7 @@ test('a bar shows that data is loading, and a banner how far the downloads are',
   await page.getByRole('button', { name: 'Home' }).click();
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToViewTipsPage()));
   await expectClear(page.getByRole('button', { name: 'New tip' }));
-  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await page.getByTestId('download.banner').getByRole('button').click();
   await banner.waitFor({ state: 'detached' });
   releasePictures();
 });

@@ -12,8 +12,7 @@ const openList = (page: Page) =>
 
 async function leave(page: Page): Promise<void> {
   await page.getByText('1 connected users').waitFor();
-  // The banner of the downloads has one too.
-  await button(page, 'Close').first().click();
+  await press(page, 'Close');
   await press(page, 'Yes');
   await page.getByTestId('live.wait').waitFor({ state: 'detached' });
   await openList(page);

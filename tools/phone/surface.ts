@@ -207,9 +207,6 @@ export async function press(name: string | RegExp, at?: number): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve));
 }
 
-/** The banner of the downloads, which lies over all, has a cross too. */
-export const pressClose = (): Promise<void> => press('Close', 0);
-
 /** The topmost field with this name or placeholder. */
 export const field = (name: RegExp): Promise<View> =>
   appears(

@@ -16,7 +16,7 @@ import { screen } from '../device';
 import { fileServer } from '../documents';
 import { drag } from '../gestures';
 import { players, sound } from '../players';
-import { appears, control, press, pressClose, SAFE_AREA, send, shows, texts, type, viewOf } from '../surface';
+import { appears, control, press, SAFE_AREA, send, shows, texts, type, viewOf } from '../surface';
 import { handedOver, keptAwake, setAppState, setKeyboard } from '../system';
 import type { App } from './app';
 
@@ -103,7 +103,7 @@ export async function readLessons(app: App): Promise<void> {
     await shows('plan.pdf');
     await press('Open in the browser');
     await appears(() => handedOver.includes('link http://localhost/plan.pdf'), 'The link in another app');
-    await pressClose();
+    await press('Close');
   });
 
   await read(paint, async () => {

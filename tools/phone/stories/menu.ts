@@ -1,6 +1,6 @@
 /** What the menu leads to. */
 import { CAMERA, forbidden } from '../pictures';
-import { appears, press, pressClose, send, shows, texts, viewOf } from '../surface';
+import { appears, press, send, shows, texts, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
 import type { App } from './app';
 
@@ -59,7 +59,7 @@ export async function joinByScan(app: App): Promise<void> {
   }, 'The session of the code');
   await press('Start');
   await shows('1 connected users');
-  await pressClose();
+  await press('Close');
   await press('Yes');
   await appears(() => !texts().includes('connected users') && !viewOf(CAMERA), 'The way out');
 }

@@ -2,7 +2,7 @@
 import type { getTipAssets } from '../../../packages/core/src/tips/assets';
 import { CAMERA } from '../pictures';
 import { players } from '../players';
-import { appears, control, press, pressClose, shows, type, viewOf } from '../surface';
+import { appears, control, press, shows, type, viewOf } from '../surface';
 import { keptAwake } from '../system';
 import type { App } from './app';
 
@@ -56,6 +56,6 @@ export async function changePicture(app: App): Promise<void> {
   await press('Change the picture');
   await press('Take a picture');
   await control('Remove the picture');
-  await pressClose();
+  await press('Close');
   await appears(() => app.state().userProfile.fields?.thumbnail_url !== before, 'The new picture');
 }

@@ -36,7 +36,8 @@ export function DownloadProgressBanner() {
         />
       </View>
       <OpacityTouchable
-        accessibilityLabel={t('global-user:close')}
+        // The page beside it may have a "Close" of its own.
+        accessibilityLabel={`${t('global-user:close')}, ${t('global-user:downloadInProgress')}`}
         onPress={() => setIsClosed(true)}
         style={styles.side}
       >
