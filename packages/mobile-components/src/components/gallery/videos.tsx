@@ -100,12 +100,7 @@ function CutTip({ design }: { readonly design: Design }) {
   const [ends, setEnds] = useState(0);
   return (
     <View testID="timeline" style={styles.player}>
-      <TipsTimelinePlayer
-        tips={tip}
-        design={design}
-        showScreenControls={false}
-        onEnd={() => setEnds(ends + 1)}
-      />
+      <TipsTimelinePlayer tips={tip} design={design} onEnd={() => setEnds(ends + 1)} />
       <Text>{`Ends: ${ends}`}</Text>
     </View>
   );

@@ -47,7 +47,7 @@ export function TipContentStepScreen() {
       <TipContentForm containerStyle={styles.form} />
       <View style={styles.band}>
         <View style={styles.film}>
-          <TipsTimelinePlayer tips={tip} design={design} hideVideoControlsBar showScreenControls={false} />
+          <TipsTimelinePlayer tips={tip} design={design} hideVideoControlsBar />
         </View>
       </View>
     </KeyboardScrollView>

@@ -17,7 +17,7 @@ import { TimelinePartVideoSwitch } from './TimelinePartPlayer';
 import type { Timeline } from './timelinePlayback';
 import { type TimelineOwner, useTimelinePlayback } from './useTimelinePlayback';
 
-export interface TimelinePlayerProps extends ShownControls, TimelineOwner {
+export interface TimelinePlayerProps extends Omit<ShownControls, 'showScreenControls'>, TimelineOwner {
   readonly design: Design;
   /** Of the video's box. */
   readonly containerStyle?: StyleProp<ViewStyle>;
@@ -106,6 +106,8 @@ export function TimelinePlayer({
           <VideoControls
             {...shownControls}
             {...{ design, isPlaying, isEnded }}
+            // It plays in the box of its page only.
+            showScreenControls={false}
             isMute={isMuted}
             maxTime={timeline.total}
             currentTime={time}

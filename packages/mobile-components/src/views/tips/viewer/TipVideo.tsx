@@ -31,12 +31,6 @@ export function TipVideo({
       onEnd={onVideoEnd}
     />
   ) : (
-    <TipsTimelinePlayer
-      tips={tip}
-      design={design}
-      onEnd={onVideoEnd}
-      hideVideoControlsBar
-      showScreenControls={false}
-    />
+    <TipsTimelinePlayer tips={tip} design={design} onEnd={onVideoEnd} hideVideoControlsBar />
   );
 }

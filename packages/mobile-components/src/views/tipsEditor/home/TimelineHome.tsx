@@ -68,7 +68,6 @@ export function TimelineHome({ currentTip: tip, arrival }: TimelineHomeProps) {
             tips={tip}
             onChange={report}
             hideVideoControlsBar
-            showScreenControls={false}
             showTimeMoveControls={false}
             showProgressBarControls={false}
           />
