@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { LAYERS } from '../design/layers';
 import { useDesign } from '../design/useDesign';
+import { useKeyboardHeight } from '../device/useKeyboardHeight';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { ThinProgressBar } from '../progress/ThinProgressBar';
@@ -19,8 +20,10 @@ export function DownloadProgressBanner() {
   const design = useDesign();
   const progress = useAppSelector(getDownloadFilesProgress);
   const [isClosed, setIsClosed] = useState(false);
+  // It would lie behind the keyboard, and whatever stands on that would stand too high.
+  const isTyping = useKeyboardHeight() > 0;
   // Before anything is counted there is no number.
-  if (isClosed || !Number.isFinite(progress) || progress >= 100) return null;
+  if (isClosed || isTyping || !Number.isFinite(progress) || progress >= 100) return null;
   return (
     <View testID="download.banner" style={[styles.banner, { backgroundColor: design.mainColor }]}>
       <View style={styles.side} />
