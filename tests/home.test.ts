@@ -66,11 +66,12 @@ test('the home screen follows the window, and asks for news only while it is in 
   await page.getByRole('searchbox', { name: 'Search' }).waitFor({ state: 'detached' });
 
   await page.clock.install();
+  // The home asks once when it opens; that request is out of the way before the others are counted.
+  const first = page.waitForRequest(/timeline-actions/);
   await restart();
-  await page.getByRole('tab', { name: 'For me' }).waitFor();
+  await first;
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));
   await page.getByRole('heading', { name: 'Rankings' }).first().waitFor();
-  // Counted as they leave: the server may still get one that the home has sent before it was covered.
   const asked: URL[] = [];
   page.on('request', (request) => {
     const url = new URL(request.url());
