@@ -1,16 +1,14 @@
-import { statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { downloadsOn } from './downloadsOn';
 import { openApp } from './openApp';
-
-const film = new URL('../server/src/content/media/films/lift-a-box.mp4', import.meta.url);
+import { sizeOfMedia } from './sizeOfMedia';
 
 test('after one visit all pictures and films are on the device, also when it starts without network', async () => {
   const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
   await expect.poll(() => downloadsOn(page), { timeout: 60_000 }).toHaveProperty('complete');
   const downloads = await downloadsOn(page);
   expect(Object.keys(downloads).length).toBeGreaterThan(20);
-  expect(Object.values(downloads)).toContain(statSync(film).size);
+  expect(Object.values(downloads)).toContain(sizeOfMedia('films/lift-a-box.mp4'));
 
   await goOffline();
   await restart();

@@ -2,6 +2,7 @@ import { exists, list, readBytes } from '@meridane/platform/files';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { sizeOfMedia } from '@meridane/tests/sizeOfMedia';
 import type { Subscription } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { logout } from '../session/actionsLogout';
@@ -33,6 +34,7 @@ const offline = () => store.getState().offlineFiles;
 const waiting = () => offline().filesToDownload.flatMap(Object.keys);
 const waitingFirst = () => Object.keys(offline().priorityFilesToDownload);
 const queued = () => [...waitingFirst(), ...waiting()];
+const FILM_SIZE = sizeOfMedia('films/lift-a-box.mp4');
 const media = (name: string) => `${server.url}/media/${name}`;
 const requested = () => server.requests.filter(({ path }) => path.startsWith('/media/'));
 
@@ -128,12 +130,16 @@ test('without room only what the app needs comes, and the lesson that is opened'
   );
   store.dispatch(downloadLessonMedias(lifting?._id ?? ''));
   await until(() => expect(waitingFirst()).toEqual([]));
-  expect(offline().files[film]).toMatchObject({ priority: true, fileExtension: 'mp4', size: 0.112415 });
+  expect(offline().files[film]).toMatchObject({
+    priority: true,
+    fileExtension: 'mp4',
+    size: FILM_SIZE / 1e6,
+  });
   expect(contentOf(media('films/prune-a-rose.mp4'))).toBeNull();
 
   await run(removePriorityFromFilesWithId(lifting?._id ?? ''));
   expect(offline().files[film]?.priority).toBe(false);
-  expect(await contentOf(film)).toHaveLength(112_415);
+  expect(await contentOf(film)).toHaveLength(FILM_SIZE);
 });
 
 test.each([
@@ -191,7 +197,7 @@ test('a broken copy gives way to the remote file and comes back', async () => {
   expect(contentOf(film)).toBeNull();
   expect(await exists(path.replace('file://', ''))).toBe(false);
   await until(() => expect(contentOf(film)).not.toBeNull());
-  expect(await contentOf(film)).toHaveLength(112_415);
+  expect(await contentOf(film)).toHaveLength(FILM_SIZE);
 });
 
 test('a lower limit takes the largest files', async () => {
