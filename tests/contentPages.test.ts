@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
 import { damage } from './damage';
-import { downloadsOn } from './downloadsOn';
+import { untilAllIsDownloaded } from './downloadsOn';
 import { drag } from './finger';
 import { openLesson } from './lessons';
 import { openApp } from './openApp';
@@ -335,7 +335,7 @@ test('all pages work from their downloaded copies, and from the network where th
       .filter(([url]) => MEDIA_FILES.some((name) => url.endsWith(`/${name}`)))
       .map(([, { localFileName }]) => localFileName);
   };
-  await expect.poll(() => downloadsOn(page), { timeout: 40_000 }).toHaveProperty('complete');
+  await untilAllIsDownloaded(page);
 
   const readAll = async (isCopy: boolean) => {
     const { press, players } = await read(page, MEDIA);

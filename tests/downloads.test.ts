@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { downloadsOn } from './downloadsOn';
+import { downloadNames, downloadsOn, untilAllIsDownloaded } from './downloadsOn';
 import { openApp } from './openApp';
 import { sizeOfMedia } from './sizeOfMedia';
 
 test('after one visit all pictures and films are on the device, also when it starts without network', async () => {
   const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
-  await expect.poll(() => downloadsOn(page), { timeout: 60_000 }).toHaveProperty('complete');
+  await untilAllIsDownloaded(page);
   const downloads = await downloadsOn(page);
   expect(Object.keys(downloads).length).toBeGreaterThan(20);
   expect(Object.values(downloads)).toContain(sizeOfMedia('films/lift-a-box.mp4'));
@@ -30,12 +30,12 @@ test('after one visit all pictures and films are on the device, also when it sta
   });
   await goOnline();
   await restart();
-  const count = async () => Object.keys(await downloadsOn(page)).length;
+  const count = async () => (await downloadNames(page)).length;
   await expect.poll(count, { timeout: 60_000 }).toBeGreaterThan(Object.keys(downloads).length);
   expect(
     server
       .received('GET /media/pictures/helmet.png')
       .filter(({ query }) => JSON.stringify(query).includes('new')),
   ).toHaveLength(1);
-  expect(Object.keys(await downloadsOn(page))).toHaveLength(Object.keys(downloads).length + 1);
+  expect(await downloadNames(page)).toHaveLength(Object.keys(downloads).length + 1);
 });

@@ -1,11 +1,25 @@
 import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
 
-/** The downloads on the device by name: pictures with their width in pixels, others with their size in bytes. */
+/** The names of the downloads on the device. */
+export const downloadNames = (page: Page) =>
+  page.evaluate(async () => {
+    const names: string[] = [];
+    const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
+    const folder = await documents.getDirectoryHandle('offline', { create: true });
+    for await (const name of folder.keys()) names.push(name);
+    return names;
+  });
+
+export const untilAllIsDownloaded = (page: Page) =>
+  expect.poll(() => downloadNames(page), { timeout: 60_000 }).toContain('complete');
+
+/** The downloads by name: pictures with their width in pixels, others with their size in bytes. To measure costs seconds. */
 export const downloadsOn = (page: Page) =>
   page.evaluate(async () => {
     const measures: Record<string, number> = {};
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
-    const folder = await documents.getDirectoryHandle('offline', { create: true });
+    const folder = await documents.getDirectoryHandle('offline');
     for await (const [name, entry] of folder.entries()) {
       const file = entry instanceof FileSystemFileHandle ? await entry.getFile() : new Blob();
       measures[name] = name.endsWith('.png') ? (await createImageBitmap(file)).width : file.size;
