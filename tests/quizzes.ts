@@ -2,6 +2,7 @@ import type { STORAGE_ROOM } from '@meridane/server/content/pictures';
 import type { Lesson } from '@meridane/server/content/types';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { untilAllIsDownloaded } from './downloadsOn';
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -38,8 +39,10 @@ export const pointsOf = (page: Page) =>
   page.evaluate(() => meridane.getDispatch()((_, getState) => getState().userProfile.points ?? 0));
 
 /** The pictures are on the device, and the banner that tells of them no longer takes room. */
-export const downloadsDone = (page: Page) =>
-  page.getByText('Video and image download in progress').waitFor({ state: 'detached' });
+export async function downloadsDone(page: Page) {
+  await untilAllIsDownloaded(page);
+  await page.getByText('Video and image download in progress').waitFor({ state: 'detached' });
+}
 
 /** What explains a deck of cards, and an image map that can be touched. */
 export const tutorial = (page: Page) => button(page, /^How to use swipe card quizzes/);
