@@ -339,13 +339,12 @@ test('all pages work from their downloaded copies, and from the network where th
 
   const readAll = async (isCopy: boolean) => {
     const { press, players } = await read(page, MEDIA);
-    const source = isCopy ? '^=blob' : '*=media';
+    // In place of a damaged copy a new one may have come already, and no damaged one has a width.
+    const source = isCopy ? '[src^=blob]' : '';
     const shows = (name?: string) =>
       expect
         .poll(() =>
-          page
-            .locator(`img[alt="${name}"][src${source}]`)
-            .evaluate((img: HTMLImageElement) => img.naturalWidth),
+          page.locator(`img[alt="${name}"]${source}`).evaluate((img: HTMLImageElement) => img.naturalWidth),
         )
         .toBeGreaterThan(0);
     for (const _sound of ['pill', 'podcast']) {

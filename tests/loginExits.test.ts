@@ -112,6 +112,8 @@ test('a password typed while its step is still opening counts, whatever is press
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await page.keyboard.press('Enter');
+  // The address leaves after the next frame, long before the step is open.
+  await page.clock.runFor(50);
   await page.locator('input[type=password]:focus').waitFor({ state: 'attached' });
   await button(page, 'Confirm').dispatchEvent('click');
   await page.keyboard.type('Orlanta-2025\n');
