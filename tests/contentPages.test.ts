@@ -276,7 +276,7 @@ test('what cannot be loaded says so and is tried again; a podcast follows the lo
   await press('Next');
   await heading('Wood, metal, masonry');
   await page.getByRole('img', { name: WIDE.name }).waitFor({ state: 'detached' });
-  await page.getByRole('progressbar', { name: 'Loading' }).waitFor({ state: 'detached' });
+  await expect.poll(() => page.getByRole('progressbar', { name: 'Loading' }).count()).toBe(0);
   mendPictures();
   await press('Previous');
   await button('Retry').waitFor();

@@ -25,7 +25,7 @@ test('a package comes when the network does, runs without it, and goes on where 
   await openLesson(page, fireSafety._id);
   await goOffline();
   await press(page, 'Next');
-  await page.getByRole('progressbar', { name: 'Loading' }).waitFor();
+  await page.getByRole('progressbar', { name: 'Loading', exact: true }).waitFor();
   await press(page, 'Leave module');
   await page.getByText('Are you sure you want to exit the module?').waitFor();
   await choose(page, 'Cancel');
