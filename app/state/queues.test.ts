@@ -49,30 +49,8 @@ const reduce = buildReducers();
 const run = (state: RootState, ...actions: Action[]): RootState => actions.reduce(reduce, state);
 
 /** What a new run of the app finds in its storage. */
-function restart({
-  lessonsActive,
-  battles,
-  revisions,
-  memberTips,
-  tipsActive,
-  lessonsActivity,
-  userProfile,
-  ...rest
-}: RootState): RootState {
-  const { tipsMetrics, userActivity } = rest;
-  const stored = {
-    lessonsActive,
-    battles,
-    revisions,
-    memberTips,
-    tipsActive,
-    lessonsActivity,
-    userProfile,
-    tipsMetrics,
-    userActivity,
-  };
-  return run(initialState, { type: REHYDRATE_STATE, payload: JSON.parse(JSON.stringify(stored)) });
-}
+const restart = (state: RootState): RootState =>
+  run(initialState, { type: REHYDRATE_STATE, payload: JSON.parse(JSON.stringify(state)) });
 
 const failure = { message: 'no answer', isNetworkError: true, method: 'POST' };
 const lesson = (entries: Partial<ActiveLesson> = {}): ActiveLesson => ({

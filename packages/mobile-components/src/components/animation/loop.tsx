@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useMemo } from 'react';
-import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useMemo } from 'react';
+import { Animated, Easing } from 'react-native';
 import { useAnimationValue } from './instanceValues';
-import type { Course, Motion } from './motion';
+import type { Course, LoopingViewProps, Motion } from './motion';
 
 /** Runs evenly from 0 to 1, again and again. */
 type Loop = Animated.Value;
@@ -45,15 +45,8 @@ function styleFor(loop: Loop, { opacity, translateX, rotate, scale, scaleX }: Mo
   return { ...(opacity && { opacity: follow(loop, opacity) }), transform };
 }
 
-interface LoopingViewProps {
-  readonly loop: Loop;
-  readonly motion: Motion;
-  readonly style?: StyleProp<ViewStyle>;
-  readonly children?: ReactNode;
-}
-
 /** Moves for as long as its loop runs, at no cost to the script. */
-export function LoopingView({ loop, motion, style, children }: LoopingViewProps) {
+export function LoopingView({ loop, motion, style, children }: LoopingViewProps<Loop>) {
   const moving = useMemo(() => styleFor(loop, motion), [loop, motion]);
   return <Animated.View style={[style, moving]}>{children}</Animated.View>;
 }

@@ -1,6 +1,6 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { Course, Motion } from './motion';
+import { useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+import type { Course, LoopingViewProps, Motion } from './motion';
 
 // A loop that a script drives would take a good part of a slow browser, and stand still whenever the script is busy:
 // spinners turn just then.
@@ -29,14 +29,7 @@ function keyframes({ at, values }: Course, styleOf: StyleOf): Keyframe[] {
   return [{ ...ends[0], offset: 0 }, ...frames, { ...ends[1], offset: 1 }];
 }
 
-interface LoopingViewProps {
-  readonly loop: Loop;
-  readonly motion: Motion;
-  readonly style?: StyleProp<ViewStyle>;
-  readonly children?: ReactNode;
-}
-
-export function LoopingView({ loop, motion, style, children }: LoopingViewProps) {
+export function LoopingView({ loop, motion, style, children }: LoopingViewProps<Loop>) {
   const { duration, isRunning } = loop;
   const view = useRef<View>(null);
   useLayoutEffect(() => {
