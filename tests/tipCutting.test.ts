@@ -1,5 +1,5 @@
-import { getTipVideoOverlays } from '@meridane/core/tips/overlays';
-import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import { getTipVideoOverlays } from '@meridane/core/tips/film/overlays';
+import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drag } from './finger';

@@ -1,5 +1,5 @@
-import { getTipAssets } from '@meridane/core/tips/assets';
-import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import { getTipAssets } from '@meridane/core/tips/film/assets';
+import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { button, expectPage, field } from './login';

@@ -19,9 +19,9 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialMemberTips, type MemberTipsState } from '@meridane/core/state/slices/memberTips';
-import { getTipAssets, getTipsAsset } from '@meridane/core/tips/assets';
 import { withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
+import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { resetWithUser, restoreSlice } from '../conventions';
 import { confirm, isOtherCopy, keepConfirmed, nextStamp, noteConfirmed, noteList } from '../queue';

@@ -10,8 +10,8 @@ import { searchEqual } from './recordTexts/search';
 import { initialState } from './state/rootState';
 import { getTimelineFeedData } from './timeline/feed';
 import { getTipNbView } from './tips/display';
+import { getTipVideoDuration } from './tips/film/timeline';
 import { sortTipsByTitle } from './tips/lists';
-import { getTipVideoDuration } from './tips/timeline';
 import { getUserDisplayName, getUserName } from './users/names';
 
 /** A record as a server may send it, whatever our types say. */

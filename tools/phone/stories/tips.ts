@@ -1,5 +1,5 @@
 /** What a learner makes with the phone's camera. */
-import type { getTipAssets } from '../../../packages/core/src/tips/assets';
+import type { getTipAssets } from '../../../packages/core/src/tips/film/assets';
 import { CAMERA } from '../pictures';
 import { players } from '../players';
 import { appears, control, press, shows, type, viewOf } from '../surface';

@@ -1,11 +1,11 @@
 import { newClientId } from '@meridane/core/common/clientId';
 import { now } from '@meridane/core/common/clock';
-import { deleteLocalTips } from '@meridane/core/tips/clipFiles';
+import { deleteLocalTips } from '@meridane/core/tips/clips/files';
+import { addRecordedClips } from '@meridane/core/tips/clips/recording';
 import { getCurrentEditedTip, getEditTipList } from '@meridane/core/tips/editList';
 import { isDraftTips, withNotion } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import { changeLocalTip } from '@meridane/core/tips/localThunks';
-import { addRecordedClips } from '@meridane/core/tips/recording';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { startTipUploadProcess } from '@meridane/core/tips/uploadProcess';
 import { goToEditTips } from '@meridane/mobile-components/navigation/tipsActions';

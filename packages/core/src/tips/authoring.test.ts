@@ -2,15 +2,15 @@ import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
-import { getTipAssets } from './assets';
 import * as lists from './editList';
 import { ensureTipVideoDataExist, getTipsWithEditedQuestion } from './edits';
 import { createNewTip, createOneTimelinePartPerAsset, createTipAsset, createTipIconList } from './factories';
+import { getTipAssets } from './film/assets';
+import { getTipsTimeline } from './film/timeline';
 import * as local from './localThunks';
 import { createorUpdateTip, deleteTip, fetchEditTips } from './memberThunks';
 import { getTipsThatNeedToBeUpdated } from './publication';
 import type { TipRecord } from './records';
-import { getTipsTimeline } from './timeline';
 import { getRemainingFilesToUpload } from './uploads';
 
 let server: LearningServer;

@@ -8,6 +8,7 @@ import { formatDate, getDateLocale } from '../i18n/dates';
 import { quizQuestions } from '../quizzes/quiz';
 import type { QuestionRecord, QuizRecord } from '../quizzes/records';
 import type { ById } from '../state/status';
+import { durationOfParts, getTipsTimeline } from './film/timeline';
 import type {
   MaybeTip,
   TipOverlay,
@@ -17,7 +18,6 @@ import type {
   TipVideo,
   TipVideoMetaData,
 } from './records';
-import { durationOfParts, getTipsTimeline } from './timeline';
 
 // What cards and the viewer show of a tip
 

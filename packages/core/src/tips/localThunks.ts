@@ -10,12 +10,15 @@ import {
   UPDATE_TIP_LOCAL,
 } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
-import { getAssetUrl, getTipAssets, getTipsAsset } from './assets';
 import { getTipCoverImageUrl } from './display';
 import { getCurrentEditedTip } from './editList';
 import { ensureTipVideoDataExist, withVideoMetaData } from './edits';
+import { getAssetUrl, getTipAssets, getTipsAsset } from './film/assets';
+import {
+  getTipsWithAssociatedColorInTimeline,
+  getTipsWithTimelinePartsInsertedAtPos,
+} from './film/timelineEdits';
 import type { TipAsset, TipRecord, TipTimelinePart, TipUploadType } from './records';
-import { getTipsWithAssociatedColorInTimeline, getTipsWithTimelinePartsInsertedAtPos } from './timelineEdits';
 import { getLocalUploadFiles } from './uploads';
 
 // What an author does on this device, with or without a network

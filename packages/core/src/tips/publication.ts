@@ -4,11 +4,11 @@ import { now } from '../common/clock';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import type { RootState } from '../state/rootState';
-import { getTipAssets } from './assets';
 import { getTipQuestion, isVideoTip } from './display';
 import { getTipCoverImageUrl, withVideoMetaData } from './edits';
+import { getTipAssets } from './film/assets';
+import { getTipsTimeline } from './film/timeline';
 import type { TipRecord } from './records';
-import { getTipsTimeline } from './timeline';
 
 // A tip goes to the server once its author has confirmed it, it is complete, and its files are there
 

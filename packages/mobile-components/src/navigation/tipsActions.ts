@@ -1,8 +1,8 @@
 import type { Thunk } from '@meridane/core/state/store';
 import { getCurrentEditedTip } from '@meridane/core/tips/editList';
 import { createNewTip, getTipsType } from '@meridane/core/tips/factories';
+import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import { createLocalTip } from '@meridane/core/tips/localThunks';
-import { getTipsTimeline } from '@meridane/core/tips/timeline';
 import * as navigationService from './navigationService';
 import type { TipsEditParams } from './routes';
 

@@ -1,5 +1,5 @@
+import { clipPositionOf, durationOfParts, placeIn } from '../../tips/film/timeline';
 import type { TipAsset, TipTimelinePart } from '../../tips/records';
-import { clipPositionOf, durationOfParts, placeIn } from '../../tips/timeline';
 import type { PageVideo } from '../records';
 
 // What the players read of a page's video. One that is made of parts is laid out as a tip's film is, in milliseconds;

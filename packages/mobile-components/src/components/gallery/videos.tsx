@@ -1,5 +1,5 @@
 import type { Design } from '@meridane/core/design/records';
-import { getAllLayoutModels } from '@meridane/core/tips/overlays';
+import { getAllLayoutModels } from '@meridane/core/tips/film/overlays';
 import type { LayoutModel, TipRecord } from '@meridane/core/tips/records';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';

@@ -1,13 +1,13 @@
-import { getTipsAssetFromTimelinePart } from '@meridane/core/tips/assets';
-import { getTipVideoOverlays } from '@meridane/core/tips/overlays';
-import type { MaybeTip, TipOverlay } from '@meridane/core/tips/records';
+import { getTipsAssetFromTimelinePart } from '@meridane/core/tips/film/assets';
+import { getTipVideoOverlays } from '@meridane/core/tips/film/overlays';
 import {
   getAssetIndexAtPos,
   getAssetPositionAtPos,
   getTimeBeforeAssetAtPos,
   getTipsTimeline,
   getTipVideoDuration,
-} from '@meridane/core/tips/timeline';
+} from '@meridane/core/tips/film/timeline';
+import type { MaybeTip, TipOverlay } from '@meridane/core/tips/records';
 import { TimelinePlayer, type TimelinePlayerProps } from './timeline/TimelinePlayer';
 import type { Timeline } from './timeline/timelinePlayback';
 

@@ -1,4 +1,4 @@
-import { ONE_SECOND_WIDTH } from '@meridane/core/tips/pictureSizes';
+import { ONE_SECOND_WIDTH } from '@meridane/core/tips/clips/pictureSizes';
 
 /** The grain of players and timelines, and the measures of the editor's timeline. */
 export const TRIMMER = {

@@ -1,5 +1,5 @@
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
-import { deleteLocalTips } from '@meridane/core/tips/clipFiles';
+import { deleteLocalTips } from '@meridane/core/tips/clips/files';
 import {
   filterTipsByStatus,
   filterTipsByType,

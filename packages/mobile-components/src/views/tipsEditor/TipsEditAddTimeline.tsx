@@ -1,8 +1,8 @@
 import { deleteFileOrFolder, findLocalFile } from '@meridane/core/offline/filePaths';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
-import { deleteLocalTips, type RecordedClip } from '@meridane/core/tips/clipFiles';
-import { addRecordedClips } from '@meridane/core/tips/recording';
-import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import { deleteLocalTips, type RecordedClip } from '@meridane/core/tips/clips/files';
+import { addRecordedClips } from '@meridane/core/tips/clips/recording';
+import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useState } from 'react';
 import { useBackButton } from '../../components/device/useBackButton';

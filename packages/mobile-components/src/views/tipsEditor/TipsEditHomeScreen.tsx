@@ -1,4 +1,4 @@
-import { getTipsTimeline } from '@meridane/core/tips/timeline';
+import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useAppDispatch } from '../../components/state/hooks';
 import { resting } from '../../components/state/RestWhenCovered';

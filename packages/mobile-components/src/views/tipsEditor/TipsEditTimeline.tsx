@@ -1,11 +1,11 @@
-import { getAssetDuration, getTipsAssetFromTimelinePart } from '@meridane/core/tips/assets';
-import type { Span } from '@meridane/core/tips/overlayEdits';
-import { getTipsPositionAtTimelinePartStart, getTipsTimelinePart } from '@meridane/core/tips/timeline';
+import { getAssetDuration, getTipsAssetFromTimelinePart } from '@meridane/core/tips/film/assets';
+import type { Span } from '@meridane/core/tips/film/overlayEdits';
+import { getTipsPositionAtTimelinePartStart, getTipsTimelinePart } from '@meridane/core/tips/film/timeline';
 import {
   getTipsWithCollapsedData,
   getTipsWithEditedTimelinePart,
   getTipsWithoutTimelinePart,
-} from '@meridane/core/tips/timelineEdits';
+} from '@meridane/core/tips/film/timelineEdits';
 import { useState } from 'react';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import type { RouteParams } from '../../navigation/routes';

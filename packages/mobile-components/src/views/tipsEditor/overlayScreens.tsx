@@ -4,15 +4,15 @@ import {
   moveBreak,
   openBreak,
   previewBreak,
-} from '@meridane/core/tips/breaks';
+} from '@meridane/core/tips/film/breaks';
 import {
   createTextAt,
   getMarkerBefore,
   getTipsWithoutOverlay,
   type Span,
-} from '@meridane/core/tips/overlayEdits';
-import { getTipsInsertOverlays, getTipVideoOverlay } from '@meridane/core/tips/overlays';
-import { getTipsWithOverlay } from '@meridane/core/tips/timelineEdits';
+} from '@meridane/core/tips/film/overlayEdits';
+import { getTipsInsertOverlays, getTipVideoOverlay } from '@meridane/core/tips/film/overlays';
+import { getTipsWithOverlay } from '@meridane/core/tips/film/timelineEdits';
 import { useState } from 'react';
 import type { RouteParams } from '../../navigation/routes';
 import type { ScreenProps } from '../../navigation/screenProps';

@@ -1,4 +1,4 @@
-import { getOverlayLayoutModel } from '@meridane/core/tips/overlays';
+import { getOverlayLayoutModel } from '@meridane/core/tips/film/overlays';
 import type { LayoutModel } from '@meridane/core/tips/records';
 import { type ComponentType, memo } from 'react';
 import { FullPrimaryColorBoxInsert, FullShadowInsert, WhiteTransparentBoxInsert } from './insertLayouts';

@@ -1,5 +1,5 @@
 import { standsOut } from '@meridane/core/design/colors';
-import { getOverlayLayoutValue } from '@meridane/core/tips/overlays';
+import { getOverlayLayoutValue } from '@meridane/core/tips/film/overlays';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../buttons/OpacityTouchable';

@@ -1,6 +1,6 @@
 import { alpha } from '@meridane/core/design/colors';
 import type { Design } from '@meridane/core/design/records';
-import { getOverlayLayoutValue } from '@meridane/core/tips/overlays';
+import { getOverlayLayoutValue } from '@meridane/core/tips/film/overlays';
 import type { TipOverlay } from '@meridane/core/tips/records';
 import type { ReactNode } from 'react';
 import {

@@ -1,8 +1,8 @@
 import type { Design } from '@meridane/core/design/records';
 import { getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
-import { getAssetUrl } from '@meridane/core/tips/assets';
+import { getAssetUrl } from '@meridane/core/tips/film/assets';
+import { isTimelinePausedPart } from '@meridane/core/tips/film/timeline';
 import type { TipAsset, TipTimelinePart } from '@meridane/core/tips/records';
-import { isTimelinePausedPart } from '@meridane/core/tips/timeline';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOpacityAnimation } from '../../animation/toggle';

@@ -1,4 +1,4 @@
-import { clipPositionOf, placeIn } from '@meridane/core/tips/timeline';
+import { clipPositionOf, placeIn } from '@meridane/core/tips/film/timeline';
 import { expect, test } from 'vitest';
 import {
   nextTimelinePlayback,

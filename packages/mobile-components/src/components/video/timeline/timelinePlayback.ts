@@ -1,5 +1,5 @@
+import { isTimelinePausedPart } from '@meridane/core/tips/film/timeline';
 import type { TipAsset, TipOverlay, TipTimelinePart } from '@meridane/core/tips/records';
-import { isTimelinePausedPart } from '@meridane/core/tips/timeline';
 import { JUMP } from '../controls/jump';
 
 /** A video of parts, whatever record it comes from. Positions are milliseconds from its start. */

@@ -1,4 +1,4 @@
-import { needsPreparation, prepareTipForEdition } from '@meridane/core/tips/preparation';
+import { needsPreparation, prepareTipForEdition } from '@meridane/core/tips/clips/preparation';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { useEffect, useState } from 'react';
 import { useRequest } from '../../../components/state/useRequest';

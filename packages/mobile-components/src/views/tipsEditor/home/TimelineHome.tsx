@@ -1,11 +1,11 @@
-import { isInsideBreak } from '@meridane/core/tips/breaks';
+import { isInsideBreak } from '@meridane/core/tips/film/breaks';
 import {
   getTimelinePartLinkedOverlay,
   getTipVideoOverlays,
   isInsertOverlay,
-} from '@meridane/core/tips/overlays';
+} from '@meridane/core/tips/film/overlays';
+import { getTipVideoDuration } from '@meridane/core/tips/film/timeline';
 import type { TipOverlay, TipRecord, TipTimelinePart } from '@meridane/core/tips/records';
-import { getTipVideoDuration } from '@meridane/core/tips/timeline';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';

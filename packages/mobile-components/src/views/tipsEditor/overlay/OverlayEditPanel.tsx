@@ -1,13 +1,13 @@
-import { BREAK_STEP } from '@meridane/core/tips/breaks';
-import type { Span } from '@meridane/core/tips/overlayEdits';
+import { BREAK_STEP } from '@meridane/core/tips/film/breaks';
+import type { Span } from '@meridane/core/tips/film/overlayEdits';
 import {
   getInsertsLayoutModels,
   getOverlaysLayoutModels,
   getTipVideoOverlays,
   isOverlayValid,
-} from '@meridane/core/tips/overlays';
+} from '@meridane/core/tips/film/overlays';
+import { getTipsTimeline, getTipVideoDuration } from '@meridane/core/tips/film/timeline';
 import type { TipOverlay, TipRecord } from '@meridane/core/tips/records';
-import { getTipsTimeline, getTipVideoDuration } from '@meridane/core/tips/timeline';
 import { StyleSheet } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
 import { KeyboardScrollView } from '../../../components/fields/KeyboardScrollView';

@@ -1,6 +1,6 @@
 import type { Design } from '@meridane/core/design/records';
-import { withOverlayText, withPickedModel } from '@meridane/core/tips/overlayEdits';
-import { getOverlayLayoutModel } from '@meridane/core/tips/overlays';
+import { withOverlayText, withPickedModel } from '@meridane/core/tips/film/overlayEdits';
+import { getOverlayLayoutModel } from '@meridane/core/tips/film/overlays';
 import type { LayoutModel, TipOverlay } from '@meridane/core/tips/records';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';

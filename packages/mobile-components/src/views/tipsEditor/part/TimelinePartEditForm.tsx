@@ -1,6 +1,6 @@
 import { getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
-import { getAssetUrl } from '@meridane/core/tips/assets';
-import type { Span } from '@meridane/core/tips/overlayEdits';
+import { getAssetUrl } from '@meridane/core/tips/film/assets';
+import type { Span } from '@meridane/core/tips/film/overlayEdits';
 import type { TipAsset } from '@meridane/core/tips/records';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';

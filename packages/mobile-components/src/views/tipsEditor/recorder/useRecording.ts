@@ -1,4 +1,4 @@
-import { getVideoDuration } from '@meridane/core/tips/videoFrames';
+import { getVideoDuration } from '@meridane/core/tips/clips/videoFrames';
 import type { CameraControl } from '@meridane/platform/camera';
 import { keepScreenAwake } from '@meridane/platform/keepAwake';
 import { type RefObject, useEffect, useState } from 'react';

@@ -1,5 +1,5 @@
 import type { Design } from '@meridane/core/design/records';
-import { getOverlayLayoutValue, isInsertOverlay } from '@meridane/core/tips/overlays';
+import { getOverlayLayoutValue, isInsertOverlay } from '@meridane/core/tips/film/overlays';
 import type { TipOverlay } from '@meridane/core/tips/records';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';

@@ -1,9 +1,9 @@
 import type { Design } from '@meridane/core/design/records';
 import type { RootState } from '@meridane/core/state/rootState';
-import { getTimelinePartFrames } from '@meridane/core/tips/assets';
-import { getTimelinePartLinkedOverlay } from '@meridane/core/tips/overlays';
+import { getTimelinePartFrames } from '@meridane/core/tips/film/assets';
+import { getTimelinePartLinkedOverlay } from '@meridane/core/tips/film/overlays';
+import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import type { TipOverlay, TipRecord, TipTimelinePart } from '@meridane/core/tips/records';
-import { getTipsTimeline } from '@meridane/core/tips/timeline';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';

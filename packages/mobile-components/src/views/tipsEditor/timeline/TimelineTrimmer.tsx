@@ -1,5 +1,5 @@
 import { roundInteger } from '@meridane/core/common/roundInteger';
-import type { Span } from '@meridane/core/tips/overlayEdits';
+import type { Span } from '@meridane/core/tips/film/overlayEdits';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Triangle } from '../../../components/selects/Triangle';

@@ -3,7 +3,7 @@ import {
   getAssetFrameList,
   getAssetUrl,
   getTipsFrameList,
-} from '@meridane/core/tips/assets';
+} from '@meridane/core/tips/film/assets';
 import type { TipAsset, TipRecord, TipTimelinePart } from '@meridane/core/tips/records';
 import { useAppSelector } from '../../../components/state/hooks';
 import { TRIMMER } from '../../../components/video/constants';

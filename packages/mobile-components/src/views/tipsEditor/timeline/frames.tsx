@@ -1,6 +1,6 @@
 import type { Design } from '@meridane/core/design/records';
 import { getFilePathWithPrefix, getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
-import { getOverlayLayoutModel } from '@meridane/core/tips/overlays';
+import { getOverlayLayoutModel } from '@meridane/core/tips/film/overlays';
 import type { TipOverlay, TipTimelinePart } from '@meridane/core/tips/records';
 import { Picture } from '@meridane/platform/picture';
 import { memo, type ReactNode } from 'react';

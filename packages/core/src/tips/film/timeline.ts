@@ -1,6 +1,6 @@
-import { sumOf } from '../common/sum';
-import { numberOf } from '../common/unknown';
-import type { MaybeTip, TipTimelinePart } from './records';
+import { sumOf } from '../../common/sum';
+import { numberOf } from '../../common/unknown';
+import type { MaybeTip, TipTimelinePart } from '../records';
 
 type MaybePart = Pick<TipTimelinePart, 'cid'> | null | undefined;
 

@@ -1,15 +1,15 @@
 import { download } from '@meridane/platform/downloader';
 import { cacheFolder, exists, makeFolder, moveFile, remove } from '@meridane/platform/files';
 import { concat, defer, map, type Observable, of, retry, throwError, timer } from 'rxjs';
-import { newClientId } from '../common/clientId';
-import { begun, getFilePathWithPrefixAndroid } from '../offline/filePaths';
-import type { Thunk } from '../state/store';
-import { getTipAssets } from './assets';
-import { placeOfFile } from './clipFiles';
-import { getCurrentEditedTip } from './editList';
-import { withVideoMetaData } from './edits';
-import { tipsSetAssetFrames, updateLocalTip } from './localThunks';
-import type { MaybeTip, TipAsset, TipRecord } from './records';
+import { newClientId } from '../../common/clientId';
+import { begun, getFilePathWithPrefixAndroid } from '../../offline/filePaths';
+import type { Thunk } from '../../state/store';
+import { getCurrentEditedTip } from '../editList';
+import { withVideoMetaData } from '../edits';
+import { getTipAssets } from '../film/assets';
+import { tipsSetAssetFrames, updateLocalTip } from '../localThunks';
+import type { MaybeTip, TipAsset, TipRecord } from '../records';
+import { placeOfFile } from './files';
 
 const RETRY_DELAY = 2000;
 

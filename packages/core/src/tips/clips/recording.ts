@@ -1,16 +1,13 @@
 import { concat, concatMap, defer, map, type Observable, of, tap } from 'rxjs';
-import { getFilePathWithPrefixAndroid } from '../offline/filePaths';
-import type { Thunk } from '../state/store';
-import { createLocalAssetsFromMultipleVideoData, type RecordedClip } from './clipFiles';
-import {
-  generateMultipleAssetVideoFrames,
-  generateTipsCoverImageFromTimelineAndAssets,
-} from './clipPictures';
-import { getCurrentEditedTip } from './editList';
-import { withVideoCover } from './edits';
-import { createOneTimelinePartPerAsset } from './factories';
-import { addTimelineAndAssetsToTips } from './localThunks';
-import type { TipAsset } from './records';
+import { getFilePathWithPrefixAndroid } from '../../offline/filePaths';
+import type { Thunk } from '../../state/store';
+import { getCurrentEditedTip } from '../editList';
+import { withVideoCover } from '../edits';
+import { createOneTimelinePartPerAsset } from '../factories';
+import { addTimelineAndAssetsToTips } from '../localThunks';
+import type { TipAsset } from '../records';
+import { createLocalAssetsFromMultipleVideoData, type RecordedClip } from './files';
+import { generateMultipleAssetVideoFrames, generateTipsCoverImageFromTimelineAndAssets } from './pictures';
 
 const addAssets =
   (tipCid: string, assets: readonly TipAsset[], pos: number): Thunk<Observable<number>> =>

@@ -1,7 +1,7 @@
 import { readDuration, saveFrames } from '@meridane/platform/videoFrames';
 import type { Observable } from 'rxjs';
-import { newClientId } from '../common/clientId';
-import { begun, getFilePathWithoutPrefix, getFilePathWithPrefix } from '../offline/filePaths';
+import { newClientId } from '../../common/clientId';
+import { begun, getFilePathWithoutPrefix, getFilePathWithPrefix } from '../../offline/filePaths';
 import { VIDEO_FRAME_SIZE } from './pictureSizes';
 
 // Pictures and duration of a film on this device. Each operation begins at its call, and emits once or fails.

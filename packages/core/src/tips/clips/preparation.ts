@@ -1,16 +1,19 @@
 import { concat, concatMap, defer, EMPTY, map, type Observable, of } from 'rxjs';
-import type { RootState } from '../state/rootState';
-import type { Thunk } from '../state/store';
-import { allTipsAssetsHaveFrames, getTipAssets } from './assets';
-import { downloadTipsAssetsToLocal } from './clipDownloads';
-import { checkIfAllTipsAssetsAreLocal } from './clipFiles';
-import { generateTipsAssetsVideoFrames } from './clipPictures';
-import { getCurrentEditedTip } from './editList';
-import { isDraftTips } from './edits';
-import { getTipsType } from './factories';
-import { updateLocalTip } from './localThunks';
-import type { TipRecord } from './records';
-import { allTimelinePartsOfTipsHaveColors, getTipsWithAssociatedColorInTimeline } from './timelineEdits';
+import type { RootState } from '../../state/rootState';
+import type { Thunk } from '../../state/store';
+import { getCurrentEditedTip } from '../editList';
+import { isDraftTips } from '../edits';
+import { getTipsType } from '../factories';
+import { allTipsAssetsHaveFrames, getTipAssets } from '../film/assets';
+import {
+  allTimelinePartsOfTipsHaveColors,
+  getTipsWithAssociatedColorInTimeline,
+} from '../film/timelineEdits';
+import { updateLocalTip } from '../localThunks';
+import type { TipRecord } from '../records';
+import { downloadTipsAssetsToLocal } from './downloads';
+import { checkIfAllTipsAssetsAreLocal } from './files';
+import { generateTipsAssetsVideoFrames } from './pictures';
 
 // A video tip that comes from the server can be cut once its clips and their pictures are on this device.
 

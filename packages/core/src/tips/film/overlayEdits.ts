@@ -1,7 +1,7 @@
-import { ensureTipVideoDataExist, withVideoMetaData } from './edits';
-import { createTipOverlay } from './factories';
+import { ensureTipVideoDataExist, withVideoMetaData } from '../edits';
+import { createTipOverlay } from '../factories';
+import type { LayoutModel, TipOverlay, TipRecord } from '../records';
 import { getOverlayLayoutModel, getTipVideoOverlays } from './overlays';
-import type { LayoutModel, TipOverlay, TipRecord } from './records';
 import { getTipVideoDuration } from './timeline';
 
 // Writing a text over the video

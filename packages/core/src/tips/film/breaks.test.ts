@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { withVideoMetaData } from '../edits';
+import type { TipOverlay, TipRecord } from '../records';
 import {
   type Break,
   getTipsWithBreak,
@@ -7,10 +9,8 @@ import {
   moveBreak,
   openBreak,
 } from './breaks';
-import { withVideoMetaData } from './edits';
 import { createTextAt, withOverlayText } from './overlayEdits';
 import { getTipVideoOverlays } from './overlays';
-import type { TipOverlay, TipRecord } from './records';
 import { getTipsTimeline } from './timeline';
 import { getTipsWithAssociatedColorInTimeline, getTipsWithOverlay } from './timelineEdits';
 

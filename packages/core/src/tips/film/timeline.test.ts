@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
+import { createNewTip, createTipOverlay, createTipTimeline } from '../factories';
+import { TIPS_TIMELINE_COLORS, type TipOverlay, type TipRecord, type TipTimelinePart } from '../records';
 import { getTipsFrameList } from './assets';
-import { createNewTip, createTipOverlay, createTipTimeline } from './factories';
 import { getTipVideoOverlays } from './overlays';
-import { TIPS_TIMELINE_COLORS, type TipOverlay, type TipRecord, type TipTimelinePart } from './records';
 import * as lookups from './timeline';
 import * as edits from './timelineEdits';
 

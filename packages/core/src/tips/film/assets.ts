@@ -1,7 +1,7 @@
-import { memo } from '../common/memo';
-import type { ById } from '../state/status';
-import { getTipVideoMetaData } from './display';
-import type { MaybeTip, TipAsset, TipTimelinePart } from './records';
+import { memo } from '../../common/memo';
+import type { ById } from '../../state/status';
+import { getTipVideoMetaData } from '../display';
+import type { MaybeTip, TipAsset, TipTimelinePart } from '../records';
 import { getTimelinePartAtPos, getTimelinePartSpeedRatio, getTipsTimeline } from './timeline';
 
 type MaybeAsset = TipAsset | null | undefined;

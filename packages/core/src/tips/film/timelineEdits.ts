@@ -1,9 +1,9 @@
-import { newClientId } from '../common/clientId';
-import { memo } from '../common/memo';
-import { ensureTipVideoDataExist, withVideoMetaData } from './edits';
-import { createTipTimeline } from './factories';
+import { newClientId } from '../../common/clientId';
+import { memo } from '../../common/memo';
+import { ensureTipVideoDataExist, withVideoMetaData } from '../edits';
+import { createTipTimeline } from '../factories';
+import { TIPS_TIMELINE_COLORS, type TipOverlay, type TipRecord, type TipTimelinePart } from '../records';
 import { getTipVideoOverlays, isLinkedTimelinePart } from './overlays';
-import { TIPS_TIMELINE_COLORS, type TipOverlay, type TipRecord, type TipTimelinePart } from './records';
 import {
   durationOfParts,
   findPart,

@@ -7,13 +7,13 @@ import {
   getFileNameFromUrl,
   getLocalFileUrlFromName,
   moveFileToFileDir,
-} from '../offline/filePaths';
-import type { Thunk } from '../state/store';
-import { allTipsAssetsHaveLocalUrl, getAssetFrameList, getAssetUrl, getTipAssets } from './assets';
-import { createTipAsset } from './factories';
-import { deleteMultipleLocalTips } from './localThunks';
-import type { MaybeTip, TipAsset, TipRecord } from './records';
-import { getCurrentUploadsForTip } from './uploads';
+} from '../../offline/filePaths';
+import type { Thunk } from '../../state/store';
+import { createTipAsset } from '../factories';
+import { allTipsAssetsHaveLocalUrl, getAssetFrameList, getAssetUrl, getTipAssets } from '../film/assets';
+import { deleteMultipleLocalTips } from '../localThunks';
+import type { MaybeTip, TipAsset, TipRecord } from '../records';
+import { getCurrentUploadsForTip } from '../uploads';
 
 // The files of tips lie directly in the document folder, and are known there by their names.
 

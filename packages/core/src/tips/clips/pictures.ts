@@ -1,13 +1,13 @@
 import { documentFolder } from '@meridane/platform/files';
 import { concat, defer, firstValueFrom, from, map, type Observable, of, retry } from 'rxjs';
-import { newClientId } from '../common/clientId';
-import { roundInteger } from '../common/roundInteger';
-import { getLocalFileUrlFromName } from '../offline/filePaths';
-import type { Thunk } from '../state/store';
-import { getTipVideoAssets } from './assets';
-import { tipsSetAssetFrames } from './localThunks';
+import { newClientId } from '../../common/clientId';
+import { roundInteger } from '../../common/roundInteger';
+import { getLocalFileUrlFromName } from '../../offline/filePaths';
+import type { Thunk } from '../../state/store';
+import { getTipVideoAssets } from '../film/assets';
+import { tipsSetAssetFrames } from '../localThunks';
+import type { MaybeTip, TipAsset, TipTimelinePart } from '../records';
 import { VIDEO_FRAME_SIZE, VIDEO_PREVIEW_SIZE } from './pictureSizes';
-import type { MaybeTip, TipAsset, TipTimelinePart } from './records';
 import { generateAllVideoFrames, generateFrame } from './videoFrames';
 
 /** A clip that is not on this device gives no picture. */

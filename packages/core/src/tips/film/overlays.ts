@@ -1,5 +1,5 @@
-import { memo } from '../common/memo';
-import { getTipVideoMetaData } from './display';
+import { memo } from '../../common/memo';
+import { getTipVideoMetaData } from '../display';
 import {
   type InsertLayoutModel,
   LAYOUT_MODELS,
@@ -9,7 +9,7 @@ import {
   type TipInsert,
   type TipOverlay,
   type TipTimelinePart,
-} from './records';
+} from '../records';
 
 type MaybeOverlay = TipOverlay | null | undefined;
 type MaybePart = Pick<TipTimelinePart, 'cid'> | null | undefined;

@@ -1,8 +1,8 @@
-import { memo } from '../common/memo';
-import { roundInteger } from '../common/roundInteger';
-import { createTipOverlay } from './factories';
+import { memo } from '../../common/memo';
+import { roundInteger } from '../../common/roundInteger';
+import { createTipOverlay } from '../factories';
+import type { TipOverlay, TipRecord, TipTimelinePart } from '../records';
 import { getTipsWithoutOverlay, NEW_OVERLAY_DURATION, type Span } from './overlayEdits';
-import type { TipOverlay, TipRecord, TipTimelinePart } from './records';
 import {
   getPausedTimelinePartAtPos,
   getTimelinePartAtPos,
