@@ -56,7 +56,8 @@ export class Disturbances {
     };
   }
 
-  take(method: string, path: string): Disturbance | undefined {
+  /** What is to happen to this request. */
+  take({ method, path }: ReceivedRequest): Disturbance | undefined {
     const entry = this.planned.find((candidate) => candidate.left > 0 && candidate.matches(method, path));
     if (!entry) return undefined;
     entry.left -= 1;

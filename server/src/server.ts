@@ -1,17 +1,18 @@
 import { existsSync } from 'node:fs';
 import type { Server as HttpServer } from 'node:http';
-import { fileURLToPath } from 'node:url';
 import serveFiles from '@fastify/static';
-import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
+import fastify from 'fastify';
 import { Server as SocketServer } from 'socket.io';
+import { api, serveApi } from './api';
 import { forward, forwardSockets } from './bundler';
 import { sampleContent } from './content/sample';
 import type { Content } from './content/types';
 import { docsReader } from './docsReader';
+import { Exchange, type Receive } from './exchange';
 import { serveFilePicker } from './filePicker';
 import { serveLiveRooms } from './live/rooms';
+import { serveMedia } from './media';
 import { readMultipart } from './multipart';
-import { packageArchive } from './packages';
 import { partnerPages } from './partner';
 import {
   type Disturbance,
@@ -20,12 +21,11 @@ import {
   type ReceivedRequest,
   type RequestPattern,
 } from './requests';
-import { type RawCall, Refusal, type Route, WrongRequest } from './route';
-import { families } from './routes/families';
+import { WrongRequest } from './route';
 import { mergePage } from './routes/merge';
 import { signOnPages } from './signOn';
 import { createState, type LearningState, type Mail } from './state';
-import { serveUploads, uploadComplaint } from './uploads';
+import { serveUploads } from './uploads';
 import { videoHosts } from './videoHosts';
 
 export type ServerOptions = {
@@ -58,45 +58,12 @@ export type LearningServer = {
   readonly close: () => Promise<void>;
 };
 
-const api = (version = 1) => `/api/v${version}`;
-const MEDIA = fileURLToPath(new URL('./content/media', import.meta.url));
-
 const isolation = {
   // The browser's SQLite shares memory between page and worker.
   'Cross-Origin-Opener-Policy': 'same-origin',
   'Cross-Origin-Embedder-Policy': 'credentialless',
   'Cross-Origin-Resource-Policy': 'cross-origin',
 };
-
-/** `{user}/tips` is reached as `/user/tips`, and as `/preview/tips` by an author trying a lesson. */
-function pathsOf({ path }: Route): readonly string[] {
-  const word = /^\{(\w+)\}/.exec(path);
-  if (!word) return [path];
-  const rest = path.slice(word[0].length);
-  return [`/${word[1]}${rest}`, `/preview${rest}`];
-}
-
-function checkHeaders(request: FastifyRequest, route: Route): void {
-  const { headers } = request;
-  const missing = [
-    'accept-language',
-    'x-kavrimo-application',
-    'x-kavrimo-application-version',
-    'x-kavrimo-application-flavour',
-  ].filter((name) => !headers[name]);
-  if (missing.length > 0) throw new WrongRequest(`missing header: ${missing.join(', ')}`);
-  if (!headers.accept?.includes('application/json')) throw new WrongRequest('accept is not application/json');
-  // Whether a body may be missing is for the route to say.
-  if (request.body === undefined) return;
-  const type = headers['content-type'] ?? '';
-  const wanted = {
-    none: '',
-    json: 'application/json',
-    form: 'application/x-www-form-urlencoded',
-    multipart: 'multipart/form-data',
-  }[route.body];
-  if (wanted && !type.startsWith(wanted)) throw new WrongRequest(`content-type "${type}" is not ${wanted}`);
-}
 
 /** Starts a learning server of its own: a test starts one in its own process and looks into it. */
 export async function startServer(options: ServerOptions = {}): Promise<LearningServer> {
@@ -132,134 +99,20 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     return reply.code(204).send();
   });
 
-  const originOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
-
-  const note = (request: FastifyRequest, accountId?: string): ReceivedRequest => {
-    const entry: ReceivedRequest = {
-      method: request.method,
-      path: (request.url.split('?')[0] ?? '').replace(/^\/api\/v\d/, ''),
-      query: { ...(request.query ?? {}) },
-      headers: request.headers,
-      body: request.body,
-      accountId,
-      status: 200,
-    };
-    requests.push(entry);
-    return entry;
+  const receive: Receive = (request, reply, accountId) => {
+    const exchange = new Exchange(request, reply, accountId, options.onComplaint);
+    requests.push(exchange.entry);
+    return exchange;
   };
-
-  const send = (
-    request: FastifyRequest,
-    reply: FastifyReply,
-    entry: ReceivedRequest,
-    status: number,
-    answer: unknown,
-  ) => {
-    entry.status = status;
-    // Links into the sample's media are written without an address.
-    const text = JSON.stringify(answer ?? {}).replaceAll('{media}', `${originOf(request)}/media`);
-    // A browser silently repeats a request that fails on a connection used before.
-    return reply.code(status).header('connection', 'close').type('application/json').send(text);
-  };
-
-  const fail = (request: FastifyRequest, reply: FastifyReply, entry: ReceivedRequest, error: unknown) => {
-    if (error instanceof WrongRequest) {
-      entry.complaint = error.complaint;
-      options.onComplaint?.(entry);
-    }
-    if (error instanceof Refusal) return send(request, reply, entry, error.status, error.answer);
-    entry.complaint = error instanceof Error ? (error.stack ?? error.message) : String(error);
-    options.onComplaint?.(entry);
-    return send(request, reply, entry, 500, {});
-  };
-
-  const lose = (request: FastifyRequest, reply: FastifyReply, entry: ReceivedRequest) => {
-    entry.status = 'lost';
-    reply.hijack();
-    request.raw.socket.destroy();
-  };
-
-  const sendInstead = (
-    reply: FastifyReply,
-    entry: ReceivedRequest,
-    { status, text, type = 'application/json' }: Extract<Disturbance, { kind: 'answer' }>,
-  ) => {
-    entry.status = status;
-    // Past the library, which would take the type off an answer without content.
-    reply.hijack();
-    const length = status === 204 ? {} : { 'Content-Length': Buffer.byteLength(text) };
-    reply.raw.writeHead(status, { 'Content-Type': type, Connection: 'close', ...length }).end(text);
-  };
-
-  const answerBy = (route: Route) => async (request: FastifyRequest, reply: FastifyReply) => {
-    const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
-    const account = token ? state.sessions.get(token) : undefined;
-    const entry = note(request, account?._id);
-    try {
-      checkHeaders(request, route);
-      if (!route.open && !token) throw new WrongRequest('missing header: authorization', 401);
-      const call: RawCall = {
-        state,
-        account,
-        params: request.params as Readonly<Record<string, string>>,
-        query: { ...(request.query as object) },
-        body: request.body ?? undefined,
-        origin: originOf(request),
-      };
-      const disturbance = disturbances.take(entry.method, entry.path);
-      if (disturbance?.kind === 'refuse') throw new Refusal(disturbance.status, disturbance.answer);
-      if (disturbance?.kind === 'lose' && disturbance.when === 'before') return lose(request, reply, entry);
-      if (disturbance?.kind === 'delay') await disturbance.until;
-      if (disturbance?.kind === 'twice') await route.run(structuredCloneOfBody(call));
-      const answer = await route.run(call);
-      if (disturbance?.kind === 'lose') return lose(request, reply, entry);
-      if (disturbance?.kind === 'answer') return sendInstead(reply, entry, disturbance);
-      return send(request, reply, entry, 200, answer);
-    } catch (error) {
-      return fail(request, reply, entry, error);
-    }
-  };
-
-  for (const route of families.flat()) {
-    for (const path of pathsOf(route)) {
-      app.route({ method: route.method, url: `${api(route.version)}${path}`, handler: answerBy(route) });
-    }
-  }
-
-  app.addHook('onRequest', async (request, reply) => {
-    if (!/^\/(media|uploads)\//.test(request.url)) return;
-    const entry = note(request);
-    reply.raw.once('finish', () => {
-      entry.status = reply.statusCode;
-    });
-    const complaint = uploadComplaint(request);
-    if (complaint) return fail(request, reply, entry, new WrongRequest(complaint, 403));
-    const disturbance = disturbances.take(entry.method, entry.path);
-    if (disturbance?.kind === 'delay') await disturbance.until;
-    if (disturbance?.kind === 'refuse') {
-      return fail(request, reply, entry, new Refusal(disturbance.status, disturbance.answer));
-    }
-    if (disturbance?.kind === 'answer') return sendInstead(reply, entry, disturbance);
-    if (disturbance?.kind !== 'lose') return;
-    if (disturbance.when === 'before' || request.method === 'PUT') return lose(request, reply, entry);
-    // The file has begun to arrive.
-    entry.status = 'lost';
-    reply.hijack();
-    reply.raw.writeHead(200, { 'Content-Length': 1000 });
-    reply.raw.write('cut', () => request.raw.socket.destroy());
-  });
+  serveApi(app, state, disturbances, receive);
+  serveMedia(app, disturbances, receive);
   serveFilePicker(app, state);
   serveUploads(app, state);
-  app.get<{ Params: { name: string } }>('/media/packages/:name.zip', (request, reply) => {
-    const archive = packageArchive(request.params.name);
-    return archive ? reply.type('application/zip').send(Buffer.from(archive)) : reply.callNotFound();
-  });
   videoHosts(app, state);
   signOnPages(app, state);
   mergePage(app, state);
   partnerPages(app, state);
   docsReader(app, state, `${api()}/user/docs-reader`);
-  app.register(serveFiles, { root: MEDIA, prefix: '/media/' });
   if (options.bundle && existsSync(options.bundle)) {
     app.register(serveFiles, { root: options.bundle, prefix: '/', decorateReply: false, wildcard: false });
   }
@@ -272,15 +125,10 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     if (bundler && !isOurs) return forward(bundler, request, reply, isolation);
     const isPage = request.method === 'GET' && !isOurs && !/^[^?]*\.\w+($|\?)/.test(request.url);
     if (isPage && options.bundle) return reply.sendFile('index.html', options.bundle);
-    return fail(request, reply, note(request), new WrongRequest('unknown path', 404));
+    return receive(request, reply).fail(new WrongRequest('unknown path', 404));
   });
   app.setErrorHandler((error, request, reply) =>
-    fail(
-      request,
-      reply,
-      note(request),
-      new WrongRequest(error instanceof Error ? error.message : String(error)),
-    ),
+    receive(request, reply).fail(new WrongRequest(error instanceof Error ? error.message : String(error))),
   );
 
   const sockets = new SocketServer(app.server, { cors: { origin: true }, destroyUpgrade: false });
@@ -304,6 +152,3 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     },
   };
 }
-
-/** A handler may keep or change what it is given. */
-const structuredCloneOfBody = (call: RawCall): RawCall => ({ ...call, body: structuredClone(call.body) });
