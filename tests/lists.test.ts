@@ -26,6 +26,20 @@ test('a long list draws what is near, and is pulled at its top only, by finger a
   expect(await page.getByRole('button', { name: /^Row/ }).count()).toBeLessThan(80);
   await drag(list, { by: 'finger', y: 60 });
   await page.getByText('Refreshes: 2, presses: 1').waitFor();
+
+  // Frames come faster than scroll events need to, and the finger comes right after the last of them.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  for (const top of [500, 0]) {
+    await list.evaluate((element, scrollTop) => {
+      const scrolled = new Promise((resolve) => element.addEventListener('scroll', resolve, { once: true }));
+      element.scrollTop = scrollTop;
+      return scrolled;
+    }, top);
+    await page.clock.runFor(8);
+  }
+  await drag(row, { by: 'finger', y: 60 });
+  await page.getByText('Refreshes: 3, presses: 1').waitFor();
 });
 
 test('a request outlives its screen unheard, and an upload tells its progress and its status', async () => {

@@ -5,7 +5,7 @@ import { useSteadyHandler } from '../state/useSteadyHandler';
 import { MeasuredCell } from './MeasuredCell';
 import { PullToRefresh } from './PullToRefresh';
 import { type ScrollEvent, useIsAtTop } from './useIsAtTop';
-import { useScrollFeed } from './useScrollFeed';
+import { EVERY_FRAME, useScrollFeed } from './useScrollFeed';
 
 type Ours =
   'windowSize' | 'getItemLayout' | 'ListHeaderComponent' | 'onRefresh' | 'refreshing' | 'refreshControl';
@@ -64,7 +64,7 @@ export function LongList<T>({
     <AnimatedList
       // A list can't change its number of columns.
       key={list.numColumns}
-      scrollEventThrottle={16}
+      scrollEventThrottle={EVERY_FRAME}
       {...(onRefresh && { bounces: false, overScrollMode: 'never' })}
       CellRendererComponent={rowHeight ? undefined : MeasuredCell}
       {...list}

@@ -7,7 +7,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { PullToRefresh } from '../../components/lists/PullToRefresh';
 import { type ScrollEvent, useIsAtTop } from '../../components/lists/useIsAtTop';
-import { useScrollFeed } from '../../components/lists/useScrollFeed';
+import { EVERY_FRAME, useScrollFeed } from '../../components/lists/useScrollFeed';
 import { useAppSelector } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
 import { useSteadyHandler } from '../../components/state/useSteadyHandler';
@@ -54,7 +54,7 @@ export function HomeContentTab() {
         bounces={false}
         overScrollMode="never"
         scrollEnabled={isFocused}
-        scrollEventThrottle={16}
+        scrollEventThrottle={EVERY_FRAME}
         onScroll={onScroll}
         style={styles.page}
         contentContainerStyle={{ paddingTop }}

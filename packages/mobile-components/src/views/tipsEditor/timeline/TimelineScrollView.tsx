@@ -2,6 +2,7 @@ import { getWindowDimensions } from '@meridane/core/context/layout';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { EVERY_FRAME } from '../../../components/lists/useScrollFeed';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useHasFocus } from '../../../components/state/useHasFocus';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
@@ -53,7 +54,7 @@ export function TimelineScrollView({ markerPosition, children }: TimelineScrollV
   return (
     <TimelineArea
       ref={area}
-      scrollEventThrottle={16}
+      scrollEventThrottle={EVERY_FRAME}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.x;
       }}
