@@ -58,7 +58,7 @@ export default defineConfig({
           // On a busy machine each start of the app takes seconds: only what hangs should run out of time.
           testTimeout: 180_000,
           hookTimeout: 60_000,
-          expect: { poll: { timeout: 15_000 } },
+          expect: { poll: { timeout: 30_000 } },
           maxWorkers: 4,
           // The bundler leaves no time for a browser.
           sequence: { groupOrder: 1 },

@@ -11,7 +11,6 @@ import { openApp } from './openApp';
 import { pickCover, startTip } from './tipsEditor';
 
 const FEED = 'GET /user/timeline-actions';
-const SLOW = { timeout: 20_000 };
 
 const list = (page: Page) => page.getByTestId('feed.list');
 const entries = (page: Page) => page.getByTestId('feed.entry');
@@ -71,7 +70,7 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
   announce(server.state, news);
   for (const actionType of ['auto-weather', 'auto-ranking', 'activity-capsule-published', news.actionType])
     announce(server.state, { ...news, actionType, data: {} });
-  await page.getByRole('tab', { name: 'Feed, Something new' }).click(SLOW);
+  await page.getByRole('tab', { name: 'Feed, Something new' }).click();
   await restart();
   await quietTab(page).click();
   await button(entries(page).first(), /Stocktaking/).waitFor();
@@ -125,7 +124,7 @@ test('the feed is narrowed to a group until the logout, and shows the own tip at
     { body: { _accessingUserGroupIds: [BROOKFIELD] } },
   ]);
   mend();
-  await page.getByText('Being processed').waitFor({ state: 'detached', ...SLOW });
+  await page.getByText('Being processed').waitFor({ state: 'detached' });
   expect(await list(page).getByText('Gloves are in aisle four').count()).toBe(1);
 
   await page.setViewportSize(sizes.desktop);

@@ -30,7 +30,7 @@ test('the side menu is what the organisation made it, and leads to pages and lin
   await openMenu(page);
   const items = page.getByTestId(/^menu\.item\./);
   await expect
-    .poll(() => items.allInnerTexts(), { timeout: 10_000 })
+    .poll(() => items.allInnerTexts())
     .toEqual(['Home', 'Progress\n1', 'Intranet', 'Handbook', 'Settings']);
   expect(await page.getByTestId('menu.header').innerText()).toContain('340 pts');
 

@@ -7,9 +7,7 @@ test('what the login has brought is there without a network, and later only chan
   const { page, server, goOffline, goOnline, restart } = await openApp({ as: 'learner' });
   const home = page.getByRole('tab', { name: 'For me' });
   await home.waitFor();
-  await expect
-    .poll(() => server.received('GET /user/managed-user-groups/300/1'), { timeout: 15_000 })
-    .toHaveLength(1);
+  await expect.poll(() => server.received('GET /user/managed-user-groups/300/1')).toHaveLength(1);
   // An app that is killed before the chapters are in its database asks for all lessons again.
   const readChapters = () =>
     page.evaluate(
@@ -38,9 +36,7 @@ test('what the login has brought is there without a network, and later only chan
     .map(({ _id }) => _id)
     .join(',');
   await expect
-    .poll(() => server.received('GET /user/lessons/private/200/1').map(({ query }) => query), {
-      timeout: 15_000,
-    })
+    .poll(() => server.received('GET /user/lessons/private/200/1').map(({ query }) => query))
     .toEqual([
       { status: 'online', alreadyAccessedTracksIds: '' },
       { status: 'online', alreadyAccessedTracksIds: tracks, since: expect.any(String) },

@@ -148,7 +148,7 @@ test('a presenter leads two participants from the first question to the end', {
 
   // Those who have left don't come back when the connection does.
   cutSockets(server.sockets, LEARNER_NAMESPACE);
-  await expect.poll(() => events.length, { timeout: 15_000 }).toBeGreaterThanOrEqual(heard + 5);
+  await expect.poll(() => events.length).toBeGreaterThanOrEqual(heard + 5);
   expect(JSON.stringify(events.slice(heard + 3))).not.toContain(maya.profile._id);
   expect(events.filter(({ isWrong }) => isWrong)).toEqual([]);
   expect(server.complaints()).toEqual([]);

@@ -7,7 +7,7 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 export const alert = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
 export const expectPage = (page: Page, name: string) =>
-  expect.poll(() => page.evaluate(() => meridane.getCurrentRoute()?.name), { timeout: 10_000 }).toBe(name);
+  expect.poll(() => page.evaluate(() => meridane.getCurrentRoute()?.name)).toBe(name);
 
 export async function enterAddress(page: Page, address: string): Promise<void> {
   await field(page, 'Email').fill(address);

@@ -92,7 +92,7 @@ test('the reconnect modal leads to the sign-on, which merges into the company ac
   await button(page, 'Log in to my account').click();
   await page.frameLocator('iframe').getByRole('button', { name: 'company account' }).click();
   await expect
-    .poll(() => stateOf(page, ({ userProfile }) => userProfile._id), { timeout: 10_000 })
+    .poll(() => stateOf(page, ({ userProfile }) => userProfile._id))
     .toBe(personOf(server, 'company account').profile._id);
   expect(mergesOf(server.state).get(MERGE_TOKEN)?.done).toBe(true);
   await close();

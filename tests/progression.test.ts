@@ -9,14 +9,12 @@ import { openApp } from './openApp';
 
 const READ = 'POST /user/badges/*/read';
 const CELEBRATED = 'POST /users/last-avatar';
-const SLOW = { timeout: 20_000 };
 
 const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true }).first();
 const content = (page: Page) => page.getByTestId('progression.content');
-const titles = (page: Page) => expect.poll(() => content(page).getByRole('heading').allInnerTexts(), SLOW);
-const figures = (page: Page) =>
-  expect.poll(() => page.getByTestId('progression.figure').allTextContents(), SLOW);
+const titles = (page: Page) => expect.poll(() => content(page).getByRole('heading').allInnerTexts());
+const figures = (page: Page) => expect.poll(() => page.getByTestId('progression.figure').allTextContents());
 const congratulation = (page: Page) => page.getByRole('dialog', { name: /^Congratulations/ });
 
 async function openProgress(page: Page) {
@@ -65,7 +63,7 @@ test('the page shows what the device holds, and the server hears later what was 
   const detail = page.getByRole('dialog').getByText('Come back on the next day');
   await detail.waitFor();
   await goOnline();
-  await expect.poll(() => server.received(READ).map(({ status }) => status), SLOW).toEqual([200]);
+  await expect.poll(() => server.received(READ).map(({ status }) => status)).toEqual([200]);
   await page.waitForFunction(() =>
     meridane.getDispatch()((_, getState) =>
       Object.values(getState().badges.badgesCustom).every((badge) => badge.acknowledged),

@@ -41,7 +41,7 @@ test('the overlay finds lessons at each key, also those published meanwhile', as
   const mend = server.disturb(REFRESH, { kind: 'refuse', status: 500, answer: {} });
   const failures = () => server.received(REFRESH).filter(({ status }) => status === 500).length;
   await box(page).fill('zinc');
-  await expect.poll(failures, { timeout: 15_000 }).toBeGreaterThan(1);
+  await expect.poll(failures).toBeGreaterThan(1);
   expect(await page.getByRole('alert').count()).toBe(0);
   mend();
   await found(page, 'Zinc gutters').tap();
@@ -82,7 +82,7 @@ test('the search page finds lessons, tracks and tips, with filters of its own an
   await box(page).fill('(*\\');
   await page.getByText('Oops, we found nothing').waitFor();
   await expect
-    .poll(() => page.evaluate(() => meridane.getCurrentRoute()?.params), { timeout: 10_000 })
+    .poll(() => page.evaluate(() => meridane.getCurrentRoute()?.params))
     .toEqual({ search: '(*\\' });
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLessonSearch('hoses')));
   await found(page, 'Hoses and').waitFor();

@@ -6,8 +6,6 @@ import { expect } from 'vitest';
 import { logIn } from '../tools/browser';
 import { expectPage } from './login';
 
-const PATIENCE = { timeout: 20_000 };
-
 /** Reads the app's state; `select` runs in the page, and knows nothing of the test. */
 export async function stateOf<T>(page: Page, select: (state: RootState) => T): Promise<T> {
   const state = await page.evaluateHandle(() => meridane.getDispatch()((_, getState) => getState()));
@@ -16,11 +14,9 @@ export async function stateOf<T>(page: Page, select: (state: RootState) => T): P
 
 /** Until then, the modals that come by themselves may go again. */
 export async function dataFetched(page: Page): Promise<void> {
+  await expect.poll(() => stateOf(page, ({ userGroups }) => userGroups.status)).toBe('loading-success');
   await expect
-    .poll(() => stateOf(page, ({ userGroups }) => userGroups.status), PATIENCE)
-    .toBe('loading-success');
-  await expect
-    .poll(() => stateOf(page, ({ appContextNatif }) => appContextNatif['global-loading']), PATIENCE)
+    .poll(() => stateOf(page, ({ appContextNatif }) => appContextNatif['global-loading']))
     .toBe(false);
 }
 

@@ -131,7 +131,7 @@ test('an author records, trims, adds a text, a break and a question; a colleague
   await expect.poll(videos).toMatchObject([{ currentTime: 0, paused: true }]);
   await other.getByText('Hands first').waitFor({ state: 'detached' });
   await press('Play');
-  await other.getByRole('radio', { name: 'True', exact: true }).click({ timeout: 30_000 });
+  await other.getByRole('radio', { name: 'True', exact: true }).click();
   await other.getByRole('alert').waitFor();
   await button(other, 'Next').last().click();
   await button(other, 'Terminate').click();

@@ -22,8 +22,7 @@ const content = {
   ),
 };
 
-const textOf = (page: Page, testId: string) =>
-  expect.poll(() => page.getByTestId(testId).innerText(), { timeout: 15_000 });
+const textOf = (page: Page, testId: string) => expect.poll(() => page.getByTestId(testId).innerText());
 const openTrack = (page: Page, { _id }: { readonly _id: string }) =>
   page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToTrack({ _id })), _id);
 
@@ -43,7 +42,7 @@ async function achieve(page: Page, rightChoice: string) {
       .catch(() => {});
     return page.evaluate(() => meridane.getCurrentRoute()?.name);
   };
-  await expect.poll(leave, { timeout: 30_000 }).not.toBe('LessonFinish');
+  await expect.poll(leave).not.toBe('LessonFinish');
 }
 
 test('a track shows its lessons part by part, and counts what is achieved', async () => {

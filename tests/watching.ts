@@ -17,7 +17,7 @@ export function playerIn(area: Page | Locator) {
     /** Waits until there is one player, and it plays from such an address. */
     async plays(address: RegExp) {
       const playing = { src: expect.stringMatching(address), paused: false, currentTime: atLeast(0.2) };
-      await expect.poll(videos, { timeout: 20_000 }).toMatchObject([playing]);
+      await expect.poll(videos).toMatchObject([playing]);
     },
   };
 }
