@@ -6,6 +6,7 @@ import { ROOT } from '../programs';
 import { documents } from './documents';
 import { drawings, svgOf } from './drawings';
 import { films, record } from './films';
+import { portraits } from './portraits';
 import { sounds } from './sounds';
 
 const media = join(ROOT, 'server/src/content/media');
@@ -18,7 +19,7 @@ for (const [name, sound] of Object.entries(sounds)) save(`sounds/${name}.wav`, s
 const browser = await launchBrowser();
 try {
   const page = await browser.newPage();
-  for (const [name, drawing] of Object.entries(drawings)) {
+  for (const [name, drawing] of Object.entries({ ...drawings, ...portraits })) {
     const { width, height } = drawing;
     await page.setViewportSize({ width, height });
     await page.setContent(`<body style="margin:0;background:none">${svgOf(drawing)}</body>`);

@@ -19,7 +19,9 @@ const names =
   Priscilla Montgomery-Featherstone, Rafael Couto, Sanna Eklund, Tomás Iriarte`.split(/,\s+/);
 
 const jobs = ['Sales adviser, garden', 'Sales adviser, tools', 'Cashier', 'Stock room', 'Paint desk'];
-const PORTRAITS = 6;
+/** Those with a picture of themselves, which is named like their address. */
+const PICTURED =
+  'Amara Anton Bruno Chloé Elif Émile Farid Fatou Hugo Jonas Keiko Kofi Liam Marta Olga Pablo Zoé'.split(' ');
 /** The first ones have finished the roses. */
 const ROSE_CUTTERS = 15;
 const BROOKFIELD_STAFF = 34;
@@ -52,10 +54,12 @@ function playsOf(index: number): readonly (readonly [Lesson, Manner])[] {
 
 function colleague(name: string, index: number) {
   const absence = absenceOf(index);
+  const [firstName = '', ...surnames] = name.split(' ');
+  const login = addressOf(firstName, ...surnames);
   const sketch = {
     role: COLLEAGUE,
     name,
-    login: addressOf(...name.split(' ')),
+    login,
     job: jobs[index % jobs.length],
     groups: [
       EVERYBODY,
@@ -64,7 +68,7 @@ function colleague(name: string, index: number) {
       ...(index % 20 === 2 ? [TRAINERS] : []),
     ],
     lastConnection: absence === undefined ? undefined : daysAgo(absence),
-    profile: index % 7 === 0 && index / 7 < PORTRAITS ? { img: picture(`portrait-${index / 7 + 1}`) } : {},
+    profile: PICTURED.includes(firstName) ? { img: picture(login.replace(/@.*/, '')) } : {},
   };
   const newcomer = person(101 + index, { ...sketch, points: 0 });
   if (absence === undefined) return { person: newcomer, runs: [] };
