@@ -3,7 +3,7 @@ import { now } from '../common/clock';
 import { lessonToPlay } from '../lessons/joinedLesson';
 import type { ActiveLesson, BattleRecord } from '../progress/records';
 import { pollingOnComplete } from '../requests/refresh';
-import { type Answer, fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
+import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import {
   CREATE_BATTLE,
   FETCH_BATTLE,
@@ -24,13 +24,14 @@ export const refreshBattles = fetchBattles;
 export const fetchBattle = (battleId: string): RequestThunk<typeof FETCH_BATTLE> =>
   requestThunk(endpoints.fetchBattle(battleId), FETCH_BATTLE);
 
-/** Looks every two seconds how the opponent is getting on; a failure ends it. */
+/**
+ * Looks every two seconds how the opponent is getting on; a failure ends it. Each look is a request of its own, or the
+ * battle would count as older than the learner's moves for as long as they go on.
+ */
 export const pollOnBattle =
   (battleId: string): Thunk<Observable<Answer<BattleRecord>>> =>
-  (dispatch, getState) => {
-    const fetch = fsaRequest(dispatch, getState, endpoints.fetchBattle(battleId), FETCH_BATTLE);
-    return pollingOnComplete({ observableFn: () => fetch, interval: 2000 });
-  };
+  (dispatch) =>
+    pollingOnComplete({ observableFn: () => dispatch(fetchBattle(battleId)), interval: 2000 });
 
 export function sendCreateBattle(battle: BattleRecord): RequestThunk<typeof SEND_CREATE_BATTLE> {
   const { updateTimeStamp: _, ...sent } = battle;
