@@ -89,8 +89,13 @@ test('pushes lead to a battle’s result, to the rankings, and to a merge that i
       users.every(({ lessonActive }) => lessonActive.achieved === 100),
   );
   await expectPage(page, 'Content');
+  // On a phone that never rests, the downloads that come with the lessons are not even queued.
+  await page.evaluate(() => {
+    globalThis.requestIdleCallback = () => 0;
+  });
   await openPush(page, `BATTLE.RESULT.${finished?.clientId}`);
   await expectPage(page, 'LessonFinish');
+  await loading(page).waitFor({ state: 'detached' });
   await openPush(page, 'RANKING');
   await expectPage(page, 'Rankings');
   await close();

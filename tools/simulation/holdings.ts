@@ -16,7 +16,7 @@ export const nameOfRating = (learner: string, lesson: string): string => `rating
 
 /** How the learner wants to be called. Nobody is called so from the start. */
 export const ALIAS = 'alias';
-export const isChosenAlias = (alias: string): boolean => alias.startsWith('Call me ');
+const isChosenAlias = (alias: string): boolean => alias.startsWith('Call me ');
 
 /** What the server holds that a learner made, by the names that the ledger gives it. */
 export function holdingsOf(state: LearningState, learner: string): Holdings {

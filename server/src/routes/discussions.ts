@@ -36,7 +36,7 @@ const newComment = Type.Object({
 const sentOf = kept(() => new Map<string, string>());
 
 /** Who wants to hear of new comments, by account and discussion. */
-export const watchersOf = kept(() => new Set<string>());
+const watchersOf = kept(() => new Set<string>());
 
 function find({ content }: LearningState, id: string | undefined): Discussion {
   const discussion = content.discussions.find(({ _id }) => _id === id);

@@ -14,7 +14,7 @@ function findAccount(state: LearningState, login: string): Account | undefined {
 }
 
 /** What a login, an account creation and a merge answer: the profile with the token and the terms. */
-export function session(state: LearningState, account: Account) {
+function session(state: LearningState, account: Account) {
   const [configuration] = configurationsOf(state, account);
   return {
     ...account.profile,

@@ -7,7 +7,7 @@ const RANKED = 5;
 const AUTHORS = 3;
 
 /** Those who wrote the person's lessons, the most viewed first. */
-export function authorsFor(state: LearningState, account: Account) {
+function authorsFor(state: LearningState, account: Account) {
   const lessons = lessonsOf(state, account);
   return [...state.accounts.values()]
     .map(({ profile: { _id, alias, email, img } }) => {

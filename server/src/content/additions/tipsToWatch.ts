@@ -81,7 +81,7 @@ export const tipWithoutFile = tip(4, ['A film that was lost', 'keys', 'lift-a-bo
   video: { value: `${filmUrl('lift-a-box')}.lost`, videoMetaData: { duration: 12_000 } },
 });
 
-export const tipWithoutCategory = tip(5, ['Say hello first', 'apron', 'lift-a-box', 3, ruth], {
+const tipWithoutCategory = tip(5, ['Say hello first', 'apron', 'lift-a-box', 3, ruth], {
   categories: [],
 });
 

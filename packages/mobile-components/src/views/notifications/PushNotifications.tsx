@@ -31,7 +31,11 @@ export function PushNotifications() {
     if (typeof extra !== 'string' || !extra) return;
     setLoading(true);
     send(destinationOfPush(extra), {
-      next: (open) => dispatch(inFront(open)),
+      next: (open) => {
+        // The lookup may end later: it also queues the files of the lessons that it has fetched.
+        closeLoading();
+        dispatch(inFront(open));
+      },
       error: closeLoading,
       complete: closeLoading,
     });
