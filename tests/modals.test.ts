@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';
 
@@ -47,6 +47,35 @@ test('a double press asks the question, and does not answer it beside the box', 
   const modal = page.getByRole('dialog', { name: 'Delete this video sequence?' });
   await modal.getByRole('button', { name: 'Delete' }).click();
   await expect.poll(() => answers(page, 'Delete').textContent()).toBe('confirmed');
+});
+
+test('a double press that closes a modal presses nothing that lies beneath', async () => {
+  const { page } = await openApp({ path: '/gallery/modals' });
+  const opener = page.getByRole('button', { name: 'Ask for permissions', exact: true });
+  const quit = page.getByRole('dialog').getByRole('button', { name: 'Quit' });
+  const middle = async (control: Locator) => {
+    const { y = 0, height = 0 } = (await control.boundingBox()) ?? {};
+    return Math.round(y + height / 2);
+  };
+  await opener.click();
+  const place = await middle(quit);
+  await quit.click();
+  await quit.waitFor({ state: 'detached' });
+  await opener.hover();
+  await page.mouse.wheel(0, (await middle(opener)) - place);
+  await expect.poll(() => middle(opener)).toBe(place);
+
+  await opener.click();
+  // On a busy machine the second press would come late.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await quit.dblclick();
+  await page.clock.resume();
+  await expect.poll(() => answers(page, 'Ask for permissions').textContent()).toBe('quit');
+  expect(await quit.count()).toBe(0);
+  // The next press counts again.
+  await opener.click();
+  await quit.waitFor();
 });
 
 test('a question that takes the place of another can be answered too', async () => {

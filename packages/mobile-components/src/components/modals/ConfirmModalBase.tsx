@@ -15,6 +15,7 @@ import { Text } from '../text/Text';
 import { BEYOND_EDGE, BOX_WIDTH, DockedBox } from './DockedBox';
 import { ModalLayer } from './ModalLayer';
 import { Overlay } from './Overlay';
+import { DOUBLE_PRESS } from './pressShield';
 import { useModalMoves } from './useModalMoves';
 
 export interface ConfirmModalProps {
@@ -34,8 +35,6 @@ export interface ConfirmModalProps {
 }
 
 const FADE = { duration: 290, delay: 75 };
-/** A second press that comes sooner belongs to the one that has asked the question. */
-const DOUBLE_PRESS = 300;
 
 /** A question with two answers; the presets beside it say which ones. */
 export function ConfirmModalBase({

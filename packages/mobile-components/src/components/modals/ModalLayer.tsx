@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useSteadyHandler } from '../state/useSteadyHandler';
+import { useLastPress } from './pressShield';
 
 interface ModalLayerProps {
   /** What a screen reader says when the modal opens. */
@@ -24,6 +25,7 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
   const { top, right, bottom, left } = useSafeAreaInsets();
   const layer = useRef<View>(null);
   const goBack = useSteadyHandler(() => onBack?.());
+  const lastPress = useLastPress();
 
   useEffect(() => {
     const ignoreBackButton = onBackButton(() => {
@@ -40,6 +42,7 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
   return (
     <View
       ref={layer}
+      {...lastPress}
       role="dialog"
       aria-modal
       aria-label={label}

@@ -1,9 +1,10 @@
 import { isTimedOut } from '@meridane/core/portals/selectors';
 import { onWindowBackButton } from '@meridane/platform/backButton';
-import { useEffect } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '../state/hooks';
 import { useSteadyHandler } from '../state/useSteadyHandler';
+import { useLastPress } from './pressShield';
 
 interface PlatformModalProps extends Omit<ModalProps, 'onRequestClose'> {
   /** What a screen reader says when the window opens. */
@@ -19,6 +20,12 @@ function BackButton({ onRequestClose }: Pick<PlatformModalProps, 'onRequestClose
   return null;
 }
 
+const Content = ({ children }: { readonly children: ReactNode }) => (
+  <View {...useLastPress()} style={styles.content}>
+    {children}
+  </View>
+);
+
 /**
  * A window of its own above all others, for what must cover the whole screen. It steps aside while a shared phone asks
  * who is there: that question would lie below it.
@@ -29,7 +36,9 @@ export function PlatformModal({ children, visible = true, ...props }: PlatformMo
   return (
     <Modal {...props} visible={isShown}>
       {isShown && <BackButton onRequestClose={props.onRequestClose} />}
-      {children}
+      <Content>{children}</Content>
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({ content: { flex: 1 } });
