@@ -1,4 +1,4 @@
-import { ruth } from '@meridane/server/content/people';
+import { maya, ruth } from '@meridane/server/content/people';
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
@@ -216,4 +216,47 @@ test('both choosers of a group share one choice', async () => {
   await expect.poll(() => page.getByText('Colney shop').count()).toBe(3);
   await button(page, 'Main group').click();
   await page.getByText('Main group').waitFor();
+});
+
+test('a page that could not load says so instead of showing nothing, and fills once the server answers', async () => {
+  const { page, server, close } = await openApp();
+  const refused = [
+    'GET /user/lessons/*/*/*',
+    'GET /user/tracks/*/*',
+    'GET /user/categories/*/*',
+    'GET /user/notification-history',
+    'GET /users/comments/discussions',
+    'GET /user/user-groups/*/score',
+  ] as const;
+  const mends = refused.map((list) => server.disturb(list, { kind: 'refuse', status: 500, answer: {} }));
+  await page.clock.install();
+  await logIn(page, maya);
+
+  const notice = page.getByText('Error loading, click here to try again').filter({ visible: true });
+  const choose = async (name: string) => {
+    await button(page, /^Menu/).click();
+    await page.getByRole('button', { name, exact: true }).click();
+  };
+  const explore = async () => {
+    await choose('Home');
+    await page.getByRole('tab', { name: 'Explore' }).click();
+  };
+  const pages = [
+    [() => choose('Leaderboard'), page.getByTestId('scoreboard.row')],
+    [() => choose('Notifications'), page.getByTestId('inbox.entry')],
+    [explore, page.getByTestId('explore.list').getByText('View all')],
+  ] as const;
+  await notice.waitFor();
+  for (const [open] of pages) {
+    await open();
+    await notice.waitFor();
+  }
+  for (const mend of mends) mend();
+  for (const [open, content] of pages) {
+    await open();
+    await page.clock.fastForward(15_000);
+    await content.first().waitFor();
+    expect(await notice.count()).toBe(0);
+  }
+  await close();
 });

@@ -19,7 +19,7 @@ async function choose(page: Page, box: string, entry: string) {
   await page.getByRole('radio').first().waitFor({ state: 'detached' });
 }
 
-test('a ranking seen before shows at once and stays without network; one never seen is none', async () => {
+test('a ranking seen before shows at once and stays without network; one never seen says that it could not load', async () => {
   const { page, server, goOffline } = await openApp({ as: 'learner' });
   await openRankings(page);
   await expect.poll(() => rows(page).count()).toBe(30);
@@ -40,7 +40,7 @@ test('a ranking seen before shows at once and stays without network; one never s
   await rows(page).first().waitFor();
   await goOffline();
   await choose(page, roses.title, lifting.title);
-  await page.getByText('No leaderboard').waitFor();
+  await page.getByText('Error loading, click here to try again').waitFor();
   await choose(page, lifting.title, roses.title);
   await rows(page).first().waitFor();
   expect(server.complaints()).toEqual([]);

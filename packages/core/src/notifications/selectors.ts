@@ -5,7 +5,7 @@ import { timeOf } from '../discussions/dates';
 import type { DiscussionRecord } from '../discussions/records';
 import { userDiscussions } from '../discussions/selectors';
 import type { RootState } from '../state/rootState';
-import type { ById } from '../state/status';
+import type { ById, LoadStatus } from '../state/status';
 import type { ForumEntry, NotificationRecord } from './records';
 
 export const userNotifications = (state: RootState): ById<NotificationRecord> =>
@@ -35,3 +35,7 @@ export const forumEntries = createSelector(
       .sort((a, b) => compareText(entryDate(a), entryDate(b)))
       .reverse(),
 );
+
+/** Where the inbox's requests stand: the notifications are asked for once the discussions have come. */
+export const getInboxStatus = ({ comment, userNotifications: { status } }: RootState): LoadStatus =>
+  comment.status === 'loading-success' ? status : comment.status;

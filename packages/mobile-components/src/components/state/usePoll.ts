@@ -1,7 +1,7 @@
 import { pollingOnComplete } from '@meridane/core/requests/refresh';
 import type { Thunk } from '@meridane/core/state/store';
 import { useEffect } from 'react';
-import { type Observable, ReplaySubject, tap } from 'rxjs';
+import { concat, EMPTY, ignoreElements, type Observable, ReplaySubject, tap, timer } from 'rxjs';
 import { useAppDispatch } from './hooks';
 import { reportOwnFault } from './useRequest';
 import { useSteadyHandler } from './useSteadyHandler';
@@ -10,6 +10,8 @@ interface Poll<T> {
   /** The pause between an answer and the next request, in milliseconds. */
   readonly interval: number;
   readonly isOn?: boolean;
+  /** The first request, too, comes only after a pause. */
+  readonly startsLate?: boolean;
   /** Without it, a failure counts as an answer. */
   readonly endsOnFailure?: boolean;
   readonly onAnswer?: (answer: T) => void;
@@ -25,18 +27,20 @@ function detached<T>(request: Observable<T>): Observable<T> {
 /** Asks at once and then again and again, while the component is mounted and `isOn` holds. */
 export function usePoll<T>(
   request: () => Thunk<Observable<T>>,
-  { interval, isOn = true, endsOnFailure = false, onAnswer }: Poll<T>,
+  { interval, isOn = true, startsLate = false, endsOnFailure = false, onAnswer }: Poll<T>,
 ): void {
   const dispatch = useAppDispatch();
   const ask = useSteadyHandler(() => detached(dispatch(request())));
   const hear = useSteadyHandler((answer: T) => onAnswer?.(answer));
   useEffect(() => {
     if (!isOn) return;
-    const poll = pollingOnComplete({
+    const pause = startsLate ? timer(interval).pipe(ignoreElements()) : EMPTY;
+    const requests = pollingOnComplete({
       observableFn: () => ask().pipe(tap(hear)),
       interval,
       keepPollingOnError: !endsOnFailure,
-    }).subscribe({ error: () => undefined });
+    });
+    const poll = concat(pause, requests).subscribe({ error: () => undefined });
     return () => poll.unsubscribe();
-  }, [isOn, interval, endsOnFailure, ask, hear]);
+  }, [isOn, interval, startsLate, endsOnFailure, ask, hear]);
 }

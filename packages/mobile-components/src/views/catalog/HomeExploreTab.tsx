@@ -2,11 +2,14 @@ import { isDesktop, isTabletteMode } from '@meridane/core/context/layout';
 import { hasLxpOption } from '@meridane/core/design/switches';
 import { getChosenCategoryId, hasSomeFilters } from '@meridane/core/filters/selectors';
 import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
+import { getMissingCatalogStatus } from '@meridane/core/lessons/missing';
 import { refreshCatalog, refreshExternalPrivateLessons } from '@meridane/core/lessons/thunks';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { useDeferredValue, useEffect } from 'react';
 import { type Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { useDesign } from '../../components/design/useDesign';
+import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { useAppSelector } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
 import { ExploreCategories, ExploreCategoriesLarge } from './explore/ExploreCategories';
@@ -41,6 +44,7 @@ export function HomeExploreTab({ scrollAnimation }: HomeExploreTabProps) {
   const hasTypes = useAppSelector(hasLxpOption);
   const isFiltered = useAppSelector((state) => hasSomeFilters(state, filterKey));
   const categoryId = useAppSelector((state) => getChosenCategoryId(state, filterKey));
+  const missing = useAppSelector(getMissingCatalogStatus);
   const isArriving = useCatalogArrival();
 
   const hiding = useScrollTranslateYAnimation({
@@ -68,14 +72,16 @@ export function HomeExploreTab({ scrollAnimation }: HomeExploreTabProps) {
           style={[styles.bar, hiding]}
         />
       )}
-      <Content
-        testID="explore.list"
-        design={design}
-        scrollValue={scrollAnimation}
-        contentContainerStyle={isWide ? styles.wide : isTablet ? styles.tablet : styles.phone}
-        // Only for so long: the list would follow a row to wherever another sort puts it.
-        maintainVisibleContentPosition={isArriving ? KEEP_PLACE : undefined}
-      />
+      <UnlessFailed status={missing} request={fetchAll}>
+        <Content
+          testID="explore.list"
+          design={design}
+          scrollValue={scrollAnimation}
+          contentContainerStyle={isWide ? styles.wide : isTablet ? styles.tablet : styles.phone}
+          // Only for so long: the list would follow a row to wherever another sort puts it.
+          maintainVisibleContentPosition={isArriving ? KEEP_PLACE : undefined}
+        />
+      </UnlessFailed>
     </View>
   );
 }

@@ -1,6 +1,4 @@
 import { isDesktop } from '@meridane/core/context/layout';
-import { fetchAll } from '@meridane/core/sync/fetchAll';
-import { refreshKnownWidgets } from '@meridane/core/widgets/thunks';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
@@ -14,6 +12,7 @@ import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { HomeContent } from './content/HomeContent';
 import { useHomeScroll } from './homeScroll';
 import { getHomeHeaderInset } from './homeTabs';
+import { refreshHome } from './refreshHome';
 import { TopInSight } from './widgets/topInSight';
 
 /** Below this offset the first widget has left the screen, even with both notices above it. */
@@ -38,16 +37,12 @@ export function HomeContentTab() {
   const headerScroll = useHomeScroll();
   const onScroll = useScrollFeed(isFocused ? headerScroll : undefined, follow);
 
-  const refresh = () => {
-    send(fetchAll());
-    send(refreshKnownWidgets());
-  };
   return (
     <PullToRefresh
       design={design}
       isDisabled={hasColumns || !isAtTop}
       isRefreshing={isRefreshing}
-      onRefresh={refresh}
+      onRefresh={() => send(refreshHome())}
     >
       <Animated.ScrollView
         testID="home.content"

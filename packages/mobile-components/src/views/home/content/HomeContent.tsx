@@ -1,12 +1,15 @@
 import { isDesktop, isLargeScreen } from '@meridane/core/context/layout';
 import { mustHaveASecuredAccount } from '@meridane/core/context/organisation';
 import { hasIntegrationType } from '@meridane/core/context/selectors';
+import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
 import { canShowMergeBanner } from '@meridane/core/users/account';
 import { memo } from 'react';
 import { useDesign } from '../../../components/design/useDesign';
 import { FailApart } from '../../../components/errors/ErrorBoundary';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useAppSelector } from '../../../components/state/hooks';
 import { MergeAccountBanner } from '../../merge/MergeAccountBanner';
+import { refreshHome } from '../refreshHome';
 import { HomeContentHeader } from './HomeContentHeader';
 import { HomeContentHeaderLarge } from './HomeContentHeaderLarge';
 import { HomeWidgetsGrid } from './HomeWidgetsGrid';
@@ -22,6 +25,7 @@ export const HomeContent = memo(function HomeContent() {
   const mustValidate = useAppSelector(
     (state) => !hasIntegrationType(state) && mustHaveASecuredAccount(state),
   );
+  const missing = useAppSelector(getMissingLessonsStatus);
   const isMergeWaiting = useAppSelector(canShowMergeBanner);
   return (
     <FailApart>
@@ -33,6 +37,7 @@ export const HomeContent = memo(function HomeContent() {
       )}
       <NewVersionBanner />
       {mustValidate && <SecureAccountNotice />}
+      <UnlessFailed status={missing} request={refreshHome} />
       {isLarge ? <HomeWidgetsGrid design={design} /> : <HomeWidgetsList design={design} />}
     </FailApart>
   );

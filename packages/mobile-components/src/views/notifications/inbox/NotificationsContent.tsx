@@ -1,12 +1,13 @@
 import { alpha } from '@meridane/core/design/colors';
 import { openDiscussion } from '@meridane/core/discussions/actions';
 import type { ForumEntry } from '@meridane/core/notifications/records';
-import { forumEntries } from '@meridane/core/notifications/selectors';
+import { forumEntries, getInboxStatus } from '@meridane/core/notifications/selectors';
 import { refreshInbox } from '@meridane/core/notifications/thunks';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CommentBubbleIcon } from '../../../components/icons/CommentBubbleIcon';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -23,6 +24,7 @@ export function NotificationsContent() {
   const dispatch = useAppDispatch();
   const design = useDesign();
   const notifs = useAppSelector(forumEntries);
+  const status = useAppSelector(getInboxStatus);
   const { send } = useRequest();
   const hasFocus = useHasFocus();
   useEffect(() => {
@@ -39,10 +41,12 @@ export function NotificationsContent() {
       {notifs.length > 0 ? (
         <NotificationTimeline notifs={notifs} design={design} onItemPress={open} />
       ) : (
-        <View style={styles.empty}>
-          <CommentBubbleIcon fill={design.mainColor} style={styles.icon} />
-          <Text style={styles.text}>{t('global-user:menu-bar.forum.empty')}</Text>
-        </View>
+        <UnlessFailed status={status} request={refreshInbox}>
+          <View style={styles.empty}>
+            <CommentBubbleIcon fill={design.mainColor} style={styles.icon} />
+            <Text style={styles.text}>{t('global-user:menu-bar.forum.empty')}</Text>
+          </View>
+        </UnlessFailed>
       )}
     </View>
   );

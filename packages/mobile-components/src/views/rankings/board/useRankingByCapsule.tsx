@@ -3,6 +3,7 @@ import { lessonDataSelector } from '@meridane/core/lessons/selectors';
 import { fetchRankingOnCapsule } from '@meridane/core/lessons/thunks';
 import { getLessonsWithRankingEnabled } from '@meridane/core/lessons/traits';
 import { useEffect, useState } from 'react';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { LessonPicker } from '../../../components/selects/pickers';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { reportOwnFault } from '../../../components/state/useRequest';
@@ -21,9 +22,9 @@ export function useRankingByCapsule(isShown: boolean): Board {
   const lesson = lessons?.length === 1 ? lessons[0] : lessons?.find(({ _id }) => _id === chosenId);
   const lessonId = lesson?._id;
   const entries = useAppSelector((state) => scoreByCapsule(state, lessonId));
-  // Without a status the request is about to start.
-  const isLoading = useAppSelector(
-    ({ score }) => !!lessonId && (score.loadingStatusByCapsule[lessonId] ?? 'loading') === 'loading',
+  const status = useAppSelector(({ score }) =>
+    // Without a status the request is about to start.
+    lessonId ? (score.loadingStatusByCapsule[lessonId] ?? 'loading') : undefined,
   );
 
   useEffect(() => {
@@ -35,6 +36,12 @@ export function useRankingByCapsule(isShown: boolean): Board {
       <LessonPicker lessons={lessons} currentLesson={lesson} onChoose={({ key }) => setChosenId(key)} />
     ),
     entries,
-    otherwise: isLoading ? <Waiting /> : <Notice text={lesson ? 'noResult' : 'selectCapsule'} />,
+    otherwise: lessonId ? (
+      <UnlessFailed key={lessonId} status={status} request={() => fetchRankingOnCapsule(lessonId)}>
+        {status === 'loading' ? <Waiting /> : <Notice text="noResult" />}
+      </UnlessFailed>
+    ) : (
+      <Notice text="selectCapsule" />
+    ),
   };
 }

@@ -2,6 +2,7 @@ import { getUserGroupsWithRankingMode } from '@meridane/core/groups/selectors';
 import { scoreboardOf, sortByScore } from '@meridane/core/lessons/ranking';
 import { fetchScoresForGroup } from '@meridane/core/scores/thunks';
 import { useEffect, useState } from 'react';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { GroupPicker } from '../../../components/selects/pickers';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { reportOwnFault } from '../../../components/state/useRequest';
@@ -15,6 +16,7 @@ export function useRankingByGroup(): Board {
   const [chosenId, setChosenId] = useState<string>();
   const group = groups.find(({ _id }) => _id === chosenId) ?? groups.at(0);
   const groupId = group?._id;
+  const status = useAppSelector(({ score }) => score.status);
   const scores = useAppSelector(({ score }) => (groupId ? score.scores[groupId] : undefined));
 
   const fetch = useSteadyHandler((id: string) => {
@@ -33,6 +35,12 @@ export function useRankingByGroup(): Board {
       />
     ),
     entries: sortByScore(scoreboardOf(scores)),
-    otherwise: group ? scores && <AloneAtTheTop /> : <Notice text="noResult" />,
+    otherwise: !group ? (
+      <Notice text="noResult" />
+    ) : scores ? (
+      <AloneAtTheTop />
+    ) : (
+      <UnlessFailed key={group._id} status={status} request={() => fetchScoresForGroup(group._id)} />
+    ),
   };
 }
