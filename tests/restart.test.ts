@@ -23,9 +23,9 @@ test('a killed app comes back as it was, and keeps no token in the clear', async
   await home.waitFor();
   const state = async () => (await page.evaluate(storedTexts))['persist-root'] ?? '';
   await expect.poll(state).toContain('"userProfile"');
-  const token = (server.received('GET /user/categories/200/1')[0]?.headers.authorization ?? '').slice(7);
-  expect(token).not.toBe('');
-  expect(await state()).not.toContain(token);
+  const token = () => server.received('GET /user/categories/200/1')[0]?.headers.authorization?.slice(7);
+  await expect.poll(token).toBeTruthy();
+  expect(await state()).not.toContain(token());
   await goOffline();
   await restart();
   await home.waitFor();

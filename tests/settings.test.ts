@@ -55,7 +55,9 @@ test('the settings change notifications, disk space and languages, show the term
   await pick(page, 'English', 'Deutsch');
   await button(page, 'Deutsch').waitFor();
   await page.getByRole('heading', { name: 'Parameter', exact: true }).waitFor();
-  expect(server.received('GET /member/users/me').at(-1)?.headers['accept-language']).toBe('br');
+  await expect
+    .poll(() => server.received('GET /member/users/me').at(-1)?.headers['accept-language'])
+    .toBe('br');
   await page.goBack();
   await expectPage(page, 'Content');
   await openMenuPage(page, 'Settings');

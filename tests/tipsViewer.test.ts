@@ -171,7 +171,7 @@ test('the viewer moves on after a file and after parts, and gets by without a fi
   await setVisibility(page, 'visible');
   await button('Terminate').click();
   await expect.poll(() => timesOf(server, tipWithoutQuestion)).toHaveLength(2);
-  expect(viewingOf(server, tipWithoutQuestion)).toMatchObject({ completion: 100 });
+  await expect.poll(() => viewingOf(server, tipWithoutQuestion)).toMatchObject({ completion: 100 });
 
   await open(tipOfParts.cid);
   await page.getByText('In the morning').waitFor();
