@@ -183,7 +183,11 @@ test('every other type is answered live, and 30 seconds without an answer count 
     await confirm();
   };
 
-  await answer(0, () => page.getByText(WAITING).waitFor({ timeout: 60_000 }));
+  await page.clock.install();
+  await answer(0, async () => {
+    await page.getByRole('timer').waitFor();
+    await page.clock.fastForward(30_000);
+  });
   await answer(1, async () => {
     await choose(page, 'ring the bell');
     await choose(page, 'second');
