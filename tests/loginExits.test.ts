@@ -57,8 +57,10 @@ test('an account is not created after going back at once, and once created it is
   await enterAddress(page, 'decided@orlanta.example');
   // The design, then the configuration.
   refuse(server, 'GET /users/me/config', 2);
+  const failure = page.getByText('Network unavailable').waitFor();
   await button(page, 'Create an account').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click();
+  await failure;
   await button(page, 'Create an account').click();
   await expectPage(page, 'Content');
   expect(server.received('POST /public/users/').map(({ body }) => body)).toMatchObject([
