@@ -1,4 +1,4 @@
-import type { HttpBody, HttpFields } from '@meridane/platform/http';
+import type { HttpBody, HttpFields, HttpRequest } from '@meridane/platform/http';
 
 /**
  * How to write an endpoint builder: a function of the operation's arguments that gives a request factory.
@@ -48,7 +48,7 @@ export interface Scope {
 }
 
 /** A request ready to be sent, as often as needed. */
-export interface PreparedRequest<Body = unknown> {
+export interface PreparedRequest<Body = unknown> extends Pick<HttpRequest, 'keepsNulls'> {
   readonly method: Method;
   /** Null when an id cannot stand in an address; such a request fails without being sent. */
   readonly url: string | null;
@@ -71,7 +71,7 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 export type Path = (context: RequestContext) => string | null;
 
 /** At most one of `json`, `form`, `multipart` and `file` is the body. */
-export interface EndpointOptions {
+export interface EndpointOptions extends Pick<HttpRequest, 'keepsNulls'> {
   readonly query?: HttpFields;
   readonly json?: unknown;
   readonly form?: HttpFields;
@@ -144,6 +144,7 @@ export const endpoint =
       },
       body: bodyOf(chosen),
       timeout: chosen.timeout,
+      keepsNulls: chosen.keepsNulls,
       session: bearer ? { token } : undefined,
     };
   };

@@ -23,6 +23,8 @@ export interface HttpRequest {
   readonly body?: HttpBody;
   /** How long all of it may take, in milliseconds; without it, as long as an answer can still be hoped for. */
   readonly timeout?: number;
+  /** In the answer's lists a null means something, and not that a record is gone. */
+  readonly keepsNulls?: boolean;
 }
 
 export type HttpOutcome =
@@ -59,7 +61,7 @@ function encodeBody(body: HttpBody): { readonly type?: string; readonly content:
   }
 }
 
-async function readAnswer(response: Answer): Promise<HttpOutcome> {
+async function readAnswer(response: Answer, keepsNulls?: boolean): Promise<HttpOutcome> {
   const { status, headers } = response;
   const isJson = !!headers.get('content-type')?.includes('json');
   const content = await contentOf(response);
@@ -69,7 +71,7 @@ async function readAnswer(response: Answer): Promise<HttpOutcome> {
     return { kind: 'answered', status, body: null };
   }
   try {
-    return { kind: 'answered', status, body: await parseJson(content) };
+    return { kind: 'answered', status, body: await parseJson(content, keepsNulls) };
   } catch {
     if (!response.ok) return { kind: 'answered', status, body: null };
     // A public network's login page, or an answer cut short: taking it for a success would lose what was sent.
@@ -92,7 +94,7 @@ const isUpload = (body: HttpBody | undefined): boolean => body?.kind === 'file' 
 
 /** Sends a request once. The outcome tells a refusal from a missing answer; it never rejects. */
 export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
-  const { method, url, query, headers, body, timeout } = request;
+  const { method, url, query, headers, body, timeout, keepsNulls } = request;
   const ending = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let giveUp = (_outcome: HttpOutcome): void => {};
@@ -120,7 +122,7 @@ export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
       signal: ending.signal,
     });
     if (timeout === undefined) allow(method === 'GET' ? LONGEST_ARRIVAL : LONGEST_SILENCE);
-    return readAnswer(response);
+    return readAnswer(response, keepsNulls);
   };
 
   if (timeout !== undefined) allow(timeout);

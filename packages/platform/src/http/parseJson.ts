@@ -58,9 +58,9 @@ function closeGaps(value: unknown): unknown {
 /** As servers write a null in a list. Few texts hold one, and only those are gone through. */
 const GAPS = ['[null', ',null', ', null'];
 
-function parsePart(text: string): unknown {
+function parsePart(text: string, keepsNulls: boolean): unknown {
   const value: unknown = JSON.parse(text);
-  return GAPS.some((gap) => text.includes(gap)) ? closeGaps(value) : value;
+  return !keepsNulls && GAPS.some((gap) => text.includes(gap)) ? closeGaps(value) : value;
 }
 
 /** What is there of a text, from the place that has been reached. */
@@ -71,7 +71,7 @@ interface Source {
 }
 
 /** Reads a text part by part. Each `yield` is a place to stop for a while, and tells whether more text is needed. */
-function* read(source: Source): Generator<boolean, unknown> {
+function* read(source: Source, keepsNulls: boolean): Generator<boolean, unknown> {
   const skipSpace = () => {
     while (source.text[source.at] <= ' ') source.at++;
   };
@@ -96,7 +96,7 @@ function* read(source: Source): Generator<boolean, unknown> {
       const text = source.text.slice(source.at, end < 0 ? undefined : end);
       source.at += text.length;
       yield false;
-      return parsePart(text);
+      return parsePart(text, keepsNulls);
     }
     // Finding that it is too long has cost as much as a portion.
     yield false;
@@ -104,7 +104,7 @@ function* read(source: Source): Generator<boolean, unknown> {
       const list: unknown[] = [];
       do list.push(yield* value());
       while (goesOn(']'));
-      return withoutGaps(list);
+      return keepsNulls ? list : withoutGaps(list);
     }
     const record: Record<string, unknown> = {};
     do {
@@ -124,13 +124,13 @@ function* read(source: Source): Generator<boolean, unknown> {
 }
 
 /**
- * Parses like `JSON.parse`, but closes the gaps in lists of records. While a large text is parsed, touches are answered and
- * frames drawn.
+ * Parses like `JSON.parse`, but closes the gaps in lists of records unless it `keepsNulls`. While a large text is parsed,
+ * touches are answered and frames drawn.
  */
-export async function parseJson({ text, more }: Content): Promise<unknown> {
-  if (!more && text.length <= PORTION) return parsePart(text);
+export async function parseJson({ text, more }: Content, keepsNulls = false): Promise<unknown> {
+  if (!more && text.length <= PORTION) return parsePart(text, keepsNulls);
   const source: Source = { text, at: 0, isWhole: !more };
-  const reading = read(source);
+  const reading = read(source, keepsNulls);
   const add = async () => {
     const next = await more?.();
     source.isWhole = next === undefined;

@@ -46,6 +46,8 @@ export const addHistoryEntryUrl = ({
 export const lessonHistoriesUrl = ({ lessonId, version, startDate }: HistoryQuery) =>
   memberEndpoint<readonly HistoryEntry[]>('GET', path`member/lesson-history/${lessonId}/changes`, {
     query: { version, startDate },
+    // A change is a list of the old value and the new one.
+    keepsNulls: true,
   });
 
 export const getLessonVersionFromHistoryDateUrl = ({ lessonId, startDate }: LessonAtDate) =>

@@ -5,6 +5,7 @@ import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ADD_LESSON_HISTORY_VERSION } from '../../state/actionTypes';
 import { reject, resolve } from '../../state/lifecycle';
 import { addNotion, removeNotion, updateNotionMainTitle } from '../editor/chapters';
+import { updateNotionContent, updateNotionType } from '../editor/pages';
 import { createEmptyLesson, updateLesson } from '../editor/saving';
 import { updateLessonTitle } from '../editor/settings';
 import { selectLessons } from '../lessons/selectors';
@@ -83,6 +84,18 @@ test.each<Disturbance>([
   expect(lesson()).not.toBe(edited);
   expect(lesson()).toEqual(edited);
   expect(reported).not.toHaveBeenCalled();
+});
+
+test('what a change has emptied comes back empty', async () => {
+  const { dispatch, lesson, pause } = await openEditor();
+  dispatch(addNotion(lesson()));
+  dispatch(updateNotionContent(lesson(), 0, null, 'Prune', { blocks: [{ text: 'Prune' }] }));
+  await pause();
+  dispatch(updateNotionType(lesson(), 0, null, 'infographie'));
+  await pause();
+  const edited = lesson();
+  await run(applyLessonHistoriesToLocalLesson(edited._id));
+  expect(lesson()).toEqual(edited);
 });
 
 test('a second lesson’s entry does not start from the first lesson', async () => {
