@@ -6,7 +6,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { COLLEAGUE } from '../server/src/content/people';
+import { COLLEAGUE, PASSWORD } from '../server/src/content/people';
 import { filePickerSettings } from '../server/src/filePicker';
 import { startServer } from '../server/src/server';
 import { browserBundle } from './bundle';
@@ -74,35 +74,35 @@ const server = await startServer({
 
 const address = `http://${host === '0.0.0.0' ? networkAddress() : host}:${port}`;
 const listed = server.state.content.people.filter(({ role }) => role !== COLLEAGUE);
-const accounts = listed.flatMap(({ shows, role, login, password }) =>
-  shows ? [] : `  ${role.padEnd(16)}${login.padEnd(26)}${password}`,
-);
-const specialAccounts = listed.flatMap(({ shows, login }) => (shows ? `  ${login.padEnd(26)}${shows}` : []));
 const { lessons, liveSessions } = server.state.content;
 const sessionCodes = liveSessions.map(
-  ({ code, _lessonId }) => `  ${code.padEnd(26)}${lessons.find(({ _id }) => _id === _lessonId)?.title}`,
+  ({ code, _lessonId }) => [code, lessons.find(({ _id }) => _id === _lessonId)?.title ?? ''] as const,
 );
 const lessonCodes = lessons.flatMap(({ barcodes, title }) =>
-  barcodes?.[0] ? `  ${barcodes[0].value.padEnd(26)}${title}` : [],
+  (barcodes ?? []).map(({ value }) => [value, title] as const),
 );
+
+/** Lines of two columns. */
+function table(rows: readonly (readonly [name: string, text: string])[]): string {
+  const width = Math.max(...rows.map(([name]) => name.length)) + 2;
+  return rows.map(([name, text]) => `  ${name.padEnd(width)}${text}`).join('\n');
+}
+
 console.log(`
 Meridane is at ${address}
 
-Log in as "not a collaborator" with one of these accounts; a collaborator only picks a name.
+Log in as "I am not a collaborator" with one of these accounts; a collaborator only picks a name.
+The password is ${PASSWORD}.
 
-${accounts.join('\n')}
-
-With the same password, these show something special:
-
-${specialAccounts.join('\n')}
+${table(listed.map(({ login, role, shows }) => [login, shows ?? role]))}
 
 The presenter leads the live sessions; a second device is a second browser profile. Their codes:
 
-${sessionCodes.join('\n')}
+${table(sessionCodes)}
 
 In the scanner, these open a lesson:
 
-${lessonCodes.join('\n')}
+${table(lessonCodes)}
 
 Ctrl-C ends it.
 `);

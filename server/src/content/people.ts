@@ -13,7 +13,7 @@ type Sketch = Pick<Person, 'role'> &
     readonly profile?: Partial<Profile>;
   };
 
-const PASSWORD = 'Orlanta-2025';
+export const PASSWORD = 'Orlanta-2025';
 
 /** An address at the firm, from one or more names. */
 export const addressOf = (...names: readonly string[]): string =>
