@@ -7,8 +7,8 @@ import { sampleContent } from '@meridane/server/content/sample';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { sizes } from '../tools/browser';
-import { button, expectPage } from './login';
+import { logIn, sizes } from '../tools/browser';
+import { button, expectPage, holdBack } from './login';
 import { openApp } from './openApp';
 
 /** The learner's group receives the lessons of the track that is played. */
@@ -93,6 +93,25 @@ test('a new colleague passes one compulsory track after the other, also without 
   await achieve(page, 'In the car park');
   await page.getByRole('tab', { name: 'Explore' }).click();
   await expectPage(page, 'Explore');
+  await close();
+});
+
+test('compulsory tracks that were passed on another phone do not show while the history is on its way', async () => {
+  const { page, server, close } = await openApp();
+  const starter = server.state.content.people.find(({ role }) => role === 'starter') ?? expect.fail();
+  for (const run of introductionLessons.flatMap((lesson) => attempts(starter, lesson, {}))) {
+    runsOf(server.state).set(run.clientId, run);
+  }
+  const answer = holdBack(server, 'GET /user/active-lessons/*/*');
+  await logIn(page, starter);
+  await page.waitForFunction(() =>
+    globalThis.meridane?.getDispatch()(
+      (_, getState) => getState().lessonsPrivate.hasFetchLessons && getState().tracks.hasFetchTracks,
+    ),
+  );
+  expect(await page.getByTestId('track.lessons').or(page.getByTestId('lessonStart')).count()).toBe(0);
+  answer();
+  await page.getByRole('tab', { name: 'Explore' }).waitFor();
   await close();
 });
 

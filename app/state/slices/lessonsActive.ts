@@ -14,10 +14,10 @@ import {
   SEND_UPDATE_ACTIVE_LESSON,
   UPDATE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
-import { resolve } from '@meridane/core/state/lifecycle';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsActive, type LessonsActiveState } from '@meridane/core/state/slices/lessonsActive';
 import type { ById } from '@meridane/core/state/status';
-import { resetWithOrganisation, restoreSlice } from '../conventions';
+import { change, resetWithOrganisation, restoreSlice } from '../conventions';
 import { completeWith, confirm, isOtherCopy, nextStamp } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -65,11 +65,19 @@ function mergeReceived(kept: ById<ActiveLesson>, received: readonly ActiveLesson
   return merged ?? kept;
 }
 
+const unlessAnswered = (
+  state: LessonsActiveState,
+  status: 'loading' | 'loading-error',
+): LessonsActiveState => (state.status === 'loading-success' ? state : change(state, { status }));
+
 export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
+  on(FETCH_ACTIVE_LESSONS, (state) => unlessAnswered(state, 'loading'));
+  on(reject(FETCH_ACTIVE_LESSONS), (state) => unlessAnswered(state, 'loading-error'));
   on(resolve(FETCH_ACTIVE_LESSONS), (state, { payload }) => ({
     ...state,
     lessonsActive: mergeReceived(state.lessonsActive, payload.results),
     since: latest(state.since, payload.results, 'lastDate'),
+    status: 'loading-success',
   }));
   on(resolve(FETCH_ACTIVE_LESSONS_HISTORY), (state, { payload, originalData }) => ({
     ...state,

@@ -34,9 +34,11 @@ const isExempt = ({ appContext: { integrationType } }: RootState): boolean =>
 export const getIntroductionTrackToFollow = (state: RootState): TrackRecord | undefined =>
   isExempt(state) ? undefined : getFirstOpenTrack(state);
 
-/** The tracks or lessons that tell whether there is such a track are still on their way. */
+/** What tells whether there is such a track is still on its way: tracks, lessons, or what the learner has achieved. */
 export function isIntroductionUnknown(state: RootState): boolean {
+  if (isExempt(state)) return false;
   const hasTracks = hasEnabledTracks(state);
-  if (isExempt(state) || (hasTracks && hasPrivateLessons(state))) return false;
+  if (hasTracks && hasPrivateLessons(state))
+    return state.lessonsActive.status === 'loading' && !isIntroductionTracksCompleted(state);
   return !hasFetchTracks(state) || (hasTracks && !hasFetchMainLessons(state));
 }

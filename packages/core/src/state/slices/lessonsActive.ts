@@ -1,5 +1,5 @@
 import type { ActiveLesson } from '../../progress/records';
-import type { ById } from '../status';
+import type { ById, LoadStatus } from '../status';
 
 export interface LessonsActiveState {
   /** The learner's records as the server gave them, by lesson. */
@@ -11,6 +11,8 @@ export interface LessonsActiveState {
   /** Queue of finished attempts to archive: the first by its lesson, further ones beside it. */
   readonly lessonsActiveArchiveTemp: ById<ActiveLesson>;
   readonly since: string | null;
+  /** Of the first request for the records that the server has: once answered, it stays so. */
+  readonly status: LoadStatus;
 }
 
 export const initialLessonsActive: LessonsActiveState = {
@@ -19,4 +21,5 @@ export const initialLessonsActive: LessonsActiveState = {
   lessonsActiveTemp: {},
   lessonsActiveArchiveTemp: {},
   since: null,
+  status: null,
 };
