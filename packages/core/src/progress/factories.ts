@@ -23,7 +23,8 @@ export const draw = (lesson: Pick<LessonRecord, 'chapters'>): readonly string[] 
 
 function freshAttempt(lesson: LessonToPlay, lessonSessionId: string | null | undefined) {
   const clientId = newClientId();
-  const drawQuestions = draw(lesson);
+  // A live session asks all that take part every question.
+  const drawQuestions = lessonSessionId ? [] : draw(lesson);
   return {
     cid: clientId,
     clientId,

@@ -21,7 +21,8 @@ const hasReplies = ({
  */
 export const lacksDraw = (lesson: JoinedLesson | null | undefined): boolean => {
   const record = lesson?.lessonActive;
-  if (!record || record.drawQuestions?.length || isFinished(record) || hasReplies(record)) return false;
+  if (!record || record._lessonSessionId || record.drawQuestions?.length) return false;
+  if (isFinished(record) || hasReplies(record)) return false;
   return draw(lesson).length > 0;
 };
 

@@ -77,7 +77,6 @@ describe('starting a lesson', () => {
       updateTimeStamp: time,
     });
     expect(record.badges?.[0]).not.toHaveProperty('svgIcon');
-    expect(new Set(record.drawQuestions).size).toBe(2);
     expect(store.getState().userProfile.nextTimeTarget).toBe(time + 30 * 60_000);
     const state = store.getState();
     const again = store.dispatch(startLesson(user, lesson, 30));
@@ -109,6 +108,16 @@ describe('starting a lesson', () => {
     expect(record.drawQuestions?.length).toBe(drawn);
     store.dispatch(drawLate('lesson'));
     expect(current()).toBe(record);
+  });
+
+  it('in a live session is measured by all questions, for the room is asked them all', () => {
+    store.dispatch(startLesson(user, lesson, null, 'live'));
+    const first = current();
+    store.dispatch(drawLate('lesson'));
+    store.dispatch(retryLesson(lesson, first, 'next'));
+    expect([first, current()].map((record) => record.drawQuestions)).toEqual([undefined, undefined]);
+    store.dispatch(retryLesson(lesson, current()));
+    expect(new Set(current().drawQuestions).size).toBe(2);
   });
 
   it('refuses what does not exist', () => {
