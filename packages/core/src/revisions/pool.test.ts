@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { QuestionRecord } from '../quizzes/records';
 import { initialState, type RootState } from '../state/rootState';
-import { availableQuizzes, currentRevisionQuizzes } from './pool';
+import { availableQuizzes, currentRevisionQuizzes, hasQuizzes } from './pool';
 
 const question = (_id: string, survey = false): QuestionRecord => ({
   _id,
@@ -40,6 +40,9 @@ it('asks again what has a right answer, and counts the right answers of those gi
   };
   const pool = availableQuizzes(state);
   expect(Object.keys(pool.questions)).toEqual(['a', 'b', 'c', 'd']);
+  const ofBegunLesson = { begun: state.lessonsChapters.chapters.begun };
+  const withoutPool = { ...state, lessonsChapters: { ...state.lessonsChapters, chapters: ofBegunLesson } };
+  expect([hasQuizzes(state), hasQuizzes(withoutPool)]).toEqual([true, false]);
   expect(pool.questions.a).toMatchObject({ lesson: { _id: 'l' }, chapter });
   expect(pool).toMatchObject({ pointsWon: 3, successRatio: 75 });
   expect(currentRevisionQuizzes(state).questions.map(({ _id }) => _id)).toEqual(['b', 'a']);

@@ -68,6 +68,14 @@ const collect = memo(
 export const getQuizzes = ({ lessonsAchieved, lessonsChapters }: Learnt): ById<PoolQuestion> =>
   collect(lessonsAchieved, lessonsChapters);
 
+/** Ends at the first one: a press waits for the answer, and all questions take a while to collect. */
+export function hasQuizzes(state: RootState): boolean {
+  const { chapters } = state.lessonsChapters;
+  return Object.values(lessonDataSelector(state).lessonsAchieved).some(
+    (lesson) => questionsOf(lesson, chapters[lesson._id]).length > 0,
+  );
+}
+
 export const availableQuizzes = createSelector(
   [
     (state: RootState) => lessonDataSelector(state).lessonsAchieved,

@@ -4,7 +4,7 @@ import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { getRemainingLessons } from '@meridane/core/lessons/challenge';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { startLesson } from '@meridane/core/progress/run';
-import { availableQuizzes } from '@meridane/core/revisions/pool';
+import { hasQuizzes } from '@meridane/core/revisions/pool';
 import { loadCompletedLessons } from '@meridane/core/revisions/thunks';
 import type { Thunk } from '@meridane/core/state/store';
 import { getWindowDimensions } from '@meridane/platform/window';
@@ -43,7 +43,7 @@ export const playInChallenge =
 
 /** Opens a memorize session, which needs questions of finished lessons. */
 export const goToMemorize = (): Thunk => (dispatch, getState) => {
-  const hasQuestions = () => Object.keys(availableQuizzes(getState()).questions).length > 0;
+  const hasQuestions = () => hasQuizzes(getState());
   const open = () => {
     if (hasQuestions()) navigationService.navigate('Memorize');
     else dispatch(explain('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));

@@ -24,12 +24,15 @@ export function MemorizeStart() {
   const { secondaryColor, secondaryColorText } = useDesign();
   const seconds = useAppSelector(getRevisionSeconds);
 
-  useLayoutEffect(() => {
-    dispatch(resetRevisionSession());
-    const reading = dispatch(loadCompletedLessons()).subscribe();
-    return () => reading.unsubscribe();
-  }, [dispatch]);
-  useFocusEffect(useCallback(() => dispatch(updateRevisionSessionDuration(SECONDS.usual)), [dispatch]));
+  useLayoutEffect(() => void dispatch(resetRevisionSession()), [dispatch]);
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(updateRevisionSessionDuration(SECONDS.usual));
+      // A session keeps the questions that it began with: more chapters would only hold up its answers.
+      const reading = dispatch(loadCompletedLessons()).subscribe();
+      return () => reading.unsubscribe();
+    }, [dispatch]),
+  );
 
   const say = (length: number) => {
     const rest = `${length % 60} ${t('global-user:secondShort')}`;
