@@ -97,17 +97,19 @@ export const isPerfectScore = (record: MaybeRecord): boolean =>
   isFinished(record) && !!record?.score && record.score === currentMaxScore(record);
 
 /** Enough chapters are succeeded, measured by those that have a quiz. */
-export function isLessonSucceeded(record: MaybeRecord, lesson: ScoredLesson | null | undefined): boolean {
-  if (lesson?.useExternalResults) return isFinished(record);
-  if (!lesson?.chapters?.length) return !!record?.stats?.success;
-  const succeeded = getNbChapterSucceeded(lesson, record);
-  // Without any quiz one chapter that was read is enough.
-  if (succeeded === 0) return false;
-  return reaches(
-    succeeded / getNbChapterWithQuizz(lesson),
-    lesson.validationThreshold || DEFAULT_SUCCESS_THRESHOLD,
-  );
-}
+export const isLessonSucceeded = memo(
+  (record: MaybeRecord, lesson: ScoredLesson | null | undefined): boolean => {
+    if (lesson?.useExternalResults) return isFinished(record);
+    if (!lesson?.chapters?.length) return !!record?.stats?.success;
+    const succeeded = getNbChapterSucceeded(lesson, record);
+    // Without any quiz one chapter that was read is enough.
+    if (succeeded === 0) return false;
+    return reaches(
+      succeeded / getNbChapterWithQuizz(lesson),
+      lesson.validationThreshold || DEFAULT_SUCCESS_THRESHOLD,
+    );
+  },
+);
 
 /** In percent. */
 export const getSuccessRate = (lesson: ScoredLesson | null | undefined, record: MaybeRecord): number =>

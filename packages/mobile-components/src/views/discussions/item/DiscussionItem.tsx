@@ -16,7 +16,7 @@ import { DiscussionActionsRow } from './DiscussionActionsRow';
 import { MessageBubble } from './MessageBubble';
 import { RepliesSummary, ReplyItem } from './replies';
 
-interface DiscussionItemProps {
+export interface DiscussionItemProps {
   readonly discussion: DiscussionRecord;
   /** Its replies show in full at first. */
   readonly forceExpand?: boolean;

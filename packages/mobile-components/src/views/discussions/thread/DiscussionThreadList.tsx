@@ -1,24 +1,37 @@
+import { memo } from '@meridane/core/common/memo';
 import { setReplyingToDiscussion } from '@meridane/core/discussions/actions';
 import type { DiscussionRecord } from '@meridane/core/discussions/records';
 import { discussionsFromLesson, selectDiscussion } from '@meridane/core/discussions/selectors';
 import { useEffect, useRef } from 'react';
 import { type FlatList, type ListRenderItem, StyleSheet } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
-import { DiscussionItem } from '../item/DiscussionItem';
+import { DiscussionItem, type DiscussionItemProps } from '../item/DiscussionItem';
 import { DiscussionsHeader } from '../window/DiscussionsHeader';
 import { DiscussionsEmptyCard } from './DiscussionsEmptyCard';
 import { ReplyInputBar } from './ReplyInputBar';
 
-const idOf = ({ _id }: DiscussionRecord) => _id;
+const newestFirst = memo((discussions: readonly DiscussionRecord[]): readonly string[] =>
+  discussions.map(({ _id }) => _id).reverse(),
+);
+const keyOf = (id: string) => id;
 
-const drawListed: ListRenderItem<DiscussionRecord> = ({ item, index }) => (
-  <DiscussionItem discussion={item} forceExpand={index === 0} />
+interface ListedProps extends Omit<DiscussionItemProps, 'discussion'> {
+  readonly id: string;
+}
+
+/** Reads its discussion itself: a like then draws this row alone, and not the list. */
+function ListedDiscussion({ id, ...props }: ListedProps) {
+  const discussion = useAppSelector((state) => selectDiscussion(state, id));
+  return discussion && <DiscussionItem discussion={discussion} {...props} />;
+}
+
+const drawListed: ListRenderItem<string> = ({ item, index }) => (
+  <ListedDiscussion id={item} forceExpand={index === 0} />
 );
-const drawActive: ListRenderItem<DiscussionRecord> = ({ item }) => (
-  <DiscussionItem discussion={item} isActive />
-);
+const drawActive: ListRenderItem<string> = ({ item }) => <ListedDiscussion id={item} isActive />;
 
 /** The discussion being replied to. One that the store has lost ends reply mode: a reply to it would go nowhere. */
 function useReplyingDiscussion(): DiscussionRecord | undefined {
@@ -38,24 +51,24 @@ interface DiscussionThreadListProps {
 }
 
 export function DiscussionThreadList({ lessonId, title }: DiscussionThreadListProps) {
-  const discussions = useAppSelector((state) => discussionsFromLesson(state, lessonId));
+  const ids = useAppSelector((state) => newestFirst(discussionsFromLesson(state, lessonId)), shallowEqual);
   const active = useReplyingDiscussion();
   const keyboardShown = useKeyboardHeight() > 0;
-  const list = useRef<FlatList<DiscussionRecord>>(null);
-  // The list is upside down: so it starts at the newest without measuring all that came before.
-  const newestFirst = active ? [active] : [...discussions].reverse();
+  const list = useRef<FlatList<string>>(null);
+  const listed = active ? [active._id] : ids;
   return (
     <>
       <DiscussionsHeader headerTitle={title} isActive={!!active} />
-      {newestFirst.length === 0 ? (
+      {listed.length === 0 ? (
         <DiscussionsEmptyCard />
       ) : (
         <LongList
           key={`${keyboardShown} ${!!active}`}
           ref={list}
+          // So it starts at the newest without measuring all that came before.
           inverted
-          data={newestFirst}
-          keyExtractor={idOf}
+          data={listed}
+          keyExtractor={keyOf}
           renderItem={active ? drawActive : drawListed}
           initialNumToRender={8}
           keyboardShouldPersistTaps="handled"

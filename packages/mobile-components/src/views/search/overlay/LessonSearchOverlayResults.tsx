@@ -78,7 +78,8 @@ export const LessonSearchOverlayResults = memo(function LessonSearchOverlayResul
       renderItem={renderItem}
       keyExtractor={entryKey}
       initialNumToRender={10}
-      maxToRenderPerBatch={6}
+      // A key waits for the rows that are being drawn.
+      maxToRenderPerBatch={3}
       keyboardShouldPersistTaps="handled"
       style={styles.list}
       contentContainerStyle={[styles.content, { paddingBottom: keyboardHeight + 16 }]}

@@ -99,7 +99,8 @@ export const LessonSearchResults = memo(function LessonSearchResults({ searchTex
       renderItem={renderItem}
       keyExtractor={entryKey}
       initialNumToRender={10}
-      maxToRenderPerBatch={6}
+      // A key waits for the rows that are being drawn.
+      maxToRenderPerBatch={3}
       bounces={false}
       overScrollMode="never"
       keyboardShouldPersistTaps="handled"
