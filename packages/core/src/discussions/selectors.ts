@@ -123,6 +123,16 @@ export const discussionsFromLesson = (
   lessonId: string | null | undefined,
 ): readonly DiscussionRecord[] => ofLesson(getDiscussions(state), lessonId);
 
+const idsBackwards = memo((discussions: readonly DiscussionRecord[]): readonly string[] =>
+  discussions.map(({ _id }) => _id).reverse(),
+);
+
+/** The newest first. */
+export const discussionIdsFromLesson = (
+  state: RootState,
+  lessonId: string | null | undefined,
+): readonly string[] => idsBackwards(discussionsFromLesson(state, lessonId));
+
 /** Those that the user takes part in, on lessons that the user still has. */
 export const userDiscussions = createSelector(
   [getDiscussions, getUserId, getPrivateLessons],

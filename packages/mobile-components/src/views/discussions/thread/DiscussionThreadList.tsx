@@ -1,8 +1,7 @@
-import { memo } from '@meridane/core/common/memo';
 import { setReplyingToDiscussion } from '@meridane/core/discussions/actions';
 import type { DiscussionRecord } from '@meridane/core/discussions/records';
-import { discussionsFromLesson, selectDiscussion } from '@meridane/core/discussions/selectors';
-import { useEffect, useRef } from 'react';
+import { discussionIdsFromLesson, selectDiscussion } from '@meridane/core/discussions/selectors';
+import { memo, useEffect, useRef } from 'react';
 import { type FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
@@ -13,9 +12,6 @@ import { DiscussionsHeader } from '../window/DiscussionsHeader';
 import { DiscussionsEmptyCard } from './DiscussionsEmptyCard';
 import { ReplyInputBar } from './ReplyInputBar';
 
-const newestFirst = memo((discussions: readonly DiscussionRecord[]): readonly string[] =>
-  discussions.map(({ _id }) => _id).reverse(),
-);
 const keyOf = (id: string) => id;
 
 interface ListedProps extends Omit<DiscussionItemProps, 'discussion'> {
@@ -23,10 +19,10 @@ interface ListedProps extends Omit<DiscussionItemProps, 'discussion'> {
 }
 
 /** Reads its discussion itself: a like then draws this row alone, and not the list. */
-function ListedDiscussion({ id, ...props }: ListedProps) {
+const ListedDiscussion = memo(function ListedDiscussion({ id, ...props }: ListedProps) {
   const discussion = useAppSelector((state) => selectDiscussion(state, id));
   return discussion && <DiscussionItem discussion={discussion} {...props} />;
-}
+});
 
 const drawListed: ListRenderItem<string> = ({ item, index }) => (
   <ListedDiscussion id={item} forceExpand={index === 0} />
@@ -51,7 +47,7 @@ interface DiscussionThreadListProps {
 }
 
 export function DiscussionThreadList({ lessonId, title }: DiscussionThreadListProps) {
-  const ids = useAppSelector((state) => newestFirst(discussionsFromLesson(state, lessonId)), shallowEqual);
+  const ids = useAppSelector((state) => discussionIdsFromLesson(state, lessonId), shallowEqual);
   const active = useReplyingDiscussion();
   const keyboardShown = useKeyboardHeight() > 0;
   const list = useRef<FlatList<string>>(null);
@@ -70,7 +66,9 @@ export function DiscussionThreadList({ lessonId, title }: DiscussionThreadListPr
           data={listed}
           keyExtractor={keyOf}
           renderItem={active ? drawActive : drawListed}
-          initialNumToRender={8}
+          // These fill a phone; the others come while the window slides in.
+          initialNumToRender={6}
+          maxToRenderPerBatch={5}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.content}
         />
