@@ -43,6 +43,9 @@ export const scenes: Scenes = {
     await page.waitForTimeout(2000);
     const type = () => page.keyboard.type('Hello', TYPING);
     await measure('five keystrokes', type, { ...ONE_FRAME, components: { DiscussionItem: 0 } });
-    await measure('a like', () => tap(like), { ...ONE_FRAME, components: { DiscussionItem: 1, LongList: 0 } });
+    await measure('a like', () => tap(like), {
+      ...ONE_FRAME,
+      components: { DiscussionItem: 1, LongList: 0 },
+    });
   },
 };
