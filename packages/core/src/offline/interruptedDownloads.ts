@@ -1,26 +1,31 @@
-import { exists, makeFolder, remove, writeText } from '@meridane/platform/files';
+import { exists, makeFolder, readText, remove, writeText } from '@meridane/platform/files';
+import { compareText } from '../common/order';
+import type { LessonRecord } from '../lessons/records';
 import { getPrivateLessonFromId } from '../lessons/selectors';
 import { DOWNLOAD_LESSON_MEDIAS, PULL_LESSONS_FROM_DB } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { isAtMaxCacheSize } from './cache';
 import { offlineFolder } from './localPaths';
 
-// The queues end with the app, and the lessons that were stored come back without their chapters: after a run that did
-// not finish its downloads, each lesson has to be read once to know what is still missing.
+// The queues end with the app, and the lessons that were stored come back without their chapters: those whose files may
+// not all have come have to be read once to know what is still missing.
 
 /** Few enough that reading them holds no touch back. */
 const LESSONS_AT_ONCE = 5;
 
-/** Lies beside the downloads once they are complete. */
+/** Lies beside the downloads once they are complete, and holds the date of the last change of a lesson until then. */
 const completeMark = (): string => `${offlineFolder()}/complete`;
 
-async function setMark(): Promise<void> {
+async function setMark(date: string): Promise<void> {
   await makeFolder(offlineFolder());
-  await writeText(completeMark(), '');
+  await writeText(completeMark(), date);
 }
 
+const readMark = async (): Promise<string | undefined> =>
+  (await exists(completeMark())) ? readText(completeMark()) : undefined;
+
 /** Without the mark the lessons are looked at once more: no reason to stop the downloads. */
-const ignore = (): void => undefined;
+const ignore = (): undefined => undefined;
 
 export interface InterruptedDownloads {
   /** Something is being downloaded. */
@@ -32,34 +37,43 @@ export interface InterruptedDownloads {
 export function interruptedDownloads(): InterruptedDownloads {
   const read = new Set<string>();
   const queued = new Set<string>();
-  let isComplete: boolean | undefined;
+  /** What the mark holds; unknown at first. */
+  let mark: { readonly date?: string } | undefined;
 
   return {
     begin: async () => {
-      if (isComplete !== false) await remove(completeMark()).catch(ignore);
-      isComplete = false;
+      if (!mark || mark.date !== undefined) await remove(completeMark()).catch(ignore);
+      mark = {};
     },
     resume: async (dispatch, getState) => {
       const state = getState();
-      const lessonIds = Object.keys(state.lessonsPrivate.lessonsPrivate);
-      if (isComplete || lessonIds.length === 0 || isAtMaxCacheSize(state)) return false;
-      isComplete ??= await exists(completeMark());
-      if (isComplete) return false;
+      const { lessonsPrivate, since } = state.lessonsPrivate;
+      const lessons = Object.values(lessonsPrivate);
+      if (lessons.length === 0 || isAtMaxCacheSize(state)) return false;
+      mark ??= { date: await readMark().catch(ignore) };
+      const { date } = mark;
+      if (date !== undefined && compareText(since, date) <= 0) return false;
 
-      const next = lessonIds.filter((id) => !queued.has(id)).slice(0, LESSONS_AT_ONCE);
-      for (const lessonId of next) {
-        if (read.has(lessonId) || state.lessonsChapters.chapters[lessonId]) {
-          queued.add(lessonId);
-          const lesson = getPrivateLessonFromId(state, lessonId);
+      const versionOf = ({ _id, lastUpdate }: LessonRecord) => `${_id} ${lastUpdate}`;
+      const hasChanged = ({ lastUpdate }: LessonRecord) =>
+        date === undefined || compareText(lastUpdate, date) > 0;
+      const next = lessons
+        .filter((lesson) => hasChanged(lesson) && !queued.has(versionOf(lesson)))
+        .slice(0, LESSONS_AT_ONCE);
+      for (const shell of next) {
+        const version = versionOf(shell);
+        if (read.has(version) || state.lessonsChapters.chapters[shell._id]) {
+          queued.add(version);
+          const lesson = getPrivateLessonFromId(state, shell._id);
           if (lesson) dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson, priority: false });
         } else {
-          read.add(lessonId);
-          dispatch({ type: PULL_LESSONS_FROM_DB, lessonId });
+          read.add(version);
+          dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: shell._id });
         }
       }
       if (next.length > 0) return true;
-      await setMark().catch(ignore);
-      isComplete = true;
+      mark = { date: since ?? '' };
+      await setMark(since ?? '').catch(ignore);
       return false;
     },
   };
