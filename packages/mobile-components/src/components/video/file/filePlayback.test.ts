@@ -24,10 +24,10 @@ const play = (range: PlayedRange, steps: readonly Step[], from = beforeLoading(r
 test.each<[string, PlayedRange, Step[], Partial<FilePlayback>]>([
   ['a trimmed clip starts at its start', TRIMMED, [LOADED], { seek: { time: 5000 }, currentTime: 5000 }],
   [
-    'also after a retry',
+    'after a retry it goes on where it had failed',
     TRIMMED,
     [LOADED, 'served', at(9000), { kind: 'failed' }, { kind: 'retry' }, LOADED],
-    { seek: { time: 5000 }, isPlaying: true, hasError: false },
+    { seek: { time: 9000 }, isPlaying: true, hasError: false },
   ],
   [
     'it ends 25 ms early',

@@ -74,9 +74,11 @@ export function nextFilePlayback(state: FilePlayback, event: FileEvent, range: P
     case 'loaded': {
       const isKnown = Number.isFinite(event.duration) && event.duration > 0;
       const fileDuration = state.fileDuration ?? (isKnown ? event.duration : undefined);
-      const atStart = startTime > 0 ? goToTime(startTime) : { ...state, currentTime: 0, isEnded: false };
+      // The file that a retry loads goes on where the last one failed.
+      const from = state.isReady && !state.isEnded ? state.currentTime : startTime;
+      const inPlace = from > 0 ? goToTime(from) : { ...state, currentTime: 0, isEnded: false };
       return {
-        ...(state.seek ? state : atStart),
+        ...(state.seek ? state : inPlace),
         fileDuration,
         isReady: true,
         isLoaded: true,
