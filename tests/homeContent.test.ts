@@ -229,8 +229,12 @@ test('a page that could not load says so instead of showing nothing, and fills o
     'GET /user/user-groups/*/score',
   ] as const;
   const mends = refused.map((list) => server.disturb(list, { kind: 'refuse', status: 500, answer: {} }));
+  const mendGroups = server.disturb('GET /user/user-groups/*/*', { kind: 'refuse', status: 500, answer: {} });
   await page.clock.install();
   await logIn(page, maya);
+  await button(page, 'Retry').waitFor();
+  mendGroups();
+  await page.clock.fastForward(15_000);
 
   const notice = page.getByText('Error loading, click here to try again').filter({ visible: true });
   const choose = async (name: string) => {

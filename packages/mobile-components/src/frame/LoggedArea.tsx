@@ -1,5 +1,6 @@
 import type { RootState } from '@meridane/core/state/rootState';
 import { getCurrentState } from '@meridane/core/state/store';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { isLoggedIn } from '@meridane/core/users/selectors';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
@@ -8,10 +9,12 @@ import { LogoutButton } from '../components/buttons/LogoutButton';
 import { PAGE_COLOR } from '../components/design/colors';
 import { useDesign } from '../components/design/useDesign';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
+import { RETRY_INTERVAL } from '../components/errors/UnlessFailed';
 import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { LoadingSpinner } from '../components/progress/LoadingSpinner';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
+import { usePoll } from '../components/state/usePoll';
 import { goToLogin } from '../navigation/actions';
 import { getIsReset, getNavigator } from '../navigation/navigationService';
 import { AppMemberSelectionGate } from '../views/organisation/AppMemberSelectionGate';
@@ -36,6 +39,7 @@ function RetryOrLeave() {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
+  usePoll(fetchAll, { interval: RETRY_INTERVAL, startsLate: true });
   return (
     <View style={styles.choices}>
       <ActionButton

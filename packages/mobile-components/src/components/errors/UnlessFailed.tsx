@@ -16,7 +16,7 @@ interface UnlessFailedProps {
 }
 
 /** A phone doesn't tell when the network is back. */
-const RETRY_INTERVAL = 15_000;
+export const RETRY_INTERVAL = 15_000;
 
 /** Says that data could not be loaded, where the page would claim that there are none, and goes on trying. */
 export function UnlessFailed({ status, request, children }: UnlessFailedProps) {
