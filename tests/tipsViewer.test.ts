@@ -195,6 +195,27 @@ test('the viewer moves on after a file and after parts, and gets by without a fi
   await close();
 });
 
+test('a learner who has gone ahead by the time the texts are read is not taken back', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  const { open, button, shows, plays, videos, press } = viewerOn(page);
+  await page.clock.install();
+  await open(quizzedTip.cid);
+  await plays(/round-the-shop/);
+  await press('Pause');
+  await drag(page.getByRole('slider'), { by: 'finger', x: 330 });
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await press('Play');
+  await expect.poll(videos).toMatchObject([{ currentTime: 0, paused: true }]);
+  await button('Next').click();
+  await page.getByRole('radio', { name: 'The plants' }).click();
+  await button('Confirm').click();
+  await button('Next').first().click();
+  await shows('3 / 3');
+  await page.clock.runFor(10_000);
+  await button('Terminate').click();
+  await close();
+});
+
 test('a tablet follows the same rules, and keeps the page when it is turned', async () => {
   const { page, server, close } = await openApp({ as: 'learner', size: 'tablet' });
   const { open, button, shows, videos } = viewerOn(page);
