@@ -9,6 +9,9 @@ import compiler, { type LoggerEvent } from 'babel-plugin-react-compiler';
 import { ROOT } from './programs';
 import { appSources } from './sources';
 
+/** Of functions that are arguments, it looks only at those of React's own two. */
+const WRAPPED = /= (?!memo\b|forwardRef\b)\w+\(\s*function ([A-Z]\w*)/g;
+
 /** What the compiler skips in one file, each with its reason. A function that says 'use no memo' is let be. */
 export function skippedIn(file: string, text: string): readonly string[] {
   const skipped = new Set<string>();
@@ -31,6 +34,10 @@ export function skippedIn(file: string, text: string): readonly string[] {
     parserOpts: { plugins: file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'] },
     plugins: [[compiler, { target: '19', panicThreshold: 'none', logger: { logEvent } }]],
   });
+  for (const { index, 1: name } of text.matchAll(WRAPPED)) {
+    const line = text.slice(0, index).split('\n').length;
+    skipped.add(`${file}:${line} ${name}: an argument; it needs a declaration of its own`);
+  }
   return [...skipped];
 }
 

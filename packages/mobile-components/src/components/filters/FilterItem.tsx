@@ -23,8 +23,7 @@ export interface FilterItemProps {
   readonly textStyle?: StyleProp<TextStyle>;
 }
 
-/** One value of a filter, as a row of a list or as a chip. */
-export const FilterItem = withHoverEvent(function FilterItem({
+function PlainFilterItem({
   value,
   label,
   Icon,
@@ -53,7 +52,10 @@ export const FilterItem = withHoverEvent(function FilterItem({
       {isSelected && !hideCloseIcon && <CloseIcon fill={mainColorText} style={styles.cross} />}
     </OpacityTouchable>
   );
-});
+}
+
+/** One value of a filter, as a row of a list or as a chip. */
+export const FilterItem = withHoverEvent(PlainFilterItem);
 
 /** Rows stand close to each other: a touch between two of them goes to the nearer one. */
 const TOUCH_MARGIN = { top: 3, bottom: 3 };

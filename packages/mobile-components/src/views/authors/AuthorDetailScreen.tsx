@@ -20,10 +20,7 @@ import { useAuthorsRequest } from './useAuthorsRequest';
 /** No language table has it. */
 const TITLE = "Capsules de l'auteur";
 
-/** The lessons of one author that the learner can take. */
-export const AuthorDetailScreen = resting(function AuthorDetailScreen({
-  route,
-}: ScreenProps<'AuthorDetail'>) {
+function AuthorDetailPage({ route }: ScreenProps<'AuthorDetail'>) {
   const { authorId } = route.params;
   const { mainColor } = useDesign();
   const isLarge = useAppSelector(isLargeScreen);
@@ -59,7 +56,10 @@ export const AuthorDetailScreen = resting(function AuthorDetailScreen({
       </View>
     </View>
   );
-});
+}
+
+/** The lessons of one author that the learner can take. */
+export const AuthorDetailScreen = resting(AuthorDetailPage);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },

@@ -35,8 +35,7 @@ const AuthorCardList = ({ authors, design }: AuthorCardListProps) => (
   />
 );
 
-/** "Contributors": the people who write the lessons. */
-export const AuthorListScreen = resting(function AuthorListScreen() {
+function AuthorListPage() {
   const t = useTranslation();
   const design = useDesign();
   const authors = useAppSelector(getAuthors);
@@ -53,7 +52,10 @@ export const AuthorListScreen = resting(function AuthorListScreen() {
       </View>
     </MenuPageLayout>
   );
-});
+}
+
+/** "Contributors": the people who write the lessons. */
+export const AuthorListScreen = resting(AuthorListPage);
 
 const styles = StyleSheet.create({
   area: { flex: 1, width: '100%' },

@@ -103,15 +103,17 @@ const LessonListLarge = ({ design, title, lessons }: LayoutProps) => (
   </View>
 );
 
-/** Behind "View all" on the home: all lessons of one sort, with filters of their own. */
-export const LessonList = resting(function LessonList() {
+function LessonListPage() {
   const t = useTranslation();
   const design = useDesign();
   const Layout = useAppSelector(isDesktop) ? LessonListLarge : LessonListMobile;
   const social = useAppSelector((state) => getFilters(state, filterKey).social);
   const lessons = useAppSelector((state) => getAllFilteredLessons(state, filterKey));
   return <Layout design={design} title={getLessonFilterLabel(social, t)} lessons={lessons} />;
-});
+}
+
+/** Behind "View all" on the home: all lessons of one sort, with filters of their own. */
+export const LessonList = resting(LessonListPage);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },

@@ -35,8 +35,7 @@ function useSearchText({ route, navigation }: ScreenProps<'LessonSearch'>) {
   return [text, setText] as const;
 }
 
-/** Lessons, tracks and tips whose title holds a text, with filters of their own. */
-export const LessonSearch = resting(function LessonSearch(props: ScreenProps<'LessonSearch'>) {
+function LessonSearchPage(props: ScreenProps<'LessonSearch'>) {
   const design = useDesign();
   const Results = useAppSelector(isLargeScreen) ? LessonSearchResultsLarge : LessonSearchResults;
   const [text, setText] = useSearchText(props);
@@ -49,6 +48,9 @@ export const LessonSearch = resting(function LessonSearch(props: ScreenProps<'Le
       <Results searchText={searchText} design={design} />
     </View>
   );
-});
+}
+
+/** Lessons, tracks and tips whose title holds a text, with filters of their own. */
+export const LessonSearch = resting(LessonSearchPage);
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

@@ -8,12 +8,14 @@ import { goToOwnTips } from '../../navigation/tipsActions';
 import { useEditedTip } from './editedTip';
 import { TimelineHome } from './home/TimelineHome';
 
-/** The first step of a video tip. Only another cut builds it anew: a saved text or a finished upload does not. */
-export const TipsEditHomeScreen = resting(function TipsEditHome({ route }: ScreenProps<'TipsEditHome'>) {
+function TipsEditHomePage({ route }: ScreenProps<'TipsEditHome'>) {
   const dispatch = useAppDispatch();
   const tip = useEditedTip();
   useBackButton(useHasFocus() ? () => dispatch(goToOwnTips()) : undefined);
   const timeline = getTipsTimeline(tip);
   if (!timeline?.length) return null;
   return <TimelineHome key={JSON.stringify(timeline)} currentTip={tip} arrival={route.params} />;
-});
+}
+
+/** The first step of a video tip. Only another cut builds it anew: a saved text or a finished upload does not. */
+export const TipsEditHomeScreen = resting(TipsEditHomePage);

@@ -17,11 +17,13 @@ import { TitleBar, TrackHeader } from './track/TrackHeader';
 import { TrackLessonList } from './track/TrackLessonList';
 import { TrackSummaryHeader } from './track/TrackSummaryHeader';
 
-/** A track's page. That of a track that isn't known, or no longer, holds only the way out. */
-export const LessonsForGroup = resting(function LessonsForGroup({ route }: ScreenProps<'LessonsForGroup'>) {
+function LessonsForGroupPage({ route }: ScreenProps<'LessonsForGroup'>) {
   const track = useAppSelector((state) => selectTrack(state, route.params.groupId));
   return track ? <TrackPage track={track} /> : <NoTrack />;
-});
+}
+
+/** A track's page. That of a track that isn't known, or no longer, holds only the way out. */
+export const LessonsForGroup = resting(LessonsForGroupPage);
 
 function NoTrack() {
   const design = useDesign();

@@ -15,8 +15,7 @@ import {
 import { TitleBar } from './track/TrackHeader';
 import { TRACK_PAGE_COLOR } from './track/trackPage';
 
-/** All tracks that are recommended to the learner, the mandatory ones first. */
-export const TrackRecommendedList = resting(function TrackRecommendedList() {
+function TrackRecommendedListPage() {
   const t = useTranslation();
   const design = useDesign();
   const isLarge = useAppSelector(isLargeScreen);
@@ -40,7 +39,10 @@ export const TrackRecommendedList = resting(function TrackRecommendedList() {
       />
     </View>
   );
-});
+}
+
+/** All tracks that are recommended to the learner, the mandatory ones first. */
+export const TrackRecommendedList = resting(TrackRecommendedListPage);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: TRACK_PAGE_COLOR },
