@@ -11,6 +11,7 @@ import { useScrollTranslateYAnimation } from '../../components/animation/useScro
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
 import { GroupChooser } from '../../components/groups/GroupChooser';
+import { canScroll } from '../../components/layout/scrolling';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { AddTipsButton } from '../../components/tips/AddTipsButton';
 import { useHomeScroll } from '../home/homeScroll';
@@ -74,7 +75,7 @@ export function HomeFluxTab() {
           isLarge={isLarge}
           itemStyle={isLarge ? styles.largeEntry : styles.entry}
           scrollAnimation={isFocused ? scroll : undefined}
-          scrollEnabled={isFocused}
+          scrollEnabled={canScroll(isFocused)}
           topInset={top + (hasChooser ? CHOOSER_ROOM : 0)}
           contentContainerStyle={styles.list}
           ListFooterComponent={OlderPageSpinner}

@@ -3,6 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
+import { canScroll } from '../../components/layout/scrolling';
 import { PullToRefresh } from '../../components/lists/PullToRefresh';
 import { type ScrollEvent, useIsAtTop } from '../../components/lists/useIsAtTop';
 import { EVERY_FRAME, useScrollFeed } from '../../components/lists/useScrollFeed';
@@ -48,7 +49,7 @@ export function HomeContentTab() {
         testID="home.content"
         bounces={false}
         overScrollMode="never"
-        scrollEnabled={isFocused}
+        scrollEnabled={canScroll(isFocused)}
         scrollEventThrottle={EVERY_FRAME}
         onScroll={onScroll}
         style={styles.page}
