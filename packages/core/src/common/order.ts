@@ -6,11 +6,14 @@ export function compareText(a: string | null | undefined, b: string | null | und
 
 let collator: Intl.Collator | undefined;
 
-/** Orders names as people expect it in their language. `localeCompare` would make a collator for each comparison. */
-export function collate(a: string, b: string): number {
+/** Making it takes as long as drawing a page: asked for early, it stands ready for the first sorted list. */
+export const getCollator = (): Intl.Collator => {
   collator ??= new Intl.Collator();
-  return collator.compare(a, b);
-}
+  return collator;
+};
+
+/** Orders names as people expect it in their language. `localeCompare` would make a collator for each comparison. */
+export const collate = (a: string, b: string): number => getCollator().compare(a, b);
 
 interface Ranked {
   readonly rank?: number;

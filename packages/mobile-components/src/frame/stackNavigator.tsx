@@ -1,3 +1,4 @@
+import { getCollator } from '@meridane/core/common/order';
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { changeAppState, computeWindowBreakPoint } from '@meridane/core/context/device';
 import { startDownloadProcess } from '@meridane/core/offline/downloadProcess';
@@ -75,7 +76,10 @@ export function stackNavigatorSingleton(
     // Every screen, from the first one on, lays itself out by it.
     getDispatch()(computeWindowBreakPoint());
     offerRemoteControl();
-    afterInteractions(() => getDispatch()(startDownloadProcess()).subscribe(), DOWNLOAD_DELAY);
+    afterInteractions(() => {
+      getDispatch()(startDownloadProcess()).subscribe();
+      getCollator();
+    }, DOWNLOAD_DELAY);
     navigator = { root: () => <Root isLogged={isLogged} /> };
   }
   return navigator;
