@@ -67,7 +67,8 @@ function LoadingPicture({
   const opacity = useAnimationValue(0);
 
   const source = pictureSource(url, copy, progress);
-  const fades = !!thumbnailUrl && thumbnailUrl !== url && isNew && source.kind !== 'copy';
+  const hasPreview = !!thumbnailUrl && thumbnailUrl !== url && isNew;
+  const fades = hasPreview && source.kind !== 'copy';
 
   const loaded = (picture: LoadedPicture) => {
     if (url) loadedPictures.add(url);
@@ -98,6 +99,20 @@ function LoadingPicture({
       </View>
     );
   }
+  const picture = source.kind !== 'none' && (
+    <Picture
+      key={source.address}
+      source={source.address}
+      resizeMode={resizeMode}
+      allowDownscaling={allowDownscaling}
+      onLoad={loaded}
+      onError={failed}
+      accessibilityLabel={accessibilityLabel}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+  // Lists are full of pictures that never fade in.
+  if (!hasPreview) return picture;
   return (
     <>
       {fades && !hasFaded && (
@@ -108,19 +123,8 @@ function LoadingPicture({
           style={StyleSheet.absoluteFill}
         />
       )}
-      {source.kind !== 'none' && (
-        <Animated.View style={[StyleSheet.absoluteFill, fades && { opacity }]}>
-          <Picture
-            key={source.address}
-            source={source.address}
-            resizeMode={resizeMode}
-            allowDownscaling={allowDownscaling}
-            onLoad={loaded}
-            onError={failed}
-            accessibilityLabel={accessibilityLabel}
-            style={StyleSheet.absoluteFill}
-          />
-        </Animated.View>
+      {picture && (
+        <Animated.View style={[StyleSheet.absoluteFill, fades && { opacity }]}>{picture}</Animated.View>
       )}
     </>
   );
