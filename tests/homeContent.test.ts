@@ -227,6 +227,8 @@ test('a page that could not load says so instead of showing nothing, and fills o
     'GET /user/notification-history',
     'GET /users/comments/discussions',
     'GET /user/user-groups/*/score',
+    'GET /user/authors/*/*',
+    'GET /user/battles',
   ] as const;
   const mends = refused.map((list) => server.disturb(list, { kind: 'refuse', status: 500, answer: {} }));
   const mendGroups = server.disturb('GET /user/user-groups/*/*', { kind: 'refuse', status: 500, answer: {} });
@@ -236,31 +238,43 @@ test('a page that could not load says so instead of showing nothing, and fills o
   mendGroups();
   await page.clock.fastForward(15_000);
 
-  const notice = page.getByText('Error loading, click here to try again').filter({ visible: true });
-  const choose = async (name: string) => {
-    await button(page, /^Menu/).click();
-    await page.getByRole('button', { name, exact: true }).click();
-  };
-  const explore = async () => {
-    await choose('Home');
-    await page.getByRole('tab', { name: 'Explore' }).click();
+  /** A page that is covered or lies beside the screen keeps its own notice. */
+  const hasFailed = () =>
+    page.getByText('Error loading, click here to try again').evaluateAll((notices) =>
+      notices.some((notice) => {
+        const { x, y } = notice.getBoundingClientRect();
+        return notice.contains(document.elementFromPoint(x + 5, y + 5));
+      }),
+    );
+  const open = async (name: string) => {
+    if (name === 'Explore') {
+      await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
+      await page.getByRole('tab', { name }).click();
+    } else await page.evaluate((name) => meridane.getDispatch()(meridane.actions.goToDrawerPage(name)), name);
+    await expect.poll(() => route(page)).toBe(name);
   };
   const pages = [
-    [() => choose('Leaderboard'), page.getByTestId('scoreboard.row')],
-    [() => choose('Notifications'), page.getByTestId('inbox.entry')],
-    [explore, page.getByTestId('explore.list').getByText('View all')],
+    ['Rankings', page.getByTestId('scoreboard.row')],
+    ['Notifications', page.getByTestId('inbox.entry')],
+    ['AuthorList', page.getByTestId('authors.list').getByText('Ivo Kessler')],
+    ['Explore', page.getByTestId('explore.list').getByText('View all')],
+    ['BattleList', page.getByTestId('battle')],
   ] as const;
-  await notice.waitFor();
-  for (const [open] of pages) {
-    await open();
-    await notice.waitFor();
+  await expect.poll(hasFailed).toBe(true);
+  for (const [name, content] of pages) {
+    await open(name);
+    await expect.poll(hasFailed).toBe(true);
+    expect(await content.count()).toBe(0);
   }
   for (const mend of mends) mend();
-  for (const [open, content] of pages) {
-    await open();
-    await page.clock.fastForward(15_000);
-    await content.first().waitFor();
-    expect(await notice.count()).toBe(0);
+  for (const [name, content] of pages) {
+    await open(name);
+    const arrives = async () => {
+      if ((await content.count()) === 0) await page.clock.fastForward(15_000);
+      return content.count();
+    };
+    await expect.poll(arrives).toBeGreaterThan(0);
+    await expect.poll(hasFailed).toBe(false);
   }
   await close();
 });

@@ -1,11 +1,12 @@
 import type { Design } from '@meridane/core/design/records';
 import type { ById } from '@meridane/core/state/status';
-import { getAuthors } from '@meridane/core/users/authors';
+import { fetchAuthors, getAuthors } from '@meridane/core/users/authors';
 import type { AuthorRecord } from '@meridane/core/users/peopleRecords';
 import { StyleSheet, View } from 'react-native';
 import { AuthorLineItem } from '../../components/authors/AuthorLineItem';
 import { useDesign } from '../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
+import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { MenuPageLayout } from '../../components/frames/MenuPageLayout';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { AuthorsIcon } from '../../components/icons/icons';
@@ -40,15 +41,18 @@ function AuthorListPage() {
   const design = useDesign();
   const authors = useAppSelector(getAuthors);
   const isLoading = useAuthorsRequest();
+  const status = useAppSelector((state) => state.authors.status);
   return (
     <MenuPageLayout title={t('global-user:header.author')} Icon={AuthorsIcon} disableScroll>
       <View testID="authors.list" style={styles.area}>
-        <AuthorCardList authors={authors} design={design} />
-        {isLoading && (
-          <View style={styles.over}>
-            <LoadingSpinner loaderSize={40} loaderColor={design.mainColor} />
-          </View>
-        )}
+        <UnlessFailed status={Object.keys(authors).length === 0 ? status : null} request={fetchAuthors}>
+          <AuthorCardList authors={authors} design={design} />
+          {isLoading && (
+            <View style={styles.over}>
+              <LoadingSpinner loaderSize={40} loaderColor={design.mainColor} />
+            </View>
+          )}
+        </UnlessFailed>
       </View>
     </MenuPageLayout>
   );

@@ -1,10 +1,12 @@
 import { isBattleOngoing } from '@meridane/core/battles/outcome';
+import { fetchBattles } from '@meridane/core/battles/thunks';
 import { memo } from '@meridane/core/common/memo';
 import { getCatalogLessons, getExternalLessons, getPrivateLessons } from '@meridane/core/lessons/selectors';
 import type { BattleRecord } from '@meridane/core/progress/records';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import { type ListRenderItem, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { BattleIcon } from '../../../components/icons/icons';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -55,7 +57,16 @@ export function BattleListTab({ select, ...placeholder }: BattleListTabProps) {
       getCatalogLessons(state),
     ),
   );
-  if (battles.length === 0) return <BattlePlaceholder {...placeholder} />;
+  const missing = useAppSelector(({ battles: known }) =>
+    Object.keys(known.battles).length === 0 ? known.status : null,
+  );
+  if (battles.length === 0) {
+    return (
+      <UnlessFailed status={missing} request={fetchBattles}>
+        <BattlePlaceholder {...placeholder} />
+      </UnlessFailed>
+    );
+  }
   return (
     <LongList
       data={battles}
