@@ -10,16 +10,19 @@ import { selectSoloMode } from './solo';
 
 const [begun] = attempts(maya, toolDuel, { chapters: 1 });
 
+const drawless = { ...begun, drawQuestions: [] };
+
 test.each([
-  ['never started', [], 0],
-  ['finished', attempts(maya, toolDuel), 0],
-  ['begun', [begun], 2],
-  ['begun without drawn questions', [{ ...begun, drawQuestions: [] }], 0],
-])('playing alone on a lesson that was %s', async (_, runs, answersKept) => {
+  ['never started', [], 0, 2],
+  ['finished', attempts(maya, toolDuel), 0, 2],
+  ['begun', [begun], 2, 2],
+  ['begun without drawn questions', [drawless], 0, 2],
+  ['begun in a live session, which draws none', [{ ...drawless, _lessonSessionId: 'live' }], 2, 0],
+])('playing alone on a lesson that was %s', async (_, runs, answersKept, drawn) => {
   const { store } = await openStore({ as: 'learner', content: { ...sampleContent(), runs } });
   await run(fetchAll());
   store.dispatch(selectSoloMode(toolDuel._id));
   const record = selectActiveLesson(store.getState(), toolDuel._id);
-  expect(record?.drawQuestions).toHaveLength(2);
+  expect(record?.drawQuestions).toHaveLength(drawn);
   expect(record?.answers ?? []).toHaveLength(answersKept);
 });

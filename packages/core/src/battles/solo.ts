@@ -12,6 +12,7 @@ export const selectSoloMode =
     if (!lesson) return;
     const record = lesson.lessonActive;
     if (!record) return void dispatch(startLesson(getState().userProfile, lesson));
-    const lacksDraw = randomQuizzes(lesson).length > 0 && !record.drawQuestions?.length;
+    const mustDraw = !record._lessonSessionId && randomQuizzes(lesson).length > 0;
+    const lacksDraw = mustDraw && !record.drawQuestions?.length;
     if (isAchieved(lesson, record) || lacksDraw) dispatch(retryLesson(lesson, record));
   };
