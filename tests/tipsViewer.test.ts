@@ -196,7 +196,8 @@ test('the viewer moves on after a file and after parts, and gets by without a fi
 });
 
 test('a learner who has gone ahead by the time the texts are read is not taken back', async () => {
-  const { page, close } = await openApp({ as: 'learner' });
+  // The other learner has answered the question in a test before.
+  const { page, close } = await openApp({ as: 'second learner' });
   const { open, button, shows, plays, videos, press } = viewerOn(page);
   await page.clock.install();
   await open(quizzedTip.cid);
