@@ -7,7 +7,10 @@ export const downloadNames = (page: Page) =>
     const names: string[] = [];
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
     const folder = await documents.getDirectoryHandle('offline', { create: true });
-    for await (const name of folder.keys()) names.push(name);
+    for await (const name of folder.keys()) {
+      // Chromium writes into such a file first.
+      if (!name.endsWith('.crswap')) names.push(name);
+    }
     return names;
   });
 
