@@ -11,7 +11,14 @@ const button = (within: Page | Locator, name: string | RegExp) =>
 const home = (page: Page) => page.getByTestId('home.content');
 const titles = (page: Page) => expect.poll(() => home(page).getByRole('heading').allInnerTexts());
 const route = (page: Page) => page.evaluate(() => globalThis.meridane?.getCurrentRoute()?.name);
-const scrollTo = (page: Page, y: number) => home(page).evaluate((element, top) => element.scroll({ top }), y);
+/** Ends once the page has heard of it, as it has when a hand comes. */
+const scrollTo = (page: Page, y: number) =>
+  home(page).evaluate(async (element, top) => {
+    const heard = new Promise((resolve) => element.addEventListener('scrollend', resolve, { once: true }));
+    element.scroll({ top });
+    await heard;
+    await new Promise((resolve) => requestIdleCallback(resolve));
+  }, y);
 
 /** Presses, sees the page open, and comes back. */
 async function expectToOpen(page: Page, target: Locator, name: string) {
