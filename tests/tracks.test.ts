@@ -4,7 +4,9 @@ import { EVERYBODY } from '@meridane/server/content/groups';
 import { ivo } from '@meridane/server/content/people';
 import { attempts } from '@meridane/server/content/runs';
 import { sampleContent } from '@meridane/server/content/sample';
+import type { Lesson } from '@meridane/server/content/types';
 import { runsOf } from '@meridane/server/routes/activeLessons';
+import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
@@ -45,6 +47,15 @@ async function achieve(page: Page, rightChoice: string) {
   await expect.poll(leave).not.toBe('LessonFinish');
 }
 
+/** The new colleague has passed these lessons on another phone, and played nothing else. */
+function passElsewhere({ state }: LearningServer, lessons: readonly Lesson[]) {
+  const starter = state.content.people.find(({ role }) => role === 'starter') ?? expect.fail();
+  const runs = runsOf(state);
+  for (const [id, { _userId }] of runs) if (_userId === starter.profile._id) runs.delete(id);
+  for (const run of lessons.flatMap((lesson) => attempts(starter, lesson, {}))) runs.set(run.clientId, run);
+  return starter;
+}
+
 test('a track shows its lessons part by part, and counts what is achieved', async () => {
   const { page, close } = await openApp({ as: 'learner', content });
   await button(page, 'View all, Recommended tracks').click();
@@ -77,11 +88,7 @@ test('a new colleague passes one compulsory track after the other, also without 
   await textOf(page, 'track.lessons').toMatch(/Who we are.*Your apron.*Whom to ask/s);
   expect(await page.getByRole('tab').count()).toBe(0);
 
-  const starter = server.state.content.people.find(({ role }) => role === 'starter');
-  if (!starter) throw new Error('The sample has no starter');
-  for (const run of introductionLessons.slice(0, 2).flatMap((lesson) => attempts(starter, lesson, {}))) {
-    runsOf(server.state).set(run.clientId, run);
-  }
+  passElsewhere(server, introductionLessons.slice(0, 2));
   await restart();
   await page.getByRole('button', { name: /^Whom to ask/ }).click();
   await achieve(page, 'ask your colleague');
@@ -98,10 +105,7 @@ test('a new colleague passes one compulsory track after the other, also without 
 
 test('compulsory tracks that were passed on another phone do not show while the history is on its way', async () => {
   const { page, server, close } = await openApp();
-  const starter = server.state.content.people.find(({ role }) => role === 'starter') ?? expect.fail();
-  for (const run of introductionLessons.flatMap((lesson) => attempts(starter, lesson, {}))) {
-    runsOf(server.state).set(run.clientId, run);
-  }
+  const starter = passElsewhere(server, introductionLessons);
   const answer = holdBack(server, 'GET /user/active-lessons/*/*');
   await logIn(page, starter);
   await page.waitForFunction(() =>
