@@ -1,18 +1,13 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { BehaviorSubject } from 'rxjs';
 import { useAppSelector } from '../components/state/hooks';
+import { useSubjectValue } from '../components/state/useSubjectValue';
 import type { DemandedModal } from './modals';
 
 /** Modals that the state goes on calling for, although they fail to draw. */
 const failed = new BehaviorSubject<readonly DemandedModal[]>([]);
 
-function subscribe(listener: () => void): () => void {
-  const subscription = failed.subscribe(listener);
-  return () => subscription.unsubscribe();
-}
-
-export const useFailedModals = (): readonly DemandedModal[] =>
-  useSyncExternalStore(subscribe, () => failed.value);
+export const useFailedModals = (): readonly DemandedModal[] => useSubjectValue(failed);
 
 export const passOver = (modal: DemandedModal): void => failed.next([...failed.value, modal]);
 

@@ -1,6 +1,7 @@
 import { now } from '@meridane/core/common/clock';
-import { useCallback, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { useCallback, useLayoutEffect, useRef } from 'react';
 import { BehaviorSubject } from 'rxjs';
+import { useSubjectValue } from '../state/useSubjectValue';
 
 /** A second press that comes sooner, in milliseconds, belongs to the one before. */
 export const DOUBLE_PRESS = 300;
@@ -33,9 +34,4 @@ export function useLastPress(): { readonly onStartShouldSetResponderCapture: () 
   return { onStartShouldSetResponderCapture };
 }
 
-function subscribe(listener: () => void): () => void {
-  const subscription = isRaised.subscribe(listener);
-  return () => subscription.unsubscribe();
-}
-
-export const useIsShielded = (): boolean => useSyncExternalStore(subscribe, () => isRaised.value);
+export const useIsShielded = (): boolean => useSubjectValue(isRaised);
