@@ -1,58 +1,28 @@
-import { now } from '@meridane/core/common/clock';
-import { filterValues, mapValues } from '@meridane/core/common/collection';
-import { isWaiting } from '@meridane/core/discussions/items';
+import { mapValues } from '@meridane/core/common/collection';
+import { mergeDeep } from '@meridane/core/common/merge';
 import type { ActionOf } from '@meridane/core/state/actions';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
-import { closed } from './slices/userActivity';
+import type { Owner } from '@meridane/core/sync/queue';
+import { ALL_QUEUES } from '@meridane/core/sync/queues';
 
 // What a user has made and the server may not have yet: some collections of some slices
 
-/** What exists on this device only and goes with a change of organisation. */
-export const workForOrganisation = ({
-  lessonsActive: { lessonsActiveTemp, lessonsActiveArchiveTemp },
-  battles: { battles, tempBattles, battleActiveLessonUpdates },
-  tipsActive: { tipsActive },
-  tipsMetrics: { actions },
-  badges: { badgesToMarkAsRead },
-  lessonsActivity: { lessonsRatingTemp },
-}: RootState): StoredState => ({
-  lessonsActive: { lessonsActiveTemp, lessonsActiveArchiveTemp },
-  battles: {
-    // One that the server has meanwhile stands there with the sides as they were played; here, as they were at first.
-    tempBattles: filterValues(tempBattles, ({ clientId }) => !battles[clientId]),
-    battleActiveLessonUpdates,
-  },
-  tipsActive: { tipsActive },
-  tipsMetrics: { actions: filterValues(actions, ({ length }) => length > 0) },
-  badges: { badgesToMarkAsRead },
-  lessonsActivity: { lessonsRatingTemp },
-});
+export const workOf = (owner: Owner, state: RootState): StoredState =>
+  ALL_QUEUES.filter(({ keptFor }) => keptFor === owner).reduce<StoredState>(
+    // Two queues can lie in one collection.
+    (all, { work }) => mergeDeep(all, work(state)),
+    {},
+  );
 
-/** What exists on this device only and stays with the user in every organisation. */
-export const workOfUser = ({
-  memberTips: { tempTips, uploads, frames },
-  userActivity: { userActivities },
-  comment: { discussions },
-  lessonsShare,
-  lessonsSuggestion,
-  revisions: { revisions },
-  userProfile: { unsent },
-}: RootState): StoredState => ({
-  memberTips: { tempTips, uploads, frames },
-  // What is being counted ends with the session.
-  userActivity: { userActivities: closed(userActivities, now()) },
-  comment: {
-    discussions: filterValues(
-      discussions,
-      ({ temp, toCreate, comments }) => !!temp || !!toCreate || !!comments?.some(isWaiting),
-    ),
-  },
-  lessonsShare,
-  lessonsSuggestion,
-  revisions: { revisions: filterValues(revisions, ({ endTimeStamp }) => !!endTimeStamp) },
-  userProfile: { unsent },
+/** Two kinds of work can lie in one slice. */
+export const joined = (one: StoredState, other: StoredState): StoredState => ({
+  ...one,
+  ...mapValues<object, object>({ ...other }, (collections, slice) => ({
+    ...Reflect.get(one, slice),
+    ...collections,
+  })),
 });
 
 type Records = ById<unknown>;

@@ -2,31 +2,22 @@ import { filterValues, mapValues } from '@meridane/core/common/collection';
 import { entryOf } from '@meridane/core/common/unknown';
 import type { Action } from '@meridane/core/state/actions';
 import {
-  ADD_MOOD_TO_TIPS,
   CHANGE_OWNER_MEMBER_ID,
   CLEAR_PARENT_CONFIG,
   CREATE_USER,
   FACEBOOK_LOGIN,
   LOGIN,
   LOGOUT,
-  RATE_LESSON,
-  REMOVE_MOOD_TO_TIPS,
-  SEND_ARCHIVE_LESSON,
-  SEND_CREATE_BATTLE,
-  SEND_CREATE_TIPS_ACTIVE,
-  SEND_MARK_BADGE_AS_READ,
-  SEND_UPDATE_ACTIVE_LESSON,
-  SEND_UPDATE_BATTLE,
-  UPDATE_USER_PROFILE,
 } from '@meridane/core/state/actionTypes';
 import { ACCOUNT_REPLACED } from '@meridane/core/state/appActionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { StoredState } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
+import { ALL_QUEUES } from '@meridane/core/sync/queues';
 import { isAction, type Middleware } from 'redux';
 import { afterReducers, type StoreAccess } from './afterReducers';
-import { combine, isEmpty, restoring, workForOrganisation, workOfUser } from './localWork';
+import { combine, isEmpty, joined, restoring, workOf } from './localWork';
 import { buildReducers } from './reducers';
 
 // A session can end, or its organisation change, while work waits for a network. It is kept until its author is back.
@@ -36,21 +27,21 @@ const placeOf = (userId: string, organisation?: string | null): string => `${use
 
 function putAside(place: string, work: StoredState): void {
   const kept = getKeptAside();
-  if (!isEmpty(work)) setKeptAside({ ...kept, [place]: { ...kept[place], ...work } });
+  if (!isEmpty(work)) setKeptAside({ ...kept, [place]: joined(kept[place] ?? {}, work) });
 }
 
 function putOrganisationAside(state: RootState): void {
   const { userProfile, appContextNatif } = state;
   if (userProfile._id) {
-    putAside(placeOf(userProfile._id, appContextNatif._ownerMemberId), workForOrganisation(state));
+    putAside(placeOf(userProfile._id, appContextNatif._ownerMemberId), workOf('organisation', state));
   }
 }
 
 /** What was kept comes before what has come since. */
 function restore({ dispatch, getState }: StoreAccess, work: StoredState): void {
   const state = getState();
-  const joined = combine(work, state, (kept, current) => ({ ...kept, ...current }));
-  dispatch(restoring(state, joined));
+  const all = combine(work, state, (kept, current) => ({ ...kept, ...current }));
+  dispatch(restoring(state, all));
 }
 
 function giveBack(store: StoreAccess): void {
@@ -84,7 +75,7 @@ const followWork = afterReducers((on) => {
     const { _id } = before.userProfile;
     if (!_id) return;
     if (logoutConfig?.fromAuthError) {
-      putAside(placeOf(_id), workOfUser(before));
+      putAside(placeOf(_id), workOf('user', before));
       putOrganisationAside(before);
     } else {
       // Who leaves a phone leaves nothing on it.
@@ -98,7 +89,7 @@ const followWork = afterReducers((on) => {
     dispatch(
       restoring(
         before,
-        combine(workForOrganisation(before), before, () => ({})),
+        combine(workOf('organisation', before), before, () => ({})),
       ),
     );
   });
@@ -108,18 +99,7 @@ const followWork = afterReducers((on) => {
   });
   // Answers to what was sent before the change still come, and what they confirm must not go out again.
   on(
-    [
-      resolve(SEND_UPDATE_ACTIVE_LESSON),
-      resolve(SEND_ARCHIVE_LESSON),
-      resolve(SEND_CREATE_BATTLE),
-      resolve(SEND_UPDATE_BATTLE),
-      resolve(SEND_CREATE_TIPS_ACTIVE),
-      resolve(ADD_MOOD_TO_TIPS),
-      resolve(REMOVE_MOOD_TO_TIPS),
-      resolve(SEND_MARK_BADGE_AS_READ),
-      resolve(RATE_LESSON),
-      resolve(UPDATE_USER_PROFILE),
-    ],
+    ALL_QUEUES.flatMap(({ confirmedBy }) => confirmedBy.map(resolve)),
     (action, _store, { userProfile: { _id } }) => {
       const isOwn = (place: string) => !!_id && place.startsWith(placeOf(_id));
       const kept = getKeptAside();
@@ -135,8 +115,8 @@ const followWork = afterReducers((on) => {
     const { _id: userId } = store.getState().userProfile;
     if (!author || !userId) return;
     // The other account has a name and settings of its own.
-    const { userProfile: _, ...work } = workOfUser(before);
-    restore(store, signedBy(userId, author, { ...work, ...workForOrganisation(before) }));
+    const { userProfile: _, ...work } = workOf('user', before);
+    restore(store, signedBy(userId, author, joined(work, workOf('organisation', before))));
   });
 });
 

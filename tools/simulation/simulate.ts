@@ -44,8 +44,8 @@ class Simulation {
   readonly problems: string[] = [];
   /** What happened, in its order. */
   readonly events: string[] = [];
-  /** The places in `QUEUES` of those in which something has waited. */
-  readonly filledQueues = new Set<number>();
+  /** The names of those in which something has waited. */
+  readonly filledQueues = new Set<string>();
 
   private readonly server: LearningServer;
   private readonly chance: Chance;
@@ -215,7 +215,8 @@ class Simulation {
     await this.chance.pick(this.habits)(this.learner());
     await this.phone.pass(0);
     const state = this.phone.store.getState();
-    for (const [place, queue] of QUEUES.entries()) if (queue(state).length > 0) this.filledQueues.add(place);
+    for (const [name, { waiting }] of Object.entries(QUEUES))
+      if (waiting(state).length > 0) this.filledQueues.add(name);
   }
 
   private enter(user: Account): void {

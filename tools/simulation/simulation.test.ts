@@ -22,12 +22,12 @@ test.each(chunks)(
   async (from, to) => {
     const server = await startServer();
     const failures: string[] = [];
-    const unusedQueues = new Set(QUEUES.keys());
+    const unusedQueues = new Set(Object.keys(QUEUES));
     const reports = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (let seed = from; seed <= to; seed++) {
       reports.mockClear();
       const { problems, events, filledQueues } = await simulate(seed, server);
-      for (const place of filledQueues) unusedQueues.delete(place);
+      for (const name of filledQueues) unusedQueues.delete(name);
       problems.push(
         ...reports.mock.calls.flat().flatMap((error) => (error === NO_ROOM ? [] : [`reported ${error}`])),
       );

@@ -1,3 +1,4 @@
+import { closed } from '@meridane/core/activity/closing';
 import type { UserActivityRecord } from '@meridane/core/activity/records';
 import { keyBy, without } from '@meridane/core/common/collection';
 import {
@@ -25,20 +26,6 @@ function confirmed(activities: Activities, key: string | undefined, stored: User
   if (!stored?._id) return rest;
   const { toCreate: _, ...copy } = stored;
   return { ...rest, [stored._id]: copy };
-}
-
-/** Closes what is open and keeps what waits to be sent; the server's copies go. */
-export function closed(activities: Activities, time: number): Activities {
-  const kept: Record<string, UserActivityRecord> = {};
-  for (const [key, activity] of Object.entries(activities)) {
-    if (activity.toCreate && activity.duration) kept[key] = activity;
-    else if (!activity.duration) {
-      // At 0 it would count as open, and get all the time until the next closing; below 0 it would never be sent.
-      const duration = Math.max(1, time - new Date(activity.startDate).getTime());
-      kept[key] = { ...activity, duration, toCreate: true };
-    }
-  }
-  return kept;
 }
 
 export const userActivity = sliceReducer(initialUserActivity, (on) => {

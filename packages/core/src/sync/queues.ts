@@ -1,8 +1,11 @@
 import { createSelector } from 'reselect';
-import { defer, EMPTY, iif, type Observable, tap } from 'rxjs';
+import { closed } from '../activity/closing';
 import { userActivitiesToCreate } from '../activity/selectors';
 import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
+import { now } from '../common/clock';
+import { filterValues } from '../common/collection';
+import { isWaiting } from '../discussions/items';
 import { commentsToCreate, discussionsToCreate } from '../discussions/selectors';
 import { sendCreateDiscussion, sendPostComment } from '../discussions/thunks';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
@@ -10,18 +13,35 @@ import { rateLesson, sendLessonShared, sendLessonSuggestion } from '../lessons/t
 import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
 import { revisionToSynchronisze } from '../revisions/selectors';
 import { sendRevisionSession } from '../revisions/thunks';
-import { countFailedWrites } from '../state/persistence';
+import {
+  ADD_MOOD_TO_TIPS,
+  CREATE_OR_UPDATE_TIP,
+  RATE_LESSON,
+  REMOVE_MOOD_TO_TIPS,
+  SEND_ARCHIVE_LESSON,
+  SEND_CREATE_BATTLE,
+  SEND_CREATE_DISCUSSION,
+  SEND_CREATE_LESSON_SUGGESTION,
+  SEND_CREATE_TIPS_ACTIVE,
+  SEND_MARK_BADGE_AS_READ,
+  SEND_POST_NEW_COMMENT_IN_DISCUTION,
+  SEND_REVISION_SESSION,
+  SEND_SHARE_LESSON,
+  SEND_UPDATE_ACTIVE_LESSON,
+  SEND_UPDATE_BATTLE,
+  SYNCHRONIZE_USER_ACTIVITIES,
+  UPDATE_USER_PROFILE,
+} from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
-import type { Thunk } from '../state/store';
 import { getTipsActiveToUpdate } from '../tips/activeTips';
 import { createorUpdateTip } from '../tips/memberThunks';
 import { getTipsThatNeedToBeUpdated } from '../tips/publication';
-import type { TipsMetricAction } from '../tips/records';
 import { getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
 import { sendMarkBadgeAsRead } from '../users/badgeThunks';
 import { updateUserProfile } from '../users/thunks';
+import { type Queue, queue } from './queue';
 
 export const selectLessonsSharedTemp = createSelector(
   [({ lessonsShare }: RootState) => lessonsShare?.lessonsSharedTemp],
@@ -33,66 +53,175 @@ export const selectLessonSuggestionsTemp = createSelector(
   (queued): readonly LessonSuggestionRecord[] => Object.values(queued ?? {}),
 );
 
-type Send = Thunk<Observable<unknown>>;
-
-/** What sends each record that waits in a queue, in the queue's order. */
-type Queue = (state: RootState) => readonly Send[];
-
-/** Changes of one mood only make sense in their order: those after one that failed wait with it. */
-function moodSends(actions: readonly TipsMetricAction[]): readonly Send[] {
-  const failed = new Set<string>();
-  return actions.map((action) => (dispatch) => {
-    const sent = dispatch(handleTipsMetricsAction(action));
-    const { tipsId } = action;
-    return defer(() => (failed.has(tipsId) ? EMPTY : sent.pipe(tap({ error: () => failed.add(tipsId) }))));
-  });
-}
-
-/** A disk that has refused so many writes will not take the next: the server is the only place left. */
-const HOPELESS_WRITES = 20;
-
 /**
- * For changes that the app must not forget once the server has them, even if it is killed: it would go on with a run
- * that is put aside, or take back another mood than the server has. They wait for the disk.
+ * All that a learner makes on the device waits in one of these until the server has it. A pass takes them in this
+ * order.
  */
-const onceStored =
-  (queue: Queue): Queue =>
-  (state) => {
-    // Once one has had to wait, none behind it may overtake.
-    let hasWaited = false;
-    const waits = () => {
-      hasWaited ||= countFailedWrites() > 0 && countFailedWrites() < HOPELESS_WRITES;
-      return hasWaited;
-    };
-    return queue(state).map((send) => (dispatch) => iif(waits, EMPTY, dispatch(send)));
-  };
+export const QUEUES = {
+  runs: queue({
+    slice: 'lessonsActive',
+    field: 'lessonsActiveTemp',
+    keptFor: 'organisation',
+    waiting: ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveTemp),
+    keyOf: ({ _lessonId }) => _lessonId,
+    send: sendQueuedActiveLesson,
+    confirmedBy: [SEND_UPDATE_ACTIVE_LESSON],
+  }),
+  tips: queue({
+    slice: 'memberTips',
+    field: 'tempTips',
+    alongWith: ['uploads', 'frames'],
+    keptFor: 'user',
+    waiting: getTipsThatNeedToBeUpdated,
+    keyOf: ({ cid }) => cid,
+    send: createorUpdateTip,
+    confirmedBy: [CREATE_OR_UPDATE_TIP],
+  }),
+  archivedRuns: queue({
+    slice: 'lessonsActive',
+    field: 'lessonsActiveArchiveTemp',
+    keptFor: 'organisation',
+    waiting: ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveArchiveTemp),
+    keyOf: ({ _lessonId, clientId, _id }) => `${_lessonId}/${clientId ?? _id}`,
+    send: archiveActiveLesson,
+    confirmedBy: [SEND_ARCHIVE_LESSON],
+    onceStored: true,
+  }),
+  battles: queue({
+    slice: 'battles',
+    field: 'tempBattles',
+    keptFor: 'organisation',
+    // One that the server has meanwhile stands there with the sides as they were played; here, as they were at first.
+    keep: (queued, { battles: { battles } }) => filterValues(queued, ({ clientId }) => !battles[clientId]),
+    waiting: ({ battles }) => Object.values(battles.tempBattles),
+    keyOf: ({ clientId }) => clientId,
+    send: sendCreateBattle,
+    confirmedBy: [SEND_CREATE_BATTLE, SEND_UPDATE_BATTLE],
+  }),
+  tipViewings: queue({
+    slice: 'tipsActive',
+    field: 'tipsActive',
+    keptFor: 'organisation',
+    waiting: (state) => Object.values(getTipsActiveToUpdate(state)),
+    keyOf: ({ _tipsId }) => _tipsId,
+    send: sendCreateOrUpdateActiveTips,
+    confirmedBy: [SEND_CREATE_TIPS_ACTIVE],
+  }),
+  battleSides: queue({
+    slice: 'battles',
+    field: 'battleActiveLessonUpdates',
+    keptFor: 'organisation',
+    waiting: ({ battles }) => Object.values(battles.battleActiveLessonUpdates),
+    keyOf: ({ battleId }) => battleId,
+    send: sendUpdateBattle,
+    confirmedBy: [SEND_UPDATE_BATTLE],
+  }),
+  times: queue({
+    slice: 'userActivity',
+    field: 'userActivities',
+    keptFor: 'user',
+    // What is being counted ends with the session.
+    keep: (activities) => closed(activities, now()),
+    waiting: (state) => userActivitiesToCreate(state).filter(({ duration = 0 }) => duration > 0),
+    keyOf: ({ cid, startDate }) => cid ?? startDate,
+    send: createUserActivity,
+    confirmedBy: [SYNCHRONIZE_USER_ACTIVITIES],
+  }),
+  discussions: queue({
+    slice: 'comment',
+    field: 'discussions',
+    keptFor: 'user',
+    keep: (discussions) => filterValues(discussions, ({ temp, toCreate }) => !!temp || !!toCreate),
+    waiting: discussionsToCreate,
+    keyOf: ({ _id }) => _id,
+    send: sendCreateDiscussion,
+    confirmedBy: [SEND_CREATE_DISCUSSION],
+  }),
+  comments: queue({
+    slice: 'comment',
+    field: 'discussions',
+    keptFor: 'user',
+    keep: (discussions) => filterValues(discussions, ({ comments }) => !!comments?.some(isWaiting)),
+    waiting: commentsToCreate,
+    keyOf: ({ _id }) => _id,
+    send: ({ _discussionId, ...comment }) => sendPostComment(_discussionId, comment),
+    confirmedBy: [SEND_POST_NEW_COMMENT_IN_DISCUTION],
+  }),
+  moods: queue({
+    slice: 'tipsMetrics',
+    field: 'actions',
+    keptFor: 'organisation',
+    keep: (actions) => filterValues(actions, ({ length }) => length > 0),
+    waiting: getTipsMetricsActionsList,
+    keyOf: ({ tipsId }) => tipsId,
+    send: handleTipsMetricsAction,
+    confirmedBy: [ADD_MOOD_TO_TIPS, REMOVE_MOOD_TO_TIPS],
+    onceStored: true,
+  }),
+  ratings: queue({
+    slice: 'lessonsActivity',
+    field: 'lessonsRatingTemp',
+    keptFor: 'organisation',
+    waiting: ({ lessonsActivity }) => Object.values(lessonsActivity.lessonsRatingTemp),
+    keyOf: ({ _lessonId }) => _lessonId,
+    send: rateLesson,
+    confirmedBy: [RATE_LESSON],
+  }),
+  shares: queue({
+    slice: 'lessonsShare',
+    field: 'lessonsSharedTemp',
+    keptFor: 'user',
+    waiting: selectLessonsSharedTemp,
+    keyOf: ({ clientId }) => clientId,
+    send: sendLessonShared,
+    confirmedBy: [SEND_SHARE_LESSON],
+  }),
+  suggestions: queue({
+    slice: 'lessonsSuggestion',
+    field: 'lessonsSuggestionTemp',
+    keptFor: 'user',
+    waiting: selectLessonSuggestionsTemp,
+    keyOf: ({ clientId }) => clientId,
+    send: sendLessonSuggestion,
+    confirmedBy: [SEND_CREATE_LESSON_SUGGESTION],
+  }),
+  revisions: queue({
+    slice: 'revisions',
+    field: 'revisions',
+    keptFor: 'user',
+    keep: (revisions) => filterValues(revisions, ({ endTimeStamp }) => !!endTimeStamp),
+    waiting: revisionToSynchronisze,
+    keyOf: ({ cid }) => cid,
+    send: sendRevisionSession,
+    confirmedBy: [SEND_REVISION_SESSION],
+  }),
+  seenBadges: queue({
+    slice: 'badges',
+    field: 'badgesToMarkAsRead',
+    keptFor: 'organisation',
+    waiting: badgesToMarkAsRead,
+    keyOf: (badgeId) => badgeId,
+    send: sendMarkBadgeAsRead,
+    confirmedBy: [SEND_MARK_BADGE_AS_READ],
+  }),
+  profile: queue({
+    slice: 'userProfile',
+    field: 'unsent',
+    keptFor: 'user',
+    waiting: ({ userProfile: { alias, email, fields, unsent } }) =>
+      Object.keys(unsent).length > 0 ? [{ alias, email, fields, ...unsent }] : [],
+    keyOf: () => 'own',
+    send: updateUserProfile,
+    confirmedBy: [UPDATE_USER_PROFILE],
+  }),
+};
 
-/** All that a learner makes on the device waits in one of these until the server has it. */
-export const QUEUES: readonly Queue[] = [
-  ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveTemp).map(sendQueuedActiveLesson),
-  (state) => getTipsThatNeedToBeUpdated(state).map(createorUpdateTip),
-  onceStored(({ lessonsActive }) =>
-    Object.values(lessonsActive.lessonsActiveArchiveTemp).map(archiveActiveLesson),
-  ),
-  ({ battles }) => Object.values(battles.tempBattles).map(sendCreateBattle),
-  (state) => Object.values(getTipsActiveToUpdate(state)).map(sendCreateOrUpdateActiveTips),
-  ({ battles }) => Object.values(battles.battleActiveLessonUpdates).map(sendUpdateBattle),
-  (state) =>
-    userActivitiesToCreate(state)
-      .filter(({ duration = 0 }) => duration > 0)
-      .map(createUserActivity),
-  (state) => discussionsToCreate(state).map(sendCreateDiscussion),
-  (state) =>
-    commentsToCreate(state).map(({ _discussionId, ...comment }) => sendPostComment(_discussionId, comment)),
-  onceStored((state) => moodSends(getTipsMetricsActionsList(state))),
-  ({ lessonsActivity }) => Object.values(lessonsActivity.lessonsRatingTemp).map(rateLesson),
-  (state) => selectLessonsSharedTemp(state).map(sendLessonShared),
-  (state) => selectLessonSuggestionsTemp(state).map(sendLessonSuggestion),
-  (state) => revisionToSynchronisze(state).map(sendRevisionSession),
-  (state) => badgesToMarkAsRead(state).map(sendMarkBadgeAsRead),
-  ({ userProfile: { alias, email, fields, unsent } }) =>
-    Object.keys(unsent).length > 0 ? [updateUserProfile({ alias, email, fields, ...unsent })] : [],
-];
+export type QueueName = keyof typeof QUEUES;
+
+/** A request whose success takes a record out of a queue. */
+export type ConfirmingRequest = (typeof QUEUES)[QueueName]['confirmedBy'][number];
+
+export const ALL_QUEUES: readonly Queue<unknown, ConfirmingRequest>[] = Object.values(QUEUES);
 
 export const countWaiting = (state: RootState): number =>
-  QUEUES.reduce((sum, queue) => sum + queue(state).length, 0);
+  ALL_QUEUES.reduce((sum, { waiting }) => sum + waiting(state).length, 0);

@@ -23,9 +23,11 @@ import { now } from '../common/clock';
 import { formatDate } from '../i18n/dates';
 import { isDefiniteRefusal } from '../requests/refusals';
 import type { RequestError } from '../state/lifecycle';
-import { fastUpdatePersitedData } from '../state/persistence';
+import { countFailedWrites, fastUpdatePersitedData } from '../state/persistence';
+import type { RootState } from '../state/rootState';
 import type { Dispatch, Thunk } from '../state/store';
-import { countWaiting, QUEUES } from './queues';
+import type { Queue } from './queue';
+import { ALL_QUEUES, countWaiting } from './queues';
 
 /** Between the end of a pass and the start of the next, in milliseconds. */
 const PAUSE = 3000;
@@ -71,14 +73,43 @@ function passOver(error: unknown): Observable<never> {
   return EMPTY;
 }
 
+/** A disk that has refused so many writes will not take the next: the server is the only place left. */
+const HOPELESS_WRITES = 20;
+
+const isStored = (): boolean => countFailedWrites() === 0 || countFailedWrites() >= HOPELESS_WRITES;
+
+/** What a pass takes out of a queue. */
+interface Load {
+  readonly onceStored: boolean;
+  readonly sends: readonly { readonly key: string; readonly sent: Sent }[];
+}
+
 /** Sends one record after the other, until one doesn't get through or the pass is stopped. */
-const sendInOrder = (queue: readonly Sent[], isStopped: () => boolean): Sent =>
-  concat(...queue.map((sent) => iif(isStopped, EMPTY, sent.pipe(catchError(passOver))))).pipe(
+function sendInOrder({ onceStored, sends }: Load, isStopped: () => boolean): Sent {
+  const failed = new Set<string>();
+  // Once one has had to wait for the disk, none behind it may overtake.
+  let mayGo = true;
+  const waits = (key: string) => {
+    mayGo &&= !onceStored || isStored();
+    // Changes under one key only make sense in their order: those after one that failed wait with it.
+    return isStopped() || !mayGo || failed.has(key);
+  };
+  const attempts = sends.map(({ key, sent }) => {
+    const send = sent.pipe(
+      catchError((error) => {
+        failed.add(key);
+        return passOver(error);
+      }),
+    );
+    return iif(() => waits(key), EMPTY, send);
+  });
+  return concat(...attempts).pipe(
     catchError((error) => {
       note(error);
       return EMPTY;
     }),
   );
+}
 
 /** A fault of our own fails when its queue's turn comes, and disturbs no other queue. */
 function attempt(dispatch: Dispatch, send: Thunk<Sent>): Sent {
@@ -89,15 +120,21 @@ function attempt(dispatch: Dispatch, send: Thunk<Sent>): Sent {
   }
 }
 
+function load({ onceStored, waiting }: Queue, dispatch: Dispatch, state: RootState): Load {
+  try {
+    const sends = waiting(state).map(({ key, send }) => ({ key, sent: attempt(dispatch, send) }));
+    return { onceStored, sends };
+  } catch (error) {
+    return { onceStored, sends: [{ key: '', sent: throwError(() => error) }] };
+  }
+}
+
+const loadAll = (): Thunk<readonly Load[]> => (dispatch, getState) =>
+  ALL_QUEUES.map((queue) => load(queue, dispatch, getState()));
+
 /** Prepares the sending of all that waits, queue by queue; nothing goes out before someone subscribes. */
-export const getSynchronisationActions = (): Thunk<readonly (readonly Sent[])[]> => (dispatch, getState) =>
-  QUEUES.map((queue) => {
-    try {
-      return queue(getState()).map((send) => attempt(dispatch, send));
-    } catch (error) {
-      return [throwError(() => error)];
-    }
-  });
+export const getSynchronisationActions = (): Thunk<readonly (readonly Sent[])[]> => (dispatch) =>
+  dispatch(loadAll()).map(({ sends }) => sends.map(({ sent }) => sent));
 
 /** One pass: sends what waits at its start, all queues side by side. It never fails. */
 export const syncTempData =
@@ -105,12 +142,12 @@ export const syncTempData =
   (dispatch) =>
     defer(() => {
       lastPass = now();
-      const queues = dispatch(getSynchronisationActions()).filter(({ length }) => length > 0);
-      if (queues.length === 0) return EMPTY;
+      const loads = dispatch(loadAll()).filter(({ sends }) => sends.length > 0);
+      if (loads.length === 0) return EMPTY;
       lastNeed = now();
       // What leaves is stored first, or the server could know of a change that a killed app has forgotten.
       return defer(fastUpdatePersitedData).pipe(
-        concatMap(() => merge(...queues.map((queue) => sendInOrder(queue, isStopped)))),
+        concatMap(() => merge(...loads.map((load) => sendInOrder(load, isStopped)))),
         tap(() => {
           lastSuccess = now();
         }),

@@ -1,0 +1,18 @@
+import type { ById } from '../state/status';
+import type { UserActivityRecord } from './records';
+
+type Activities = ById<UserActivityRecord>;
+
+/** Closes what is open and keeps what waits to be sent; the server's copies go. */
+export function closed(activities: Activities, time: number): Activities {
+  const kept: Record<string, UserActivityRecord> = {};
+  for (const [key, activity] of Object.entries(activities)) {
+    if (activity.toCreate && activity.duration) kept[key] = activity;
+    else if (!activity.duration) {
+      // At 0 it would count as open, and get all the time until the next closing; below 0 it would never be sent.
+      const duration = Math.max(1, time - new Date(activity.startDate).getTime());
+      kept[key] = { ...activity, duration, toCreate: true };
+    }
+  }
+  return kept;
+}
