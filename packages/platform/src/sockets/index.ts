@@ -18,7 +18,6 @@ const FIRST_DELAY = 100;
 export function openSocket(address: string): SocketConnection {
   const socket = io(address, {
     transports: ['websocket'],
-    timeout: 1000,
     reconnectionDelay: FIRST_DELAY,
     reconnectionAttempts: Number.POSITIVE_INFINITY,
   });
