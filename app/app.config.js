@@ -25,30 +25,49 @@ function googleSignIn() {
   return client ? [['@react-native-google-signin/google-signin', { iosUrlScheme }]] : [];
 }
 
+/** A store takes each build number once, whatever the version is called. */
+function buildNumber() {
+  const { BUILD_NUMBER: number = '1' } = process.env;
+  if (!/^[1-9]\d*$/.test(number))
+    throw new Error(`BUILD_NUMBER is "${number}", but has to be a whole number from 1.`);
+  return number;
+}
+
 /**
  * Pushes need the files of the edition's Firebase account. Only iPhones use Firebase's own library, for their token:
  * see react-native.config.js.
  */
-function withPushes(config) {
+function pushFiles() {
   const { FIREBASE_ANDROID_FILE: androidFile, FIREBASE_IOS_FILE: iosFile } = process.env;
   if (iosFile && !androidFile) {
     throw new Error("FIREBASE_IOS_FILE is set but not FIREBASE_ANDROID_FILE: Firebase's plugin needs both.");
   }
-  const firebase = [
-    '@react-native-firebase/app',
-    ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
-  ];
-  return {
-    ...config,
-    android: { ...config.android, googleServicesFile: androidFile },
-    ios: { ...config.ios, googleServicesFile: iosFile },
-    plugins: [...config.plugins, ...(iosFile ? firebase : [])],
-  };
+  return { androidFile, iosFile };
 }
 
-module.exports = ({ config }) =>
-  withPushes({
+module.exports = ({ config }) => {
+  const { androidFile, iosFile } = pushFiles();
+  const number = buildNumber();
+  const ios = {
+    // Built with Xcode 27 or later, an app without scenes ends at its launch.
+    enableSceneSupport: true,
+    ...(iosFile && { useFrameworks: 'dynamic' }),
+  };
+  return {
     ...config,
-    plugins: [...config.plugins, ...googleSignIn()],
     ...updates(),
-  });
+    android: { ...config.android, versionCode: Number(number), googleServicesFile: androidFile },
+    ios: {
+      ...config.ios,
+      buildNumber: number,
+      appleTeamId: process.env.APPLE_TEAM,
+      googleServicesFile: iosFile,
+    },
+    plugins: [
+      ...config.plugins,
+      ['expo-build-properties', { ios }],
+      ...googleSignIn(),
+      ...(iosFile ? ['@react-native-firebase/app'] : []),
+    ],
+  };
+};

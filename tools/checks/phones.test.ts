@@ -1,15 +1,5 @@
 import { execFile } from 'node:child_process';
-import {
-  cpSync,
-  existsSync,
-  mkdtempSync,
-  readdirSync,
-  readFileSync,
-  renameSync,
-  rmSync,
-  symlinkSync,
-  writeFileSync,
-} from 'node:fs';
+import { mkdtempSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -111,83 +101,4 @@ async function playOn(phone: Phone, script: string): Promise<void> {
 test.concurrent('the app bundles for Android and iOS, and its stories play there', async () => {
   const scriptOf = await bundle();
   await Promise.all(PHONES.flatMap((phone) => [compile(scriptOf(phone)), playOn(phone, scriptOf(phone))]));
-});
-
-/** A copy of the app, so that a developer's own generated projects and settings stay as they are. */
-function checkOut(name: string): string {
-  const copy = join(folder, name);
-  const leftOut = /\/(node_modules|android|ios|\.expo|\.env[^/]*)$/;
-  cpSync(join(ROOT, 'app'), join(copy, 'app'), { recursive: true, filter: (path) => !leftOut.test(path) });
-  cpSync(join(ROOT, 'package.json'), join(copy, 'package.json'));
-  symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
-  return copy;
-}
-
-test.concurrent('a release needs an https: server, and gets the one that is named now', async () => {
-  const app = join(checkOut('release'), 'app');
-  const out = join(app, 'release.js');
-  /** As Gradle and Xcode ask for it, but of one file. */
-  const release = async (phone: string, address?: string) => {
-    if (address) writeFileSync(join(app, '.env.production'), `EXPO_PUBLIC_SERVER=${address}`);
-    const files = ['--entry-file', join(app, 'serverAddress.ts'), '--bundle-output', out];
-    await expo(['export:embed', '--platform', phone, '--dev', 'false', '--max-workers', '1', ...files], {
-      folder: app,
-      env: { EXPO_NO_DOTENV: '0' },
-    });
-    return readFileSync(out, 'utf8');
-  };
-  await expect(release('android')).rejects.toThrow(/needs the https: address .* is not set/);
-  await expect(release('ios', 'http://first.test')).rejects.toThrow(/needs the https: address/);
-  for (const address of ['https://first.test', 'https://second.test']) {
-    expect(await release('ios', address)).toContain(address);
-  }
-});
-
-test.concurrent('the native projects can be generated', async () => {
-  const copy = checkOut('projects');
-  await expo(['prebuild', '--no-install'], { folder: join(copy, 'app') });
-  expect(existsSync(join(copy, 'app/android/app/build.gradle'))).toBe(true);
-  expect(existsSync(join(copy, 'app/ios/Podfile'))).toBe(true);
-
-  // Without these the PDF view doesn't build, and no package loads in a release.
-  const android = (path: string) => readFileSync(join(copy, 'app/android', path), 'utf8');
-  expect(android('gradle.properties')).toContain('pickFirsts=**/libc++_shared.so');
-  expect(android('app/src/main/AndroidManifest.xml')).toContain('@xml/network_rules');
-  expect(android('app/src/main/res/xml/network_rules.xml')).toContain('>localhost<');
-
-  // Until the app draws, Android stretches a picture that stands alone, and an iPhone leaves out one that is missing.
-  const pictures = readdirSync(join(copy, 'app/android/app/src/main/res'), { recursive: true }).map(String);
-  expect(pictures.filter((path) => path.includes('splashscreen_logo'))).toEqual([
-    'drawable/splashscreen_logo.xml',
-  ]);
-  expect(pictures).toContain('drawable-xxhdpi/launch_picture.png');
-  const launchScreen = readFileSync(join(copy, 'app/ios/Meridane/SplashScreen.storyboard'), 'utf8');
-  const [, picture] = /<imageView [^>]*image="(\w+)"/.exec(launchScreen) ?? [];
-  expect(readdirSync(join(copy, `app/ios/Meridane/Images.xcassets/${picture}.imageset`)).sort()).toEqual([
-    'Contents.json',
-    'launch.png',
-  ]);
-  // Of any other picture, the status bar shows the outline alone: a disc.
-  expect(android('app/src/main/AndroidManifest.xml')).toMatch(
-    /notifications.default_notification_icon" android:resource="@drawable\/notification_icon"/,
-  );
-
-  // An iPhone ends an app that asks without a text; a library's plugin may put its own general one in place of ours.
-  const settings = readFileSync(join(copy, 'app/ios/Meridane/Info.plist'), 'utf8');
-  const reasons = [...settings.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.*?)</g)];
-  expect(Object.fromEntries(reasons.map(([, name, text]) => [name, text]))).toEqual({
-    Camera: expect.stringMatching(/codes.*pictures.*tips/),
-    Microphone: expect.stringContaining('tips'),
-    PhotoLibrary: expect.stringContaining('choose'),
-  });
-  // Else links to them do nothing in web pages.
-  const [, schemes] = /LSApplicationQueriesSchemes<\/key>\s*<array>(.*?)<\/array>/s.exec(settings) ?? [];
-  for (const scheme of ['mailto', 'tel']) {
-    expect(schemes).toContain(`<string>${scheme}<`);
-    expect(android('app/src/main/AndroidManifest.xml')).toContain(`<data android:scheme="${scheme}"/>`);
-  }
-  expect(settings).toMatch(/UIBackgroundModes<\/key>\s*<array>\s*<string>audio/);
-  for (const permission of ['CAMERA', 'RECORD_AUDIO', 'FOREGROUND_SERVICE_MEDIA_PLAYBACK']) {
-    expect(android('app/src/main/AndroidManifest.xml')).toContain(`"android.permission.${permission}"/>`);
-  }
 });

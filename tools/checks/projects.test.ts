@@ -1,0 +1,135 @@
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expo, ROOT } from '../programs';
+
+let folder = '';
+beforeAll(() => {
+  folder = mkdtempSync(join(tmpdir(), 'meridane-'));
+});
+afterAll(() => rmSync(folder, { recursive: true, force: true }));
+
+/** A copy of the app, so that a developer's own generated projects and settings stay as they are. */
+function checkOut(name: string): string {
+  const copy = join(folder, name);
+  const leftOut = /\/(node_modules|android|ios|\.expo|\.env[^/]*)$/;
+  cpSync(join(ROOT, 'app'), join(copy, 'app'), { recursive: true, filter: (path) => !leftOut.test(path) });
+  cpSync(join(ROOT, 'package.json'), join(copy, 'package.json'));
+  symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
+  return copy;
+}
+
+test.concurrent('a release needs an https: server, and gets the one that is named now', async () => {
+  const app = join(checkOut('release'), 'app');
+  const out = join(app, 'release.js');
+  /** As Gradle and Xcode ask for it, but of one file. */
+  const release = async (phone: string, address?: string) => {
+    if (address) writeFileSync(join(app, '.env.production'), `EXPO_PUBLIC_SERVER=${address}`);
+    const files = ['--entry-file', join(app, 'serverAddress.ts'), '--bundle-output', out];
+    await expo(['export:embed', '--platform', phone, '--dev', 'false', '--max-workers', '1', ...files], {
+      folder: app,
+      env: { EXPO_NO_DOTENV: '0' },
+    });
+    return readFileSync(out, 'utf8');
+  };
+  await expect(release('android')).rejects.toThrow(/needs the https: address .* is not set/);
+  await expect(release('ios', 'http://first.test')).rejects.toThrow(/needs the https: address/);
+  for (const address of ['https://first.test', 'https://second.test']) {
+    expect(await release('ios', address)).toContain(address);
+  }
+});
+
+interface Projects {
+  readonly read: (path: string) => string;
+  readonly list: (path: string) => readonly string[];
+}
+
+async function generate(name: string, env: Record<string, string>): Promise<Projects> {
+  const app = join(checkOut(name), 'app');
+  await expo(['prebuild', '--no-install'], { folder: app, env });
+  return {
+    read: (path) => readFileSync(join(app, path), 'utf8'),
+    list: (path) => readdirSync(join(app, path), { recursive: true }).map(String).sort(),
+  };
+}
+
+/** Built with the current Xcode, the app ends at its launch unless its scene opens the window, and nothing else does. */
+function expectScenes({ read }: Projects): void {
+  expect(read('ios/Meridane/Info.plist')).toContain('<string>EXExpoAppSceneDelegate<');
+  const launch = read('ios/Meridane/AppDelegate.swift');
+  expect(launch).toContain('ExpoAppDelegate, ExpoReactNativeFactoryProvider {');
+  expect(launch).not.toContain('UIWindow(');
+}
+
+test.concurrent('a build with a push account has its files, and still starts on an iPhone', async () => {
+  const android = join(folder, 'google-services.json');
+  const ios = join(folder, 'GoogleService-Info.plist');
+  writeFileSync(android, '{}');
+  writeFileSync(ios, '<plist><dict><key>REVERSED_CLIENT_ID</key><string>test.client</string></dict></plist>');
+  const projects = await generate('pushes', { FIREBASE_ANDROID_FILE: android, FIREBASE_IOS_FILE: ios });
+  const { read } = projects;
+  expectScenes(projects);
+  expect(read('ios/Meridane/AppDelegate.swift')).toContain('FirebaseApp.configure()');
+  expect(read('ios/Podfile.properties.json')).toContain('"ios.useFrameworks": "dynamic"');
+  expect(read('android/app/google-services.json')).toBe('{}');
+});
+
+test.concurrent('the native projects hold what phones and stores ask for', async () => {
+  const projects = await generate('projects', { BUILD_NUMBER: '12', APPLE_TEAM: 'TEAM123456' });
+  const { read, list } = projects;
+  const gradle = read('android/app/build.gradle');
+  const manifest = read('android/app/src/main/AndroidManifest.xml');
+  const settings = read('ios/Meridane/Info.plist');
+  const setting = (key: string) => settings.split(`<key>${key}</key>`)[1]?.trim().split('\n')[0];
+  expectScenes(projects);
+
+  // Else a store takes one upload and no second.
+  expect(gradle).toMatch(/versionCode 12$/m);
+  expect(setting('CFBundleVersion')).toBe('<string>12</string>');
+  expect(setting('ITSAppUsesNonExemptEncryption')).toBe('<false/>');
+  expect(read('ios/Meridane.xcodeproj/project.pbxproj')).toContain('DEVELOPMENT_TEAM = TEAM123456;');
+  expect(gradle).toMatch(/ANDROID_KEY_STORE'\)\) \{.*signingConfig signingConfigs\.release\s/s);
+
+  // Web pages may be plain HTTP, and packages come from the phone itself; the app's own requests stay safe.
+  expect(setting('NSAllowsArbitraryLoadsInWebContent')).toBe('<true/>');
+  expect(setting('NSAllowsLocalNetworking')).toBe('<true/>');
+  expect(setting('NSAllowsArbitraryLoads')).toBe('<false/>');
+
+  // Without these the PDF view doesn't build, and no package loads in a release.
+  expect(read('android/gradle.properties')).toContain('pickFirsts=**/libc++_shared.so');
+  expect(manifest).toContain('@xml/network_rules');
+  expect(read('android/app/src/main/res/xml/network_rules.xml')).toContain('>localhost<');
+
+  // Until the app draws, Android stretches a picture that stands alone, and an iPhone leaves out one that is missing.
+  const pictures = list('android/app/src/main/res');
+  expect(pictures.filter((path) => path.includes('splashscreen_logo'))).toEqual([
+    'drawable/splashscreen_logo.xml',
+  ]);
+  expect(pictures).toContain('drawable-xxhdpi/launch_picture.png');
+  const launchScreen = read('ios/Meridane/SplashScreen.storyboard');
+  const [, picture] = /<imageView [^>]*image="(\w+)"/.exec(launchScreen) ?? [];
+  expect(list(`ios/Meridane/Images.xcassets/${picture}.imageset`)).toEqual(['Contents.json', 'launch.png']);
+  // Of any other picture, the status bar shows the outline alone: a disc.
+  expect(manifest).toMatch(
+    /notifications.default_notification_icon" android:resource="@drawable\/notification_icon"/,
+  );
+
+  // An iPhone ends an app that asks without a text; a library's plugin may put its own general one in place of ours.
+  const reasons = [...settings.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.*?)</g)];
+  expect(Object.fromEntries(reasons.map(([, name, text]) => [name, text]))).toEqual({
+    Camera: expect.stringMatching(/codes.*pictures.*tips/),
+    Microphone: expect.stringContaining('tips'),
+    PhotoLibrary: expect.stringContaining('choose'),
+  });
+  // Else links to them do nothing in web pages.
+  const [, schemes] = /LSApplicationQueriesSchemes<\/key>\s*<array>(.*?)<\/array>/s.exec(settings) ?? [];
+  for (const scheme of ['mailto', 'tel']) {
+    expect(schemes).toContain(`<string>${scheme}<`);
+    expect(manifest).toContain(`<data android:scheme="${scheme}"/>`);
+  }
+  expect(settings).toMatch(/UIBackgroundModes<\/key>\s*<array>\s*<string>audio/);
+  for (const permission of ['CAMERA', 'RECORD_AUDIO', 'FOREGROUND_SERVICE_MEDIA_PLAYBACK']) {
+    expect(manifest).toContain(`"android.permission.${permission}"/>`);
+  }
+});
