@@ -76,7 +76,19 @@ function need(name: string): void {
   if (!granted.has(name)) throw new Error(`Missing permission: ${name}`);
 }
 
+const topWindow = () => viewOf(/ModalHostView/);
+
+/** An iPhone answers while its picker still closes. Until then nothing beneath it can close: it would stay for ever. */
+function closePicker(): void {
+  const beneath = topWindow();
+  const check = () => {
+    if (beneath && topWindow()?.tag !== beneath.tag) throw new Error('An empty window takes all touches');
+  };
+  if (isIos) setTimeout(check, 500);
+}
+
 async function choose() {
+  closePicker();
   const uri = intoCache(PHOTO, 'ImagePicker', 'jpg');
   return { canceled: false, assets: [{ uri, mimeType: 'image/jpeg', ...sizeOf(uri) }] };
 }

@@ -7,6 +7,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { isIos } from '../device';
 import { fit } from './fit';
 import { toLocalPath } from './localPath';
 import type { PickedPicture, PictureOptions } from './types';
@@ -40,20 +41,31 @@ async function scale({ uri, mimeType }: ImagePickerAsset, options: PictureOption
   };
 }
 
+/** Milliseconds that an iPhone's picker takes to close, and some more: no sign tells when it has gone. */
+const CLOSING_TIME = 700;
+
+const pickerIsGone = (): Promise<void> =>
+  new Promise((resolve) => (isIos() ? setTimeout(resolve, CLOSING_TIME) : resolve()));
+
 async function pick(launch: Launch, options: PictureOptions): Promise<PickedPicture | undefined> {
   const { width, height, cropping } = options;
+  const launched = launch({
+    mediaTypes: ['images'],
+    allowsEditing: cropping,
+    aspect: width && height ? [width, height] : undefined,
+    quality: 1,
+  });
+  // An iPhone answers while its picker still closes. A window beneath it that is to close in that time stays, empty
+  // and over everything, and another picker never opens.
+  const gone = launched.then(pickerIsGone, pickerIsGone);
   try {
-    const { assets } = await launch({
-      mediaTypes: ['images'],
-      allowsEditing: cropping,
-      aspect: width && height ? [width, height] : undefined,
-      quality: 1,
-    });
-    const [chosen] = assets ?? [];
+    const [chosen] = (await launched).assets ?? [];
     return chosen && (await scale(chosen, options));
   } catch (error) {
     console.warn('No picture could be taken over', error);
     return undefined;
+  } finally {
+    await gone;
   }
 }
 
