@@ -1,3 +1,4 @@
+import type { SeriesField } from '../lessons/content/pageTypes';
 import type {
   ChapterRecord,
   ContentPageRecord,
@@ -100,6 +101,15 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
     ...((record.icons?.length || read(record, 'icons')?.length) && { icons: rich(record, 'icons') }),
   });
 
+  const series = (record: ContentPageRecord) =>
+    ({
+      flashCards: (record.flashCards ?? []).map(({ frontContent, backContent }) => ({
+        frontContent: cardSide(frontContent),
+        backContent: cardSide(backContent),
+      })),
+      slideshow: (record.slideshow ?? []).map(slide),
+    }) satisfies { readonly [Field in SeriesField]: unknown };
+
   const page = (record: ChapterRecord, chapter: ChapterRecord) => ({
     type: record.type,
     name: text(record, 'name'),
@@ -109,11 +119,7 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
     iconsPreview: rich(record, 'iconsPreview'),
     video: videos(record),
     webContentUrl: text(record, 'webContentUrl'),
-    flashCards: (record.flashCards ?? []).map(({ frontContent, backContent }) => ({
-      frontContent: cardSide(frontContent),
-      backContent: cardSide(backContent),
-    })),
-    slideshow: (record.slideshow ?? []).map(slide),
+    ...series(record),
     quizz: quiz(record.quizz, chapter.quizz),
     entryQuizz: quiz(record.entryQuizz, chapter.entryQuizz),
   });

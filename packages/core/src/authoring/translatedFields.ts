@@ -1,4 +1,5 @@
 import { isObject } from '../common/unknown';
+import type { SeriesField } from '../lessons/content/pageTypes';
 import { valueAt } from './keyPath';
 
 /** The fields of a record that have translations beside them, and the records inside it that have such fields. */
@@ -24,6 +25,11 @@ const QUIZ = around({
   },
 });
 
+const SERIES: { readonly [Field in SeriesField]: Texts } = {
+  slideshow: only('value', 'icons'),
+  flashCards: around({ frontContent: CARD_SIDE, backContent: CARD_SIDE }),
+};
+
 const PAGE: Texts = {
   fields: [
     'description',
@@ -36,12 +42,7 @@ const PAGE: Texts = {
     'video',
     'webContentUrl',
   ],
-  inside: {
-    slideshow: only('value', 'icons'),
-    flashCards: around({ frontContent: CARD_SIDE, backContent: CARD_SIDE }),
-    entryQuizz: QUIZ,
-    quizz: QUIZ,
-  },
+  inside: { ...SERIES, entryQuizz: QUIZ, quizz: QUIZ },
 };
 
 export const CHAPTER_TEXTS: Texts = { ...PAGE, inside: { ...PAGE.inside, contentPages: PAGE } };

@@ -13,8 +13,9 @@ import {
   nbEntryQuizzQuestions,
   nbQuestions,
 } from './content/chapterQuizzes';
+import { pageTypeOf } from './content/pageTypes';
 import { isScorm, isScormCompleted, isScormSuccess } from './content/scorm';
-import { CONTENT_PAGE_TYPES, type MaybeChapter } from './records';
+import type { MaybeChapter } from './records';
 
 /** What these rules read of the learner's record. */
 export type ChapterProgress = Pick<
@@ -26,10 +27,10 @@ type MaybeProgress = ChapterProgress | null | undefined;
 /** The share that makes a success where a lesson or chapter names none. */
 export const DEFAULT_SUCCESS_THRESHOLD = 0.5;
 
-/** Whether there is anything to read; a standard page needs both a title and a text. */
+/** Whether there is anything to read. */
 export function chapterHasAnyContent(chapter: MaybeChapter): boolean {
   if (!chapter?.type) return false;
-  return chapter.type !== CONTENT_PAGE_TYPES.STANDARD || (!!chapter.name && !!chapter.content);
+  return pageTypeOf(chapter).text !== 'needed' || (!!chapter.name && !!chapter.content);
 }
 
 export function hasReadContent(chapter: MaybeChapter, record: MaybeProgress): boolean {

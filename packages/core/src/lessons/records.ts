@@ -6,26 +6,6 @@ import type { EditorContent, I18nValueList, Translated } from '../recordTexts/re
 import type { TipVideoMetaData } from '../tips/records';
 import type { LessonStatus, LessonType } from './vocabulary';
 
-/** Every type that a page may carry. */
-export const NOTION_TYPES = {
-  STANDARD: 'standard',
-  FLASH_CARDS: 'flashCards',
-  INFOGRAPHIE: 'infographie',
-  SCRATCH_CARD: 'scratch-card',
-  PODCAST: 'podcast',
-  VIDEO: 'video',
-  VIDEO_TIP: 'video-tip',
-  SCORM_OFFLINE: 'scorm-offline',
-  SCORM: 'scorm',
-  WEB_CONTENT: 'web-content',
-  SLIDE_SHOW: 'slideshow',
-  SCORM_MULTI_SCO_CHAPTER: 'scorm-multi-sco-chapter',
-  EXTERNAL_WBT: 'external-wbt',
-  EXTERNAL_CROSSKN: 'external-crossknowledge',
-  NEWS: 'news',
-} as const;
-export type NotionType = (typeof NOTION_TYPES)[keyof typeof NOTION_TYPES];
-
 /** The page types that learners' page views show. */
 export const CONTENT_PAGE_TYPES = {
   STANDARD: 'standard',
@@ -40,6 +20,22 @@ export const CONTENT_PAGE_TYPES = {
   EXTERNAL_WBT: 'external-wbt',
 } as const;
 export type ContentPageType = (typeof CONTENT_PAGE_TYPES)[keyof typeof CONTENT_PAGE_TYPES];
+
+// Two names are spelt in another way in either table.
+const { FLASHCARDS, SLIDESHOW, ...SPELT_ALIKE } = CONTENT_PAGE_TYPES;
+
+/** Every type that a page may carry. What the app knows of each stands in `content/pageTypes`. */
+export const NOTION_TYPES = {
+  ...SPELT_ALIKE,
+  FLASH_CARDS: FLASHCARDS,
+  SLIDE_SHOW: SLIDESHOW,
+  VIDEO_TIP: 'video-tip',
+  SCORM: 'scorm',
+  SCORM_MULTI_SCO_CHAPTER: 'scorm-multi-sco-chapter',
+  EXTERNAL_CROSSKN: 'external-crossknowledge',
+  NEWS: 'news',
+} as const;
+export type NotionType = (typeof NOTION_TYPES)[keyof typeof NOTION_TYPES];
 
 export interface FlashCardSide
   extends Translated<{

@@ -2,14 +2,9 @@ import { extensionOfType } from '@meridane/platform/mediaTypes';
 import type { ImageList } from '../common/images';
 import { compareText } from '../common/order';
 import type { MemberConfigRecord } from '../design/records';
+import { type PageType, pageTypeOf, type SeriesField } from '../lessons/content/pageTypes';
 import { orderChapters } from '../lessons/content/storedForm';
-import {
-  type ChapterRecord,
-  CONTENT_PAGE_TYPES,
-  type ContentPageRecord,
-  type LessonRecord,
-  type StoredChapters,
-} from '../lessons/records';
+import type { ChapterRecord, ContentPageRecord, LessonRecord, StoredChapters } from '../lessons/records';
 import type { QuizRecord } from '../quizzes/records';
 import type { TrackRecord } from '../tracks/records';
 import type { MaybePerson } from '../users/person';
@@ -73,18 +68,32 @@ function inText(text: string | null | undefined, found: Found): void {
   }
 }
 
+const EXTENSIONS: { readonly [Field in NonNullable<PageType['plays']>]: string } = {
+  video: 'mp4',
+  audio: 'mp3',
+};
+
+const IN_SERIES: { readonly [Field in SeriesField]: (page: ContentPageRecord, found: Found) => void } = {
+  flashCards({ flashCards }, found) {
+    for (const { frontContent, backContent } of flashCards ?? []) {
+      inImages(frontContent?.images, found);
+      inImages(backContent?.images, found);
+      inText(frontContent?.text, found);
+      inText(backContent?.text, found);
+    }
+  },
+  slideshow({ slideshow }, found) {
+    for (const { icons } of slideshow ?? []) inImages(icons, found);
+  },
+};
+const seriesSearches = Object.values(IN_SERIES);
+
 function inPage(page: ContentPageRecord, found: Found): void {
   inImages(page.icons, found);
   inText(page.content, found);
-  if (page.type === CONTENT_PAGE_TYPES.VIDEO) inPlayer(page.video, 'mp4', found);
-  if (page.type === CONTENT_PAGE_TYPES.PODCAST) inPlayer(page.audio, 'mp3', found);
-  for (const { frontContent, backContent } of page.flashCards ?? []) {
-    inImages(frontContent?.images, found);
-    inImages(backContent?.images, found);
-    inText(frontContent?.text, found);
-    inText(backContent?.text, found);
-  }
-  for (const { icons } of page.slideshow ?? []) inImages(icons, found);
+  const { plays } = pageTypeOf(page);
+  if (plays) inPlayer(page[plays], EXTENSIONS[plays], found);
+  for (const search of seriesSearches) search(page, found);
 }
 
 function inChapter(chapter: ChapterRecord, found: Found): void {

@@ -1,4 +1,5 @@
 import { parseIri } from '@hyperjump/uri';
+import { entryOfType, pageTypeOf } from '../../lessons/content/pageTypes';
 import type { ChapterRecord, FlashCard, FlashCardSide, NotionType, Slide } from '../../lessons/records';
 import { quizQuestions } from '../../quizzes/quiz';
 import { QUIZZ_NAMES } from '../../quizzes/records';
@@ -32,17 +33,11 @@ interface WordLimits {
   readonly maxWordCount: number;
 }
 
-const WITHOUT_TEXT: readonly (NotionType | null | undefined)[] = [
-  'scorm-offline',
-  'scorm',
-  'web-content',
-  'scorm-multi-sco-chapter',
-];
-
 export const buildChapterContentCheck = check(
   ['content'],
-  ({ type, content }: ChapterRecord, { minWordCount, maxWordCount }: WordLimits): Verdict => {
-    if (WITHOUT_TEXT.includes(type)) return VALID;
+  (chapter: ChapterRecord, { minWordCount, maxWordCount }: WordLimits): Verdict => {
+    const { content } = chapter;
+    if (pageTypeOf(chapter).text === 'elsewhere') return VALID;
     if (!content) return error('error.undefined');
     const count = content.split(' ').length;
     if (count > maxWordCount) return warning('warning.tooLong');
@@ -188,8 +183,11 @@ const inTurn =
   (chapter, path) =>
     checks.map((run) => run(chapter, path));
 
-/** What each type of page must hold; the others are not made in this editor. */
-const BY_TYPE: { readonly [T in NotionType]?: PageCheck } = {
+const checkPackage = inTurn(checkName, checkScorm);
+const checkOther = inTurn(checkName);
+
+/** What each type of page must hold. */
+const BY_TYPE: { readonly [Type in NotionType]: PageCheck } = {
   flashCards: (chapter, path) => [
     checkCards(chapter, path),
     ...(chapter.flashCards ?? []).flatMap(({ frontContent, backContent }, i) => [
@@ -197,18 +195,29 @@ const BY_TYPE: { readonly [T in NotionType]?: PageCheck } = {
       checkSide(backContent, [...path, 'flashCards', i, 'backContent']),
     ]),
   ],
-  infographie: inTurn(checkIcons),
-  video: inTurn(checkVideo, checkContent),
+  infographie: inTurn(checkName, checkIcons),
+  video: inTurn(checkName, checkVideo, checkContent),
   slideshow: (chapter, path) => [
+    checkName(chapter, path),
     checkSlides(chapter, path),
     ...(chapter.slideshow ?? []).map((slide, i) => checkSlide(slide, [...path, 'slideshow', i])),
   ],
-  podcast: inTurn(checkIcons, checkAudio),
-  'web-content': (chapter, path) => [checkUrl(chapter, path), ...checkMetadata(chapter, path)],
-  'scorm-offline': inTurn(checkScorm),
-  scorm: inTurn(checkScorm),
-  'scorm-multi-sco-chapter': inTurn(checkScorm),
-  standard: inTurn(checkContent),
+  podcast: inTurn(checkName, checkIcons, checkAudio),
+  'web-content': (chapter, path) => [
+    checkName(chapter, path),
+    checkUrl(chapter, path),
+    ...checkMetadata(chapter, path),
+  ],
+  'scorm-offline': checkPackage,
+  scorm: checkPackage,
+  'scorm-multi-sco-chapter': checkPackage,
+  standard: inTurn(checkName, checkContent),
+  // The editor doesn't ask for what these show.
+  'scratch-card': checkOther,
+  'video-tip': checkOther,
+  'external-wbt': checkOther,
+  'external-crossknowledge': checkOther,
+  news: checkOther,
 };
 
 /** What a chapter or one of its pages needs; a page is not asked for quizzes and pages of its own. */
@@ -221,8 +230,9 @@ export function getChapterQualityReport(
   const { type, contentPages } = chapter;
   const path = at(parentPath, index);
   return [
-    ...(type && type !== 'flashCards' ? [checkName(chapter, path)] : []),
-    ...(type ? (BY_TYPE[type]?.(chapter, path) ?? []) : [checkQuestions(chapter, path)]),
+    ...(type
+      ? (entryOfType(BY_TYPE, chapter) ?? checkOther)(chapter, path)
+      : [checkQuestions(chapter, path)]),
     ...(isContentPage
       ? []
       : [

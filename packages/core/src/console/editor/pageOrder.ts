@@ -5,46 +5,48 @@ import type { Maybe } from '../ids';
 import { append, type Fields, ifMade, moveAt, removeAt, replaceAt } from './changes';
 import { editChapter } from './localLesson';
 
-/** What a page shows; translations go where their field goes. A chapter's other fields are about the chapter. */
-const CONTENT_FIELDS: ReadonlySet<string> = new Set([
-  '_pid',
-  'name',
-  'content',
-  'type',
-  'scormContent',
-  'flashCards',
-  'slideshow',
-  'legend',
-  'video',
-  'audio',
-  'link',
-  'icons',
-  'iconCredits',
-  'contentDraftRawContent',
-  'webContentUrl',
-  'webContentMetadata',
-]);
+type PageField = Exclude<keyof ContentPageRecord, `${string}_i18n`>;
 
-/** What goes with a chapter's only page. The picture is the chapter's too, and stays. */
+/**
+ * A chapter's first page shares its record. "chapter": the field stays with the chapter. The others are about the page
+ * and go where it goes; "cleared" ones also end with the chapter's only page.
+ */
+const FIELDS: { readonly [Field in PageField]: 'chapter' | 'page' | 'cleared' } = {
+  _id: 'chapter',
+  iconsPreview: 'chapter',
+  _pid: 'page',
+  type: 'page',
+  icons: 'page',
+  iconCredits: 'page',
+  audio: 'page',
+  name: 'cleared',
+  content: 'cleared',
+  contentDraftRawContent: 'cleared',
+  legend: 'cleared',
+  link: 'cleared',
+  flashCards: 'cleared',
+  slideshow: 'cleared',
+  video: 'cleared',
+  scormContent: 'cleared',
+  webContentUrl: 'cleared',
+  webContentMetadata: 'cleared',
+};
+
+const fieldNames = Object.entries(FIELDS);
+
+/** Translations go where their field goes. */
+const CONTENT_FIELDS: ReadonlySet<string> = new Set(
+  fieldNames.flatMap(([name, place]) => (place === 'chapter' ? [] : [name, `${name}_i18n`])),
+);
 const CLEARED_FIELDS = [
-  'legend',
-  'link',
-  'name',
+  ...fieldNames.flatMap(([name, place]) => (place === 'cleared' ? name : [])),
   'name_i18n',
-  'content',
   'content_i18n',
-  'contentDraftRawContent',
-  'video',
   'video_i18n',
-  'webContentUrl',
-  'webContentMetadata',
-  'scormContent',
-  'flashCards',
-  'slideshow',
 ];
 
 const contentOf = (page: ContentPageRecord): ContentPageRecord =>
-  Object.fromEntries(Object.entries(page).filter(([name]) => CONTENT_FIELDS.has(name.replace(/_i18n$/, ''))));
+  Object.fromEntries(Object.entries(page).filter(([name]) => CONTENT_FIELDS.has(name)));
 
 const without = (names: readonly string[]): Fields<ChapterRecord> =>
   Object.fromEntries(names.map((name) => [name, undefined]));

@@ -1,6 +1,7 @@
 import { defer, type Observable, of } from 'rxjs';
 import { newLocalId } from '../../common/clientId';
 import type { ImageList } from '../../common/images';
+import { type PageType, pageTypeOf, type SeriesField } from '../../lessons/content/pageTypes';
 import type {
   ContentPageRecord,
   LessonRecord,
@@ -22,12 +23,18 @@ const pageEdit =
   (lesson: LessonRecord, chapter: number, page: Maybe<number>, ...values: Values) =>
     editPage(lesson, chapter, page, changeOf(...values));
 
-/** What a page of a type starts with. */
-function startOf(type: NotionType, { flashCards, slideshow }: ContentPageRecord): Fields<ContentPageRecord> {
-  const hasCards = type === 'flashCards' || type === 'scratch-card';
-  if (hasCards && !flashCards?.length) return { flashCards: [createBlankFlashCard()] };
-  if (type === 'slideshow' && !slideshow?.length) return { slideshow: [createBlankSlide()] };
-  return type === 'infographie' ? { content: '', contentDraftRawContent: null } : {};
+const BLANK_SERIES: { readonly [Field in SeriesField]: () => Pick<ContentPageRecord, Field> } = {
+  flashCards: () => ({ flashCards: [createBlankFlashCard()] }),
+  slideshow: () => ({ slideshow: [createBlankSlide()] }),
+};
+
+/** What changes in a page that becomes one of this type. */
+function startOf({ series, text, plays }: PageType, page: ContentPageRecord): Fields<ContentPageRecord> {
+  return {
+    ...(series && !page[series]?.length && BLANK_SERIES[series]()),
+    ...(text === 'dropped' && { content: '', contentDraftRawContent: null }),
+    ...(plays !== 'video' && { video: [] }),
+  };
 }
 
 export const updateNotionType = (
@@ -43,8 +50,7 @@ export const updateNotionType = (
     (before) => ({
       _pid: before._pid || newLocalId(),
       type,
-      ...startOf(type, before),
-      ...(type !== 'video' && { video: [] }),
+      ...startOf(pageTypeOf({ type }), before),
     }),
     () => ({}),
   );

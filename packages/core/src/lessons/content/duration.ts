@@ -3,16 +3,22 @@ import { sumOf } from '../../common/sum';
 import { humanizeSeconds } from '../../i18n/dates';
 import { quizQuestions } from '../../quizzes/quiz';
 import type { QuizRecord } from '../../quizzes/records';
-import { CONTENT_PAGE_TYPES, type LessonRecord, type MaybeChapter, type PageVideo } from '../records';
+import {
+  CONTENT_PAGE_TYPES,
+  type LessonRecord,
+  type MaybeChapter,
+  type NotionType,
+  type PageVideo,
+} from '../records';
 import { getChapterNotions } from './pages';
+import { pageTypeOf } from './pageTypes';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters' | 'duration'> | null | undefined;
 
 // All in seconds.
 const PER_WORD = 0.5;
 const PER_QUESTION = 20;
-const PER_FLASH_CARD = 20;
-const PER_INFOGRAPHIC = 20;
+const PER_SIGHT = 20;
 const PER_UNKNOWN_VIDEO = 60;
 
 const wordsOf = (text: unknown): number =>
@@ -22,13 +28,17 @@ const wordsOf = (text: unknown): number =>
 export const countWords = (chapter: MaybeChapter): number =>
   chapter?.content ? sumOf(getChapterNotions(chapter), ({ content }) => wordsOf(content)) : 0;
 
-export const getNbFlashCards = (chapter: MaybeChapter): number =>
-  sumOf(getChapterNotions(chapter), ({ type, flashCards }) =>
-    type === CONTENT_PAGE_TYPES.FLASHCARDS ? (flashCards?.length ?? 0) : 0,
+/** What there is to look at on all pages, or on those of one type. */
+const countSights = (chapter: MaybeChapter, type?: NotionType): number =>
+  sumOf(getChapterNotions(chapter), (page) =>
+    type && type !== page.type ? 0 : pageTypeOf(page).countSights(page),
   );
 
+export const getNbFlashCards = (chapter: MaybeChapter): number =>
+  countSights(chapter, CONTENT_PAGE_TYPES.FLASHCARDS);
+
 export const getNbInfographies = (chapter: MaybeChapter): number =>
-  getChapterNotions(chapter).filter(({ type }) => type === CONTENT_PAGE_TYPES.INFOGRAPHIE).length;
+  countSights(chapter, CONTENT_PAGE_TYPES.INFOGRAPHIE);
 
 /** A video that is made of parts tells its times in milliseconds. */
 const secondsOf = ({ videoMetaData }: PageVideo): number =>
@@ -50,8 +60,7 @@ export const getChapterDuration = memo(
     PER_WORD * countWords(chapter) +
       PER_QUESTION * (nbQuestionsToAnswer(chapter?.entryQuizz) + nbQuestionsToAnswer(chapter?.quizz)) +
       getVideoDuration(chapter) +
-      PER_FLASH_CARD * getNbFlashCards(chapter) +
-      PER_INFOGRAPHIC * getNbInfographies(chapter),
+      PER_SIGHT * countSights(chapter),
 );
 
 /** How long the lesson takes, in seconds. */

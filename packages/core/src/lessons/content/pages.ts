@@ -1,16 +1,16 @@
 import { memo } from '../../common/memo';
 import { textOf } from '../../common/unknown';
-import {
-  type ChapterRecord,
-  CONTENT_PAGE_TYPES,
-  type ContentPageRecord,
-  type FlashCard,
-  type LessonRecord,
-  type MaybeChapter,
-  type NotionType,
-  type ScormContent,
-  type VideoType,
+import type {
+  ChapterRecord,
+  ContentPageRecord,
+  FlashCard,
+  LessonRecord,
+  MaybeChapter,
+  NotionType,
+  ScormContent,
+  VideoType,
 } from '../records';
+import { pageTypeOf } from './pageTypes';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 
@@ -81,15 +81,8 @@ export const getChapterDescription = (chapter: MaybeChapter): string =>
 
 export function chapterHasContent(chapter: MaybeChapter): boolean {
   if (!chapter) return false;
-  const { type, content, flashCards, video, icons } = chapter;
-  return (
-    !!content ||
-    !!flashCards?.length ||
-    !!video?.length ||
-    type === CONTENT_PAGE_TYPES.WEB_CONTENT ||
-    type === CONTENT_PAGE_TYPES.SCORM_OFFLINE ||
-    (type === CONTENT_PAGE_TYPES.INFOGRAPHIE && !!icons?.length)
-  );
+  const { content, flashCards, video } = chapter;
+  return !!content || !!flashCards?.length || !!video?.length || pageTypeOf(chapter).hasMore(chapter);
 }
 
 export const selectScormContent = (page: ContentPageRecord | null | undefined): ScormContent | undefined =>

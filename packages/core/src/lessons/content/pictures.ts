@@ -1,13 +1,8 @@
 import type { ImageList, ImageType } from '../../common/images';
 import { getImageUrlWithType, imageUrl } from '../../common/images';
-import {
-  type ChapterRecord,
-  CONTENT_PAGE_TYPES,
-  type ContentPageRecord,
-  type FlashCard,
-  type LessonRecord,
-} from '../records';
+import type { ChapterRecord, ContentPageRecord, FlashCard, LessonRecord } from '../records';
 import { getPage } from './pages';
+import { pageTypeOf, type SeriesField } from './pageTypes';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 type MaybePage = ContentPageRecord | null | undefined;
@@ -82,20 +77,18 @@ export function firstImage(cards: readonly FlashCard[] | null | undefined): Imag
 export const getFlashCardsPreview = (page: MaybePage, type: ImageType): string | null =>
   imageUrl(firstImage(page?.flashCards), type) ?? null;
 
+const SERIES_PREVIEWS: { readonly [Field in SeriesField]: typeof getFlashCardsPreview } = {
+  flashCards: getFlashCardsPreview,
+  slideshow: getSlideShowPreview,
+};
+
 /** The picture that stands for a page in lists. */
 export function getChapterPreview(page: MaybePage, type: ImageType = 'mobile'): string | null {
   if (!page) return null;
   const own = urlOrOriginal(page.iconsPreview?.length ? page.iconsPreview : page.icons, type);
   if (own) return own;
-  switch (page.type) {
-    case CONTENT_PAGE_TYPES.FLASHCARDS:
-    case CONTENT_PAGE_TYPES.SCRATCH_CARD:
-      return getFlashCardsPreview(page, type);
-    case CONTENT_PAGE_TYPES.SLIDESHOW:
-      return getSlideShowPreview(page, type);
-    default:
-      return null;
-  }
+  const { series } = pageTypeOf(page);
+  return series && SERIES_PREVIEWS[series](page, type);
 }
 
 /** Not cached: the lookup costs less than a cache would. */

@@ -1,4 +1,4 @@
-import { getNotionSlideshow } from '@meridane/core/lessons/content/notion';
+import { pageTypeOf } from '@meridane/core/lessons/content/pageTypes';
 import type { ContentPageRecord } from '@meridane/core/lessons/records';
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
@@ -13,11 +13,7 @@ import { LessonCommentsButton } from '../../discussions/LessonCommentsButton';
 import type { PlayedLesson } from '../playedLesson';
 import { ContinueBar } from './ContinueBar';
 
-type PageTypes = readonly ContentPageRecord['type'][];
-
-/** These need sideways moves for themselves. */
-const NOT_SWIPED: PageTypes = ['infographie', 'scratch-card'];
-const WITHOUT_BAR_IN_FULL_SCREEN: PageTypes = ['infographie', 'scorm-offline', 'video'];
+const NO_PAGE: ContentPageRecord = {};
 
 interface ContentCarouselProps extends Pick<PlayedLesson, 'lesson' | 'lessonActive'> {
   readonly chapterIdx: number;
@@ -36,32 +32,29 @@ export function ContentCarousel(props: ContentCarouselProps) {
   const isFocused = useIsFocused();
   const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
   const disableNavigation = useAppSelector(({ appContext }) => !!appContext.isEditionPreview);
-  const { _id: pageId, type } = notions[notionIdx] ?? {};
+  const page = notions[notionIdx] ?? NO_PAGE;
+  const pageType = pageTypeOf(page);
 
   const handlePrev = () => {
     if (!disableNavigation) onIndexChange(notionIdx - 1);
   };
   const handleNext = useSteadyHandler(() => {
     if (disableNavigation || !isFocused) return;
-    if (type === 'flashCards' && turnUnturnedCard(pageId, 0)) return;
+    if (turnUnturnedCard(page._id, 0)) return;
     if (notionIdx < notions.length - 1) return onIndexChange(notionIdx + 1);
     resetCards();
     onEnd();
   });
   const triggerLessonFinish = useSteadyHandler(props.triggerLessonFinish);
 
-  // Such pages move on by their own controls.
-  const hasNoBar =
-    (!!lesson.useExternalResults && lessonActive.achieved !== 100) ||
-    (type === 'slideshow' && !!getNotionSlideshow(notions[notionIdx])?.length) ||
-    (isFullScreen && WITHOUT_BAR_IN_FULL_SCREEN.includes(type));
+  const waitsForResults = !!lesson.useExternalResults && lessonActive.achieved !== 100;
   return (
     <View style={[styles.area, !isFullScreen && styles.narrow]}>
       <SnapCarousel
         items={notions}
         index={notionIdx}
         onSnap={onIndexChange}
-        swipeEnabled={!disableNavigation && !isFullScreen && !NOT_SWIPED.includes(type)}
+        swipeEnabled={!disableNavigation && !isFullScreen && pageType.isSwiped}
         drawn="neighbours"
         style={styles.pages}
         renderItem={(notion, index) => (
@@ -72,7 +65,7 @@ export function ContentCarousel(props: ContentCarouselProps) {
           />
         )}
       />
-      {!hasNoBar && (
+      {!waitsForResults && pageType.hasBar(page, isFullScreen) && (
         <ContinueBar
           text={t(`global-user:lesson.chapter.button.${lesson.useExternalResults ? 'close' : 'continue'}`)}
           index={notionIdx}
