@@ -2,7 +2,7 @@ import { setClock } from '@meridane/core/common/clock';
 import { queueLessonRating } from '@meridane/core/lessons/actions';
 import { createStarRating } from '@meridane/core/lessons/sharing';
 import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
-import type { Action } from '@meridane/core/state/actions';
+import type { Action, OriginalData, RequestBody, RequestType } from '@meridane/core/state/actions';
 import {
   ADD_MOOD_TO_TIPS,
   ADD_USER_TIPS_METRIC_ACTION,
@@ -10,6 +10,9 @@ import {
   CHANGE_OWNER_MEMBER_ID,
   CREATE_ACTIVE_LESSON,
   CREATE_BATTLE,
+  CREATE_LESSON_SUGGESTION,
+  CREATE_NEW_COMMENT,
+  CREATE_NEW_DISCUSSION,
   CREATE_OR_UPDATE_TIP,
   CREATE_OR_UPDATE_TIPS_ACTIVE,
   FETCH_BATTLE,
@@ -20,15 +23,22 @@ import {
   FINISH_BATTLE_ACTIVE_LESSON,
   FINISH_REVISION_SESSION,
   FINISH_USER_ACTIVITY,
+  LOGOUT,
   RATE_LESSON,
   REMOVE_MOOD_TO_TIPS,
   RESET_ACTIVE_LESSON,
   SEND_ARCHIVE_LESSON,
   SEND_CREATE_BATTLE,
+  SEND_CREATE_DISCUSSION,
+  SEND_CREATE_LESSON_SUGGESTION,
   SEND_CREATE_TIPS_ACTIVE,
+  SEND_MARK_BADGE_AS_READ,
+  SEND_POST_NEW_COMMENT_IN_DISCUTION,
   SEND_REVISION_SESSION,
+  SEND_SHARE_LESSON,
   SEND_UPDATE_ACTIVE_LESSON,
   SEND_UPDATE_BATTLE,
+  SHARE_LESSON,
   START_USER_ACTIVITY,
   SYNCHRONIZE_USER_ACTIVITIES,
   UPDATE_ACTIVE_LESSON,
@@ -39,8 +49,10 @@ import {
 import { rejectedAction, resolvedAction, startAction } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialState, type RootState } from '@meridane/core/state/rootState';
-import type { ById } from '@meridane/core/state/status';
+import type { Queue } from '@meridane/core/sync/queue';
+import { QUEUES, type QueueName } from '@meridane/core/sync/queues';
 import type { TipsMetricAction } from '@meridane/core/tips/records';
+import { markBadgeAsRead } from '@meridane/core/users/badgeThunks';
 import { changeProfile } from '@meridane/core/users/thunks';
 import { describe, expect, it, onTestFinished } from 'vitest';
 import { buildReducers } from './reducers';
@@ -62,28 +74,50 @@ const side = lesson({ type: 'battle', battleId: 'battle' });
 const battle: BattleRecord = { clientId: 'battle', _lessonId: 'lesson', users: [] };
 const revision = { cid: 'r', startTimeStamp: 1, answers: [], endTimeStamp: 2 };
 const viewing = { clientId: 'v', _tipsId: 'tip' };
+const comment = { type: 'comment', body: 'Why?' } as const;
+const tip = { cid: 'tip', tipsType: 'information', _canBePublished: true } as const;
 const stars = (score: number) => createStarRating({ _id: 'u' }, { _id: 'lesson' }, score);
 
-interface Queue<T> {
-  readonly read: (state: RootState) => ById<T>;
+const mood: TipsMetricAction = { type: 'ADD_MOOD', moodType: 'like', tipsId: 'tip' };
+
+/** How a send can end. */
+const endsOf = <K extends RequestType>(type: K, body: RequestBody<K>, sent: OriginalData<K>) => ({
+  confirmed: resolvedAction(type, body, sent),
+  refused: rejectedAction(type, failure, sent),
+});
+
+interface Entry<T> {
   /** Queues the record for the first time, or a later version of it. */
   readonly change: (version: number) => readonly Action[];
-  readonly sent: (record: T) => { readonly confirmed: Action; readonly refused: Action };
+  readonly ends: (record: T) => { readonly confirmed: Action; readonly refused: Action };
 }
 
-/** What must hold for every queue; `state` has one entry in it. */
-function queue<T>({ read, change, sent }: Queue<T>) {
-  const send = (state: RootState) => {
-    const records = Object.values(read(state));
-    expect(records).toHaveLength(1);
-    return sent(records[0]);
+/** What must hold for every queue; `change` puts one entry into it. */
+function rulesOf<T>({ waiting, work, keptFor }: Queue<T>, { change, ends }: Entry<T>) {
+  const read = (state: RootState) => waiting(state).map(({ key, record }) => ({ key, record }));
+  const only = (state: RootState) => {
+    const entries = read(state);
+    expect(entries).toHaveLength(1);
+    return entries[0];
   };
+  const send = (state: RootState) => ends(only(state).record);
   return {
     staysUntilConfirmed() {
       const queued = restart(run(initialState, ...change(1)));
       const refused = restart(run(queued, send(queued).refused));
       expect(read(refused)).toEqual(read(queued));
-      expect(read(restart(run(refused, send(refused).confirmed)))).toEqual({});
+      expect(read(restart(run(refused, send(refused).confirmed)))).toEqual([]);
+    },
+    outlivesSession() {
+      const queued = run(initialState, ...change(1));
+      const kept = run(initialState, { type: REHYDRATE_STATE, payload: work(queued) });
+      expect(only(kept)).toEqual(only(queued));
+    },
+    leavesWithItsOwner() {
+      const queued = run(initialState, ...change(1));
+      const elsewhere = run(queued, { type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'other' });
+      expect(read(elsewhere)).toEqual(keptFor === 'user' ? read(queued) : []);
+      expect(read(run(queued, { type: LOGOUT }))).toEqual([]);
     },
     keepsChangeAfterClockWasSetBack() {
       const queued = run(initialState, ...change(1));
@@ -97,105 +131,67 @@ function queue<T>({ read, change, sent }: Queue<T>) {
     keepsLaterChange() {
       const queued = run(initialState, ...change(1));
       const changed = run(queued, ...change(2));
-      const waiting = restart(run(changed, send(queued).confirmed));
-      expect(read(waiting)).toEqual(read(changed));
-      expect(read(run(waiting, send(waiting).confirmed))).toEqual({});
+      const waits = restart(run(changed, send(queued).confirmed));
+      expect(read(waits)).toEqual(read(changed));
+      expect(read(run(waits, send(waits).confirmed))).toEqual([]);
     },
   };
 }
 
 const changedDuringSend = {
-  lesson: queue({
-    read: (state) => state.lessonsActive.lessonsActiveTemp,
+  runs: rulesOf(QUEUES.runs, {
     change: (version) => [
       { type: UPDATE_ACTIVE_LESSON, payload: lesson({ score: version }), timestamp: 1000 - version },
     ],
-    sent: (record) => ({
-      confirmed: resolvedAction(SEND_UPDATE_ACTIVE_LESSON, { ...record, _id: 's' }, record),
-      refused: rejectedAction(SEND_UPDATE_ACTIVE_LESSON, failure, record),
-    }),
+    ends: (record) => endsOf(SEND_UPDATE_ACTIVE_LESSON, { ...record, _id: 's' }, record),
   }),
-  archive: queue({
-    read: (state) => state.lessonsActive.lessonsActiveArchiveTemp,
+  archivedRuns: rulesOf(QUEUES.archivedRuns, {
     change: (version) => [
       { type: ARCHIVE_ACTIVE_LESSON, activeLesson: lesson({ score: version }), timestamp: 1000 - version },
     ],
-    sent: (record) => ({
-      confirmed: resolvedAction(SEND_ARCHIVE_LESSON, {}, record),
-      refused: rejectedAction(SEND_ARCHIVE_LESSON, failure, record),
-    }),
+    ends: (record) => endsOf(SEND_ARCHIVE_LESSON, {}, record),
   }),
-  'side of a battle': queue({
-    read: (state) => state.battles.battleActiveLessonUpdates,
+  battleSides: rulesOf(QUEUES.battleSides, {
     change: (version) => [
       { type: UPDATE_BATTLE_ACTIVE_LESSON, payload: { ...side, score: version }, timestamp: 1000 - version },
     ],
-    sent: (record) => ({
-      confirmed: resolvedAction(SEND_UPDATE_BATTLE, battle, record),
-      refused: rejectedAction(SEND_UPDATE_BATTLE, failure, record),
-    }),
+    ends: (record) => endsOf(SEND_UPDATE_BATTLE, battle, record),
   }),
-  tip: queue({
-    read: (state) => state.memberTips.tempTips,
-    change: (version) => [{ type: UPDATE_TIP_LOCAL, tip: { cid: 'tip', views: version } }],
-    sent: (record) => ({
-      confirmed: resolvedAction(CREATE_OR_UPDATE_TIP, { cid: 'tip', updatedAt: '1999-01-01' }, record),
-      refused: rejectedAction(CREATE_OR_UPDATE_TIP, failure, record),
-    }),
+  tips: rulesOf(QUEUES.tips, {
+    change: (version) => [
+      {
+        type: UPDATE_TIP_LOCAL,
+        tip: { ...tip, notion: { name: `${version}`, content: 'Wear gloves.' } },
+      },
+    ],
+    ends: (record) => endsOf(CREATE_OR_UPDATE_TIP, { cid: 'tip', updatedAt: '1999-01-01' }, record),
   }),
-  'viewing of a tip': queue({
-    read: (state) => state.tipsActive.tipsActive,
+  tipViewings: rulesOf(QUEUES.tipViewings, {
     change: (version) => [
       { type: CREATE_OR_UPDATE_TIPS_ACTIVE, tipsId: 'tip', tipsActive: { ...viewing, completion: version } },
     ],
-    sent: (record) => ({
-      confirmed: resolvedAction(SEND_CREATE_TIPS_ACTIVE, viewing, record),
-      refused: rejectedAction(SEND_CREATE_TIPS_ACTIVE, failure, record),
-    }),
+    ends: (record) => endsOf(SEND_CREATE_TIPS_ACTIVE, viewing, record),
   }),
-  'rating of a lesson': queue({
-    read: (state) => state.lessonsActivity.lessonsRatingTemp,
+  ratings: rulesOf(QUEUES.ratings, {
     change: (version) => [queueLessonRating(stars(version))],
-    sent: (record) => ({
-      confirmed: resolvedAction(RATE_LESSON, {}, record),
-      refused: rejectedAction(RATE_LESSON, failure, record),
-    }),
+    ends: (record) => endsOf(RATE_LESSON, {}, record),
   }),
-  'change of the own profile': queue<unknown>({
-    read: ({ userProfile }) => ({ ...userProfile.unsent }),
+  profile: rulesOf(QUEUES.profile, {
     change: (version) => [changeProfile({ fields: { thumbnail_url: `${version}` } })],
-    sent: (fields) => {
-      const sent = JSON.parse(JSON.stringify({ fields }));
-      return {
-        confirmed: resolvedAction(UPDATE_USER_PROFILE, {}, sent),
-        refused: rejectedAction(UPDATE_USER_PROFILE, failure, sent),
-      };
-    },
+    ends: (record) => endsOf(UPDATE_USER_PROFILE, {}, record),
   }),
 };
 
 const sentOnce = {
-  battle: queue({
-    read: (state) => state.battles.tempBattles,
+  battles: rulesOf(QUEUES.battles, {
     change: () => [{ type: CREATE_BATTLE, battle, timestamp: 1000 }],
-    sent: (record) => ({
-      confirmed: resolvedAction(SEND_CREATE_BATTLE, record, record),
-      refused: rejectedAction(SEND_CREATE_BATTLE, failure, record),
-    }),
+    ends: (record) => endsOf(SEND_CREATE_BATTLE, record, record),
   }),
-  'memorize session': queue({
-    read: (state) => state.revisions.revisions,
+  revisions: rulesOf(QUEUES.revisions, {
     change: () => [{ type: FINISH_REVISION_SESSION, revision, pointsWon: 1 }],
-    sent: (record) => ({
-      confirmed: resolvedAction(SEND_REVISION_SESSION, undefined, record),
-      refused: rejectedAction(SEND_REVISION_SESSION, failure, record),
-    }),
+    ends: (record) => endsOf(SEND_REVISION_SESSION, undefined, record),
   }),
-  'time spent': queue({
-    read: (state) =>
-      Object.fromEntries(
-        Object.entries(state.userActivity.userActivities).filter(([, activity]) => activity.toCreate),
-      ),
+  times: rulesOf(QUEUES.times, {
     change: () => [
       {
         type: START_USER_ACTIVITY,
@@ -204,20 +200,56 @@ const sentOnce = {
       },
       { type: FINISH_USER_ACTIVITY, time: Date.parse('2026-01-01T10:01:30Z') },
     ],
-    sent: (record) => ({
-      confirmed: resolvedAction(SYNCHRONIZE_USER_ACTIVITIES, { ...record, _id: 's' }, record),
-      refused: rejectedAction(SYNCHRONIZE_USER_ACTIVITIES, failure, record),
-    }),
+    ends: (record) => endsOf(SYNCHRONIZE_USER_ACTIVITIES, { ...record, _id: 's' }, record),
+  }),
+  discussions: rulesOf(QUEUES.discussions, {
+    change: () => [{ type: CREATE_NEW_DISCUSSION, discussion: { _id: 'c', toCreate: true } }],
+    ends: (record) => endsOf(SEND_CREATE_DISCUSSION, { _id: 's' }, record),
+  }),
+  comments: rulesOf(QUEUES.comments, {
+    change: () => [
+      { type: CREATE_NEW_DISCUSSION, discussion: { _id: 's' } },
+      { type: CREATE_NEW_COMMENT, comment: { ...comment, _id: 'c', toCreate: true }, discussionId: 's' },
+    ],
+    ends: ({ _discussionId: discussionId, ...sent }) =>
+      endsOf(SEND_POST_NEW_COMMENT_IN_DISCUTION, { ...comment, _id: 't' }, { comment: sent, discussionId }),
+  }),
+  moods: rulesOf(QUEUES.moods, {
+    change: () => [{ type: ADD_USER_TIPS_METRIC_ACTION, action: mood }],
+    ends: (record) => endsOf(ADD_MOOD_TO_TIPS, {}, record),
+  }),
+  shares: rulesOf(QUEUES.shares, {
+    change: () => [
+      { type: SHARE_LESSON, lessonShared: { clientId: 'share', _lessonId: 'lesson', _userId: 'u' } },
+    ],
+    ends: (record) => endsOf(SEND_SHARE_LESSON, {}, record),
+  }),
+  suggestions: rulesOf(QUEUES.suggestions, {
+    change: () => [
+      { type: CREATE_LESSON_SUGGESTION, lessonSuggestion: { clientId: 's', question: { type: 'simple' } } },
+    ],
+    ends: (record) => endsOf(SEND_CREATE_LESSON_SUGGESTION, record, record),
+  }),
+  seenBadges: rulesOf(QUEUES.seenBadges, {
+    change: () => [markBadgeAsRead('badge')],
+    ends: (badgeId) => endsOf(SEND_MARK_BADGE_AS_READ, { _id: badgeId }, { badgeId }),
   }),
 };
 
-describe.each(Object.entries({ ...changedDuringSend, ...sentOnce }))('the queue of a %s', (_, rules) => {
-  it('keeps it over failures and restarts until the server has confirmed it', rules.staysUntilConfirmed);
+const rules = { ...changedDuringSend, ...sentOnce } satisfies Record<QueueName, unknown>;
+
+describe.each(Object.entries(rules))('the queue of %s', (_, rule) => {
+  it('keeps them over failures and restarts until the server has confirmed them', rule.staysUntilConfirmed);
+  it('is put aside with all that waits in it when the session expires', rule.outlivesSession);
+  it(
+    'is empty for the next user, and in another organisation unless it is kept for the user',
+    rule.leavesWithItsOwner,
+  );
 });
 
-describe.each(Object.entries(changedDuringSend))('the queue of a %s', (_, rules) => {
-  it('keeps a change made during the send, whatever the clock says', rules.keepsLaterChange);
-  it('keeps a change made after the clock was set back', rules.keepsChangeAfterClockWasSetBack);
+describe.each(Object.entries(changedDuringSend))('the queue of %s', (_, rule) => {
+  it('keeps a change made during the send, whatever the clock says', rule.keepsLaterChange);
+  it('keeps a change made after the clock was set back', rule.keepsChangeAfterClockWasSetBack);
 });
 
 it('a rating that the server will never take waits no longer, but for a later choice', () => {

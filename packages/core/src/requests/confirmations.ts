@@ -1,17 +1,44 @@
 import { entryOf } from '../common/unknown';
-import type { OriginalData, RequestType } from '../state/actions';
+import type { LearnerRequests, OriginalData, RequestType } from '../state/actions';
 import {
+  ACCEPT_TOS_VERSION,
+  ACTIVITY_SYNCED_ON_SERVER,
+  ADD_MOOD_TO_TIPS,
   CREATE_OR_UPDATE_TIP,
+  DELETE_TIP,
+  PUBLISH_TIP,
+  RATE_LESSON,
+  REMOVE_CATEGORY,
+  REMOVE_MOOD_TO_TIPS,
+  SAVE_FCM_TOKEN,
+  SEND_ARCHIVE_LESSON,
   SEND_CREATE_BATTLE,
   SEND_CREATE_DISCUSSION,
   SEND_CREATE_LESSON_SUGGESTION,
   SEND_CREATE_TIPS_ACTIVE,
   SEND_MARK_BADGE_AS_READ,
   SEND_POST_NEW_COMMENT_IN_DISCUTION,
+  SEND_REVISION_SESSION,
+  SEND_SHARE_LESSON,
   SEND_UPDATE_ACTIVE_LESSON,
   SEND_UPDATE_BATTLE,
   SYNCHRONIZE_USER_ACTIVITIES,
+  UNPUBLISH_TIP,
+  UPDATE_MERGE_ACCOUNT_SEEN_DATA,
+  UPDATE_USER_PROFILE,
 } from '../state/actionTypes';
+import type { ConfirmingRequest } from '../sync/queues';
+
+type Check<K extends RequestType> = (body: unknown, sent: OriginalData<K>) => boolean;
+
+/** Every request of a learner that brings something to the server, and doesn't only ask. */
+type Sending = {
+  [K in keyof LearnerRequests]: K extends `FETCH_${string}`
+    ? never
+    : undefined extends OriginalData<K>
+      ? never
+      : K;
+}[keyof LearnerRequests];
 
 const names = (body: unknown, field: string, id: string | undefined): boolean =>
   id !== undefined && entryOf(body, field) === id;
@@ -19,8 +46,14 @@ const names = (body: unknown, field: string, id: string | undefined): boolean =>
 /** Of a record that only the server gives a name. */
 const isStored = (body: unknown): boolean => typeof entryOf(body, '_id') === 'string';
 
-/** How the server's answer shows that it is the record that was sent. Other requests may be answered with anything. */
-const CHECKS: { readonly [K in RequestType]?: (body: unknown, sent: OriginalData<K>) => boolean } = {
+/** The server answers with nothing that could be told from another answer. */
+const saysNothing = (): boolean => true;
+
+/** Belongs to no queue: somebody waits for the answer, and sees when it fails. */
+const atOnce = (): true => true;
+
+/** How the server's answer shows that it is the record that was sent. */
+const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> : typeof atOnce } = {
   [SEND_UPDATE_ACTIVE_LESSON]: (body, { _lessonId }) => names(body, '_lessonId', _lessonId),
   [SEND_CREATE_BATTLE]: (body, { clientId }) => names(body, 'clientId', clientId),
   [SEND_UPDATE_BATTLE]: (body, { battleId }) => names(body, 'clientId', battleId),
@@ -32,8 +65,25 @@ const CHECKS: { readonly [K in RequestType]?: (body: unknown, sent: OriginalData
   [SEND_CREATE_DISCUSSION]: isStored,
   // The server can't tell a repetition of a comment, and colleagues would read each one: an empty answer has to do.
   [SEND_POST_NEW_COMMENT_IN_DISCUTION]: (body) => body === null || isStored(body),
+  [SEND_ARCHIVE_LESSON]: saysNothing,
+  [SEND_REVISION_SESSION]: saysNothing,
+  [SEND_SHARE_LESSON]: saysNothing,
+  [RATE_LESSON]: saysNothing,
+  [ADD_MOOD_TO_TIPS]: saysNothing,
+  [REMOVE_MOOD_TO_TIPS]: saysNothing,
+  [UPDATE_USER_PROFILE]: saysNothing,
+  [ACCEPT_TOS_VERSION]: atOnce,
+  [ACTIVITY_SYNCED_ON_SERVER]: atOnce,
+  [DELETE_TIP]: atOnce,
+  [PUBLISH_TIP]: atOnce,
+  [UNPUBLISH_TIP]: atOnce,
+  [REMOVE_CATEGORY]: atOnce,
+  [SAVE_FCM_TOKEN]: atOnce,
+  [UPDATE_MERGE_ACCOUNT_SEEN_DATA]: atOnce,
 };
+
+const ALL_CHECKS: { readonly [K in RequestType]?: Check<K> } = CHECKS;
 
 /** Proxies and failing servers answer 200, too: a record must not leave its queue for that. */
 export const confirms = <K extends RequestType>(type: K, body: unknown, sent: OriginalData<K>): boolean =>
-  CHECKS[type]?.(body, sent) ?? true;
+  ALL_CHECKS[type]?.(body, sent) ?? true;

@@ -9,8 +9,8 @@ import type { SocialActions, SocialRequests } from './actions/social';
 import type { TipsActions, TipsRequests } from './actions/tips';
 import type { Rejected, RequestError, Resolved } from './lifecycle';
 
-/** What each request type is asked with (`data`) and answered with (`body`). */
-export interface Requests
+/** The requests of the learners' app; the console adds its own to `Requests`. */
+export interface LearnerRequests
   extends ContextRequests,
     OrganisationRequests,
     LessonsRequests,
@@ -19,6 +19,9 @@ export interface Requests
     SocialRequests,
     TipsRequests,
     ActivityRequests {}
+
+/** What each request type is asked with (`data`) and answered with (`body`). */
+export interface Requests extends LearnerRequests {}
 
 /** The fields of each action that is dispatched as it is. */
 export interface PlainActions
