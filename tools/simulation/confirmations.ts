@@ -1,12 +1,12 @@
-/** What must not go out again once the app knows that it arrived. */
-const NEW_THINGS = /^POST \S+\/(comment|user-activity|revision|discussions|battles|lesson-suggestion) /;
+/** What a learner may want once more in the same words: a rating, a mood, a lesson shared twice, a badge looked at. */
+const WANTED_AGAIN = /^\S+ \S+\/(rate|rateLesson\/|share\/[^/]+|read) /;
 
-/** The requests that the app knows to have arrived, and when it heard. */
+/** The requests that the app knows to have arrived, and when it heard. Nothing else may go out again. */
 export class Confirmations {
   private readonly heard = new Map<string, number>();
 
   add(request: string, time: number): void {
-    if (NEW_THINGS.test(request)) this.heard.set(request, time);
+    if (!request.startsWith('GET ') && !WANTED_AGAIN.test(request)) this.heard.set(request, time);
   }
 
   has(request: string): boolean {

@@ -1,8 +1,8 @@
 import type { Chance } from './chance';
 
-/** What the server has to answer with the record that it has stored. */
-const WITH_RECORD =
-  /^(POST|PUT) \S*\/(active-lessons(?!\/archive)|battles|active-tips|user-activity|discussions|lesson-suggestion|badges|member\/tips)\b/;
+/** To all else the server answers with the record that it has stored. */
+const WITHOUT_RECORD =
+  /^\S+ \S*\/(active-lessons\/archive|revision|share|rate|rateLesson|user\/profile|uploads|logout)\b/;
 
 const ODD = ['Success', '{}', '{"error":"Try later"}'];
 
@@ -16,7 +16,7 @@ export interface OddAnswer {
 
 /** A success as another server, or something in between, might put it. */
 export function oddAnswerTo(request: string, chance: Chance): OddAnswer {
-  const needsRecord = WITH_RECORD.test(request);
+  const needsRecord = !WITHOUT_RECORD.test(request);
   if (chance.happens(0.5)) {
     const hasEffect = !needsRecord || chance.happens(0.5);
     return { response: new Response(chance.pick(ODD)), hasEffect, confirms: !needsRecord };

@@ -44,7 +44,7 @@ class Simulation {
   readonly problems: string[] = [];
   /** What happened, in its order. */
   readonly events: string[] = [];
-  /** The names of those in which something has waited. */
+  /** The names of those into which a deed has put something, and noted it. */
   readonly filledQueues = new Set<string>();
 
   private readonly server: LearningServer;
@@ -60,6 +60,7 @@ class Simulation {
   /** The requests whose answers the synchronisation will hear. */
   private readonly awaited = new Set<RequestInit>();
   private readonly begin: number;
+  private notes = 0;
 
   constructor(seed: number, server: LearningServer) {
     this.server = server;
@@ -132,6 +133,7 @@ class Simulation {
   private readonly note = (thing: string, value: unknown): void => {
     this.trace(`  ${thing} is ${JSON.stringify(value)}`);
     this.ledger.write(thing, value, this.phone.time);
+    this.notes += 1;
   };
 
   private readonly check = (thing: string, value: unknown): void => {
@@ -212,11 +214,15 @@ class Simulation {
   }
 
   private async act(): Promise<void> {
+    const before = this.phone.store.getState();
+    const { notes } = this;
     await this.chance.pick(this.habits)(this.learner());
     await this.phone.pass(0);
-    const state = this.phone.store.getState();
-    for (const [name, { waiting }] of Object.entries(QUEUES))
-      if (waiting(state).length > 0) this.filledQueues.add(name);
+    if (this.notes === notes) return;
+    const after = this.phone.store.getState();
+    for (const [name, { waiting }] of Object.entries(QUEUES)) {
+      if (waiting(after).length > waiting(before).length) this.filledQueues.add(name);
+    }
   }
 
   private enter(user: Account): void {

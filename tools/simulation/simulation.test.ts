@@ -36,7 +36,8 @@ test.each(chunks)(
     }
     await server.close();
     expect(failures).toEqual([]);
-    if (to - from + 1 === CHUNK) expect([...unusedQueues], 'queues that no deed fills').toEqual([]);
+    if (to - from + 1 === CHUNK)
+      expect([...unusedQueues], 'queues into which no deed puts what it notes').toEqual([]);
   },
   300_000,
 );
