@@ -1,5 +1,5 @@
 import { keyBy } from '@meridane/core/common/collection';
-import { replaceWith } from '@meridane/core/common/merge';
+import { saysTheSame } from '@meridane/core/common/merge';
 import {
   CREATE_OR_UPDATE_TIPS_ACTIVE,
   FETCH_TIPS_ACTIVE,
@@ -35,11 +35,7 @@ export const tipsActive = sliceReducer(initialTipsActive, (on) => {
   on(resolve(SEND_CREATE_TIPS_ACTIVE), (state, { payload, originalData }) => ({
     ...state,
     // The learner may have answered or gone on during the send; these records carry no stamp to tell.
-    tipsActive: confirm(
-      state.tipsActive,
-      payload._tipsId,
-      (queued) => replaceWith(queued, originalData) !== queued,
-    ),
+    tipsActive: confirm(state.tipsActive, payload._tipsId, (queued) => !saysTheSame(queued, originalData)),
     tipsActivePersisted: {
       ...state.tipsActivePersisted,
       [payload._tipsId]: completeWith(originalData, payload),

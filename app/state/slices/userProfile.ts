@@ -1,5 +1,5 @@
 import { filterValues } from '@meridane/core/common/collection';
-import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
+import { mergeDeep, replaceWith, saysTheSame } from '@meridane/core/common/merge';
 import { numberOf } from '@meridane/core/common/unknown';
 import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
@@ -33,7 +33,7 @@ const withoutError = ({ error: _error, ...state }: UserProfileState): UserProfil
 
 /** The fields that the other profile has not, or with another value. */
 const others = (profile: OwnProfile, than: OwnProfile): OwnProfile =>
-  filterValues(profile, (value, field) => replaceWith(value, Reflect.get(than, field)) !== value);
+  filterValues(profile, (value, field) => !saysTheSame(value, Reflect.get(than, field)));
 
 /** A change made during the send waits for its own. */
 const settle = (state: UserProfileState, sent: OwnProfile): UserProfileState =>

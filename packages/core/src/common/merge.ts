@@ -67,6 +67,9 @@ function reuse(kept: unknown, received: unknown): unknown {
  */
 export const replaceWith = <T>(kept: T, received: T): T => reuse(kept, received) as T;
 
+/** Whether two values hold the same, whatever objects they are made of. */
+export const saysTheSame = <T>(one: T, other: T): boolean => reuse(one, other) === one;
+
 /** Puts records into a collection, each in place of the one of the same key; the others stay. */
 export function putRecords<T>(kept: ById<T>, received: ById<T>): ById<T> {
   let records: Record<string, T> | undefined;

@@ -20,8 +20,8 @@ interface QueueLine<S extends SliceKey, F extends keyof RootState[S], T, K exten
 
   /** What is ready to be sent, in its order. */
   readonly waiting: (state: RootState) => readonly T[];
-  /** What a record is about. A record that changes keeps its key; only the newest state of it counts. */
-  readonly keyOf: (record: T) => string | undefined;
+  /** What a record is about; it stays so when the record changes. What waits under one key goes in its order or not. */
+  readonly keyOf: (record: T) => string;
   readonly send: (record: T) => Thunk<Observable<unknown>>;
   /** The requests whose success takes a record out of the queue. */
   readonly confirmedBy: readonly K[];
@@ -35,6 +35,7 @@ interface QueueLine<S extends SliceKey, F extends keyof RootState[S], T, K exten
 /** A record on its way to the server. */
 export interface Waiting<T = unknown> {
   readonly key: string;
+  /** Its content tells it from a later state of it (`saysTheSame`). */
   readonly record: T;
   readonly send: Thunk<Observable<unknown>>;
 }
@@ -66,7 +67,7 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
     onceStored,
     waiting: (state) =>
       waiting(state).map((record) => ({
-        key: keyOf(record) ?? '',
+        key: keyOf(record),
         record,
         send: (dispatch) => dispatch(send(record)),
       })),

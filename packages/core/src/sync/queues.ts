@@ -112,7 +112,7 @@ export const QUEUES = {
     field: 'battleActiveLessonUpdates',
     keptFor: 'organisation',
     waiting: ({ battles }) => Object.values(battles.battleActiveLessonUpdates),
-    keyOf: ({ battleId }) => battleId,
+    keyOf: ({ battleId }) => String(battleId),
     send: sendUpdateBattle,
     confirmedBy: [SEND_UPDATE_BATTLE],
   }),
