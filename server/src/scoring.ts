@@ -9,45 +9,67 @@ const GAP_MARKER = /\$\[gap-start\]\((\w*)\)\[gap-end\]/g;
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 
 const isOpinion = ({ survey, choices }: Question) =>
-  survey || choices.some(({ diagnosticInfos }) => diagnosticInfos);
+  !!survey || choices.some(({ diagnosticInfos }) => diagnosticInfos);
 
-/** The values of the right answer. */
-export function solutionOf({ type, choices, swipeCards, gapFill }: Question): readonly unknown[] {
-  switch (type) {
-    case 'swipecards':
-      return swipeCards?.cards.map(({ choice }) => choice) ?? [];
-    case 'order':
-      return choices.map(({ value }) => value);
-    case 'gap-fill':
-      // Words are given in the order of the text's markers, whatever the list of gaps has.
-      return Array.from(gapFill?.text.matchAll(GAP_MARKER) ?? [], ([, tag]) => {
+type Judging = {
+  /** The values of the right answer. */
+  readonly solution: (question: Question) => readonly unknown[];
+  readonly isRight: (given: readonly string[], wanted: readonly string[]) => boolean;
+};
+
+const goodChoices = ({ choices }: Question) => choices.filter(({ good }) => good).map(({ value }) => value);
+
+const countInPlace = (given: readonly string[], wanted: readonly string[]) =>
+  wanted.filter((value, index) => value === given[index]).length;
+
+const allFound: Judging['isRight'] = (given, wanted) => wanted.every((value) => given.includes(value));
+
+const exactly: Judging = {
+  solution: goodChoices,
+  isRight: (given, wanted) => given.length === wanted.length && allFound(given, wanted),
+};
+
+const JUDGING: Readonly<Record<Question['type'], Judging>> = {
+  simple: {
+    solution: goodChoices,
+    isRight: (given, wanted) => given.some((value) => wanted.includes(value)),
+  },
+  multiple: exactly,
+  truefalse: exactly,
+  swipecards: {
+    solution: ({ swipeCards }) => swipeCards?.cards.map(({ choice }) => choice) ?? [],
+    isRight: (given, wanted) => countInPlace(given, wanted) / wanted.length > 0.7,
+  },
+  order: {
+    solution: ({ choices }) => choices.map(({ value }) => value),
+    isRight: (given, wanted) => countInPlace(given, wanted) === given.length,
+  },
+  'image-map': { solution: goodChoices, isRight: allFound },
+  'gap-fill': {
+    // Words are given in the order of the text's markers, whatever the list of gaps has.
+    solution: ({ gapFill }) =>
+      Array.from(gapFill?.text.matchAll(GAP_MARKER) ?? [], ([, tag]) => {
         const words = gapFill?.gaps.find((gap) => gap.tag === tag)?.choices;
         return words?.find(({ good }) => good)?.value ?? null;
-      });
-    default:
-      return choices.filter(({ good }) => good).map(({ value }) => value);
-  }
+      }),
+    isRight: (given, wanted) => countInPlace(given, wanted) === wanted.length,
+  },
+  satisfaction: exactly,
+  evaluation: exactly,
+};
+
+/** Content also comes from tests and from the console, so that a type may be any text. */
+function judgingOf({ type }: Question): Judging {
+  if (!Object.hasOwn(JUDGING, type)) throw new Error(`The scoring does not know the question type "${type}"`);
+  return JUDGING[type];
 }
+
+export const solutionOf = (question: Question): readonly unknown[] => judgingOf(question).solution(question);
 
 export function isRight(question: Question, values: readonly unknown[] = []): boolean {
   if (values.length === 0) return false;
-  if (isOpinion(question)) return true;
-  const wanted = solutionOf(question).map(String);
-  const given = values.map(String);
-  const inPlace = wanted.filter((value, index) => value === given[index]).length;
-  switch (question.type) {
-    case 'swipecards':
-      return inPlace / wanted.length > 0.7;
-    case 'order':
-    case 'gap-fill':
-      return inPlace === wanted.length;
-    case 'simple':
-      return given.some((value) => wanted.includes(value));
-    case 'image-map':
-      return wanted.every((value) => given.includes(value));
-    default:
-      return given.length === wanted.length && wanted.every((value) => given.includes(value));
-  }
+  const judging = judgingOf(question);
+  return isOpinion(question) || judging.isRight(values.map(String), judging.solution(question).map(String));
 }
 
 /** Speed counts where a question has a time limit, and in a live session. */

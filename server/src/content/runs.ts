@@ -20,10 +20,11 @@ export type Manner = {
 const NO_ANSWER = [-1];
 
 function valuesFor(question: Question, isMistake: boolean, opinion: number): readonly unknown[] {
-  const { survey, choices, type } = question;
+  const { survey, choices } = question;
   if (survey) return [choices[opinion % choices.length].value];
   if (!isMistake) return solutionOf(question);
-  const wrong = type === 'order' ? undefined : choices.find(({ good }) => !good);
+  // Where no choice is the right one, as in an order, none is the wrong one either.
+  const wrong = choices.some(({ good }) => good) && choices.find(({ good }) => !good);
   return wrong ? [wrong.value] : NO_ANSWER;
 }
 

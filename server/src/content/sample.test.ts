@@ -34,12 +34,7 @@ test.each([
   expect(named.filter((id) => !known.includes(id))).toEqual([]);
 });
 
-test('quizzes are such as the editor lets through', () => {
-  for (const { type, questions } of quizzes) {
-    for (const question of questions) {
-      if (type === 'survey' || type === 'diagnostic') expect(question.survey, question.title).toBe(true);
-      if (type === 'survey')
-        expect(['simple', 'multiple', 'truefalse'], question.title).toContain(question.type);
-    }
-  }
+test('surveys and self-evaluations ask for opinions', () => {
+  const asked = quizzes.filter(({ type }) => type === 'survey' || type === 'diagnostic');
+  expect(asked.flatMap((quiz) => quiz.questions).filter(({ survey }) => !survey)).toEqual([]);
 });

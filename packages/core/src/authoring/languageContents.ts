@@ -8,7 +8,7 @@ import type {
   Slide,
 } from '../lessons/records';
 import { quizQuestions } from '../quizzes/quiz';
-import type { ChoiceRecord, QuestionRecord, QuizRecord } from '../quizzes/records';
+import type { AnswerContents, ChoiceRecord, QuestionRecord, QuizRecord } from '../quizzes/records';
 import { translate } from './languages';
 
 // What stands in a lesson in one language, in the lesson's own shape: editors show it, and switch languages with it
@@ -55,6 +55,24 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
 
   const choice = (record: ChoiceRecord) => ({ name: text(record, 'name'), icons: rich(record, 'icons') });
 
+  const answers = (record: AnswerContents) =>
+    ({
+      gapFill: {
+        text: text(record.gapFill, 'text'),
+        gaps: (record.gapFill?.gaps ?? []).map(({ choices }) => ({
+          choices: (choices ?? []).map((word) => ({ label: text(word, 'label') })),
+        })),
+      },
+      swipeCards: {
+        choices: (record.swipeCards?.choices ?? []).map((side) => ({ label: text(side, 'label') })),
+        cards: (record.swipeCards?.cards ?? []).map((card) => ({
+          name: text(card, 'name'),
+          icons: rich(card, 'icons'),
+        })),
+      },
+      choices: (record.choices ?? []).map(choice),
+    }) satisfies Record<keyof AnswerContents, unknown>;
+
   const question = (record: QuestionRecord) => ({
     title: text(record, 'title'),
     explanation: text(record, 'explanation'),
@@ -62,20 +80,7 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
     type: record.type,
     contentType: record.contentType,
     icons: rich(record, 'icons'),
-    gapFill: {
-      text: text(record.gapFill, 'text'),
-      gaps: (record.gapFill?.gaps ?? []).map(({ choices }) => ({
-        choices: (choices ?? []).map((word) => ({ label: text(word, 'label') })),
-      })),
-    },
-    swipeCards: {
-      choices: (record.swipeCards?.choices ?? []).map((side) => ({ label: text(side, 'label') })),
-      cards: (record.swipeCards?.cards ?? []).map((card) => ({
-        name: text(card, 'name'),
-        icons: rich(card, 'icons'),
-      })),
-    },
-    choices: (record.choices ?? []).map(choice),
+    ...answers(record),
   });
 
   /** The quiz of a page has questions of its own; the rest is the chapter's. */

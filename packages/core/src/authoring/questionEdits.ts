@@ -1,4 +1,5 @@
 import { selectChoices, validChoices } from '../quizzes/question';
+import { QUESTION_RULES, rulesOf } from '../quizzes/questionTypes';
 import type { ChoiceRecord, QuestionRecord, QuestionType } from '../quizzes/records';
 import { createDefaultQuestion } from './factories';
 
@@ -15,7 +16,8 @@ function asTrueOrFalse(question: QuestionRecord): readonly ChoiceRecord[] {
 /** Title and choices stay; where there are no choices yet, a new question begins. */
 export function withQuestionType(question: QuestionRecord, type: QuestionType): QuestionRecord {
   if (selectChoices(question).length === 0) return { ...createDefaultQuestion(), type };
-  return { ...question, type, ...(type === 'truefalse' && { choices: asTrueOrFalse(question) }) };
+  const isTruth = QUESTION_RULES[type].writtenAs === 'truefalse';
+  return { ...question, type, ...(isTruth && { choices: asTrueOrFalse(question) }) };
 }
 
 /** The number of right answers decides between a single and a multiple choice. */
@@ -25,6 +27,6 @@ export function withQuestionChoices(
 ): QuestionRecord {
   const changed = { ...question, choices };
   const right = validChoices(changed).length;
-  if (question.type === 'simple' && right > 1) return { ...changed, type: 'multiple' };
-  return question.type === 'multiple' && right === 1 ? { ...changed, type: 'simple' } : changed;
+  if (right === 0 || rulesOf(question).writtenAs !== 'simple') return changed;
+  return { ...changed, type: right > 1 ? 'multiple' : 'simple' };
 }

@@ -1,5 +1,6 @@
 import { isObject } from '../common/unknown';
 import type { SeriesField } from '../lessons/content/pageTypes';
+import type { AnswerContents } from '../quizzes/records';
 import { valueAt } from './keyPath';
 
 /** The fields of a record that have translations beside them, and the records inside it that have such fields. */
@@ -21,7 +22,7 @@ const QUIZ = around({
       choices: only('name', 'icons'),
       swipeCards: around({ choices: only('label'), cards: only('name', 'icons') }),
       gapFill: { fields: ['text'], inside: { gaps: around({ choices: only('label') }) } },
-    },
+    } satisfies Record<keyof AnswerContents, Texts>,
   },
 });
 

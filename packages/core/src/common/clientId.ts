@@ -1,4 +1,5 @@
 import { now } from './clock';
+import { entryOf } from './unknown';
 
 let counter = 0;
 
@@ -21,6 +22,14 @@ export const newClientId = (): string => make();
 export const newLocalId = (): string => `local-${newClientId()}`;
 
 export const isLocalId = (id: unknown): boolean => typeof id === 'string' && id.includes('local-');
+
+/** The server gives the real id to whatever comes without one. */
+export function withoutLocalId<T extends object>(record: T): T {
+  if (!isLocalId(entryOf(record, '_id'))) return record;
+  const copy = { ...record };
+  Reflect.deleteProperty(copy, '_id');
+  return copy;
+}
 
 /** Lets tests foresee the ids; without an argument they are unique again. */
 export function setClientIds(source: () => string = makeClientId): void {

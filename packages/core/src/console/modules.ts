@@ -4,6 +4,7 @@ import * as authoringLanguageContents from '../authoring/languageContents';
 import * as authoringLanguages from '../authoring/languages';
 import * as authoringChapterReport from '../authoring/quality/chapterReport';
 import * as authoringLessonReport from '../authoring/quality/lessonReport';
+import * as authoringQuestionChecks from '../authoring/quality/questionChecks';
 import * as authoringQuestionReport from '../authoring/quality/questionReport';
 import * as authoringQuizReport from '../authoring/quality/quizReport';
 import * as authoringValidity from '../authoring/validity';
@@ -188,7 +189,7 @@ export const consoleModules = {
     lessonReport: authoringLessonReport,
     chapterReport: authoringChapterReport,
     quizReport: authoringQuizReport,
-    questionReport: authoringQuestionReport,
+    questionReport: { ...authoringQuestionChecks, ...authoringQuestionReport },
   },
   tips: {
     consoleTable: tipsConsoleTable,

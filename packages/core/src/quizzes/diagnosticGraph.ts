@@ -1,7 +1,9 @@
 import { memo } from '../common/memo';
 import { type Attempt, findAnswer } from './answers';
+import { selectChoices } from './question';
+import { rulesOf } from './questionTypes';
 import { selectedQuestions } from './quiz';
-import { type ChoiceRecord, type DiagnosticTheme, QUESTION_TYPES, type QuizRecord } from './records';
+import type { ChoiceRecord, DiagnosticTheme, QuizRecord } from './records';
 
 /** The layout of the radar chart, in degrees and points. */
 export const DIAG_GRAPH = { END_ANGLE: 90, START_ANGLE: 450, TOOLTIP_WIDTH: 95, TOOLTIP_HEIGHT: 34 } as const;
@@ -46,9 +48,13 @@ const cellsOf = (choice: ChoiceRecord | undefined): readonly Cell[] =>
 /** The most that can be reached on each theme, on whichever axis. */
 export const getDiagnosticMaximaGraph = memo(
   (quiz: QuizRecord, record: Attempt): ReadonlyMap<string, number> => {
-    const reach = selectedQuestions(quiz, record).flatMap(({ type, choices }) =>
+    const reach = selectedQuestions(quiz, record).flatMap((question) =>
       cellsIn(
-        gridOf(quiz, (choices ?? []).flatMap(cellsOf), type === QUESTION_TYPES.MULTIPLE ? sum : Math.max),
+        gridOf(
+          quiz,
+          selectChoices(question).flatMap(cellsOf),
+          rulesOf(question).takesSeveral ? sum : Math.max,
+        ),
       ),
     );
     const maxima = new Map<string, number>();

@@ -1,3 +1,4 @@
+import { withoutLocalId } from '../common/clientId';
 import { memo } from '../common/memo';
 import { shuffle } from '../common/random';
 import type { ChoiceValue, Gap, QuestionRecord } from './records';
@@ -108,4 +109,15 @@ export function randomizeGapFillChoices(question: MaybeQuestion): QuestionRecord
       gaps: gaps.map((gap) => ({ ...gap, choices: gap.choices && shuffle(gap.choices) })),
     },
   };
+}
+
+/** Leaves no gap without its marker, and no marker without its gap, unless the author has made no gap yet. */
+export function withMatchingGaps(question: QuestionRecord): QuestionRecord {
+  const text = getOrderedGapsTag(question)
+    .filter((tag) => getGaps(question).length > 0 && !getGapFromTag(question, tag))
+    .reduce((rest, tag) => rest.replace(markerOf(tag), ''), getGapFillText(question));
+  const gaps = getGaps(question)
+    .filter((gap) => text.includes(markerOf(tagOf(gap))))
+    .map((gap) => (gap.choices ? { ...gap, choices: gap.choices.map(withoutLocalId) } : gap));
+  return { ...question, gapFill: { ...question.gapFill, text, gaps } };
 }

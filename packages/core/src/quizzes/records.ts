@@ -29,13 +29,6 @@ export type QuestionType = (typeof QUESTION_TYPES)[keyof typeof QUESTION_TYPES];
 /** Lives given to a quiz when it becomes a life quiz. */
 export const LIFE_QUIZZ_DEFAULT_LIFE = 3;
 
-/** The question types that stay when a quiz becomes a survey. */
-export const ALLOWED_SURVEY_QUESTIONS: readonly QuestionType[] = [
-  QUESTION_TYPES.SIMPLE,
-  QUESTION_TYPES.MULTIPLE,
-  QUESTION_TYPES.TRUEFALSE,
-];
-
 /** Fewest questions with which a quiz can draw at random. */
 export const RANDOM_MOD_MIN_QUESTIONS = 3;
 
@@ -104,21 +97,26 @@ export interface GapFill extends Translated<{ readonly text?: string }> {
   readonly gaps?: readonly Gap[];
 }
 
+/** What a question is answered with. Each type fills what it needs of it. */
+export interface AnswerContents {
+  readonly choices?: readonly ChoiceRecord[];
+  readonly swipeCards?: SwipeCards;
+  readonly gapFill?: GapFill;
+}
+
 export interface QuestionRecord
-  extends Translated<{
-    readonly title?: string;
-    readonly icons?: ImageList;
-    readonly explanation?: string;
-    readonly explanationDraftRawContent?: EditorContent;
-  }> {
+  extends AnswerContents,
+    Translated<{
+      readonly title?: string;
+      readonly icons?: ImageList;
+      readonly explanation?: string;
+      readonly explanationDraftRawContent?: EditorContent;
+    }> {
   /** Starts with "local-" when the question was made on this device. */
   readonly _id?: string;
   readonly type?: QuestionType;
   /** "image": the choices show their pictures instead of their names. */
   readonly contentType?: string;
-  readonly choices?: readonly ChoiceRecord[];
-  readonly swipeCards?: SwipeCards;
-  readonly gapFill?: GapFill;
   readonly survey?: boolean;
   readonly points?: number;
   readonly explanationIsCompulsory?: boolean;

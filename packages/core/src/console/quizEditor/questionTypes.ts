@@ -1,11 +1,4 @@
-import {
-  createDefaultChoices,
-  createDefaultChoicesSatisfaction,
-  createDefaultGapFill,
-  createSwipeCardsChoice,
-  createTrueFalseChoice,
-} from '../../authoring/factories';
-import { mergeDeep } from '../../common/merge';
+import { isQuestionType, QUESTION_RULES } from '../../quizzes/questionTypes';
 import type { QuestionRecord, QuestionType } from '../../quizzes/records';
 import { NEW_QUESTION_OF_QUIZ, questionFirst } from './addresses';
 
@@ -13,69 +6,28 @@ export const DEFAULT_LABELS: readonly string[] = ['', '', '', ''];
 
 type Select = (question: QuestionRecord, labels?: readonly string[]) => QuestionRecord;
 
-/** Keeps what the author has written, but not which of it was right. */
-const withChoices =
-  (type: QuestionType): Select =>
-  (question) => ({
-    ...question,
-    type,
-    choices: mergeDeep<QuestionRecord['choices']>(
-      (question.choices ?? []).map((choice) => ({ ...choice, good: false })),
-      createDefaultChoices(),
-    ),
-  });
-
-const withScale =
+const select =
   (type: QuestionType): Select =>
   (question, labels = DEFAULT_LABELS) => ({
     ...question,
     type,
-    choices: createDefaultChoicesSatisfaction(labels),
+    ...QUESTION_RULES[type].begin(question, labels),
   });
 
-export const selectSimpleChoice = withChoices('simple');
-export const selectMultipleChoice = withChoices('multiple');
-export const selectOrder = withChoices('order');
-export const selectSatisfaction = withScale('satisfaction');
-export const selectEvaluation = withScale('evaluation');
-export const selectTrueFalse: Select = (question) => ({
-  ...question,
-  type: 'truefalse',
-  choices: createTrueFalseChoice(),
-});
-export const selectSwipeCards: Select = (question) => ({
-  ...question,
-  type: 'swipecards',
-  choices: [],
-  swipeCards: createSwipeCardsChoice(),
-});
-export const selectImageMap: Select = (question) => ({ ...question, type: 'image-map', choices: [] });
-export const selectGapFill: Select = (question) => ({
-  ...question,
-  type: 'gap-fill',
-  choices: [],
-  gapFill: createDefaultGapFill(),
-});
-
-const SELECT: ReadonlyMap<string, Select> = new Map(
-  Object.entries({
-    simple: selectSimpleChoice,
-    multiple: selectMultipleChoice,
-    order: selectOrder,
-    truefalse: selectTrueFalse,
-    swipecards: selectSwipeCards,
-    satisfaction: selectSatisfaction,
-    evaluation: selectEvaluation,
-    'image-map': selectImageMap,
-    'gap-fill': selectGapFill,
-  } satisfies Record<QuestionType, Select>),
-);
+export const selectSimpleChoice = select('simple');
+export const selectMultipleChoice = select('multiple');
+export const selectOrder = select('order');
+export const selectSatisfaction = select('satisfaction');
+export const selectEvaluation = select('evaluation');
+export const selectTrueFalse = select('truefalse');
+export const selectSwipeCards = select('swipecards');
+export const selectImageMap = select('image-map');
+export const selectGapFill = select('gap-fill');
 
 export const selectQuestionType = questionFirst(
   (type: string, labels?: readonly string[]) => (question, quiz) =>
-    SELECT.get(type)?.(
-      { ...question, icons: [], ...(quiz.type === 'diagnostic' && { choices: [] }) },
-      labels,
-    ) ?? {},
+    isQuestionType(type)
+      ? select(type)({ ...question, icons: [], ...(quiz.type === 'diagnostic' && { choices: [] }) }, labels)
+      : {},
   NEW_QUESTION_OF_QUIZ,
 );

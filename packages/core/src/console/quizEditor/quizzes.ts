@@ -1,7 +1,7 @@
 import { createDefaultQuestion } from '../../authoring/factories';
 import type { LessonRecord } from '../../lessons/records';
+import { rulesOf } from '../../quizzes/questionTypes';
 import {
-  ALLOWED_SURVEY_QUESTIONS,
   LIFE_QUIZZ_DEFAULT_LIFE,
   type QuestionRecord,
   type QuizName,
@@ -24,9 +24,7 @@ export const updateQuizzType = quizEdit((type: QuizType) => ({ questions, diagno
     lifeNumber: type === 'life' ? LIFE_QUIZZ_DEFAULT_LIFE : 1,
     diagnostic: isDiagnostic ? { ...diagnostic, themes: diagnostic?.themes ?? [] } : undefined,
     questions: (questions ?? [])
-      .filter(
-        (question) => type !== 'survey' || ALLOWED_SURVEY_QUESTIONS.some((each) => each === question.type),
-      )
+      .filter((question) => type !== 'survey' || rulesOf(question).suitsSurveys)
       .map((question) => ({ ...(isDiagnostic ? question : withoutDiagnostic(question)), survey })),
     ...(survey && { isPositioningQuiz: false }),
   };

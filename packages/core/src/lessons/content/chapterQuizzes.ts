@@ -1,12 +1,12 @@
 import { numberOf } from '../../common/unknown';
 import type { Attempt } from '../../quizzes/answers';
+import { rulesOf } from '../../quizzes/questionTypes';
 import {
   getPoints as getQuizPoints,
   nbQuestions as nbQuizQuestions,
   quizQuestions,
 } from '../../quizzes/quiz';
 import {
-  QUESTION_TYPES,
   QUIZZ_NAMES,
   QUIZZ_TYPES,
   type QuestionRecord,
@@ -21,18 +21,13 @@ type MaybeAttempt = Attempt | null | undefined;
 
 const NO_QUESTIONS: readonly QuestionRecord[] = [];
 
-/** Swipe cards may carry their sides in `choices` as well, or only their cards. */
-function canBePlayed(question: QuestionRecord | undefined): boolean {
-  if (question?.type === QUESTION_TYPES.GAP_FILL) return !!question.gapFill?.gaps?.length;
-  if (question?.type === QUESTION_TYPES.SWIPECARDS && question.swipeCards?.cards?.length) return true;
-  return !!question?.choices?.length;
-}
-
 /** A quiz whose first question has nothing to choose from counts as absent. */
 export const chapterHasQuizzName =
   (quizName: QuizName) =>
-  (chapter: MaybeChapter): boolean =>
-    canBePlayed(quizQuestions(chapter?.[quizName])[0]);
+  (chapter: MaybeChapter): boolean => {
+    const [first] = quizQuestions(chapter?.[quizName]);
+    return !!first && rulesOf(first).canBePlayed(first);
+  };
 
 export const chapterHasEntryQuizz = chapterHasQuizzName(QUIZZ_NAMES.BEFORE);
 export const chapterHasEndQuizz = chapterHasQuizzName(QUIZZ_NAMES.AFTER);

@@ -1,6 +1,7 @@
 import type { QualityReport } from '@meridane/core/authoring/quality/report';
+import { rulesOf, type WritingForm } from '@meridane/core/quizzes/questionTypes';
 import type { ChoiceRecord, QuestionType } from '@meridane/core/quizzes/records';
-import { memo } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, Switch, View } from 'react-native';
 import { colors, TEXT_COLOR } from '../design/colors';
 import { BoxedField, FieldError } from '../fields/formParts';
@@ -120,19 +121,23 @@ export function QuestionChoicesEditor({
     onChange(choices.map((choice, at) => (at < 2 ? { ...choice, good: isTrue === (at === 0) } : choice)));
   const lacksName = (index: number) =>
     choicesReport?.some(({ path, status }) => path.at(-2) === index && status === 'ERROR');
+  const fields: Readonly<Record<WritingForm, () => ReactNode>> = {
+    simple: () =>
+      choices.map((choice, index) => (
+        <QuestionChoiceRow
+          key={choice.value ?? index}
+          choice={choice}
+          index={index}
+          error={lacksName(index) ? t('global-user:requiredField') : undefined}
+          onChange={change}
+        />
+      )),
+    truefalse: () => <TrueFalseChooser choices={choices} onGoodChange={chooseSide} />,
+  };
+  const { writtenAs } = rulesOf({ type });
   return (
     <View>
-      {(type === 'simple' || type === 'multiple') &&
-        choices.map((choice, index) => (
-          <QuestionChoiceRow
-            key={choice.value ?? index}
-            choice={choice}
-            index={index}
-            error={lacksName(index) ? t('global-user:requiredField') : undefined}
-            onChange={change}
-          />
-        ))}
-      {type === 'truefalse' && <TrueFalseChooser choices={choices} onGoodChange={chooseSide} />}
+      {writtenAs && fields[writtenAs]()}
       {!!error && <FieldError style={styles.error}>{error}</FieldError>}
     </View>
   );

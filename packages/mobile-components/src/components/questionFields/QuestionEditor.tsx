@@ -1,4 +1,5 @@
 import type { Design } from '@meridane/core/design/records';
+import { rulesOf, WRITING_FORMS } from '@meridane/core/quizzes/questionTypes';
 import type { QuestionType } from '@meridane/core/quizzes/records';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FieldLabel } from '../fields/formParts';
@@ -32,8 +33,14 @@ export function QuestionEditor({ design, onTypeChange, ...fields }: QuestionEdit
           style={styles.row}
           contentContainerStyle={styles.types}
         >
-          <QuestionTypeButton {...button} type="simple" isSelected={type === 'multiple'} />
-          <QuestionTypeButton {...button} type="truefalse" />
+          {WRITING_FORMS.map((form) => (
+            <QuestionTypeButton
+              key={form}
+              {...button}
+              type={form}
+              isSelected={rulesOf(fields.question).writtenAs === form}
+            />
+          ))}
           <QuestionTypeButton {...button} text={t('global-user:createQuestion.questionType.noQuizz')} />
         </ScrollView>
       </View>

@@ -1,10 +1,16 @@
+import type { TranslationKey } from '@meridane/core/i18n/translate';
 import type { QuestionType } from '@meridane/core/quizzes/records';
 import { StyleSheet } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { useTranslation } from '../i18n/useTranslation';
 import { Text } from '../text/Text';
 
-type OfferedType = 'order' | 'simple' | 'truefalse';
+const NAMES = 'global-user:createQuestion.questionType';
+
+/** A type can have a button once its name is among the texts. */
+type OfferedType = {
+  [T in QuestionType]: `${typeof NAMES}.${T}` extends TranslationKey ? T : never;
+}[QuestionType];
 
 interface QuestionTypeButtonProps {
   /** The type that the question has. */
@@ -39,9 +45,7 @@ export function QuestionTypeButton({
       onPress={() => onPress(type)}
       style={[styles.pill, isLit && { backgroundColor: mainColor, borderColor: mainColor }]}
     >
-      <Text style={[styles.label, isLit && styles.lit]}>
-        {text ?? (type && t(`global-user:createQuestion.questionType.${type}`))}
-      </Text>
+      <Text style={[styles.label, isLit && styles.lit]}>{text ?? (type && t(`${NAMES}.${type}`))}</Text>
     </OpacityTouchable>
   );
 }

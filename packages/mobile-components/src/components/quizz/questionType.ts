@@ -55,8 +55,8 @@ export interface LiveFeedbackProps extends FeedbackProps {
 export interface QuestionTypeModule {
   readonly Input: ComponentType<InputProps>;
   readonly Feedback: ComponentType<FeedbackProps>;
-  /** Takes the place of the card when a room's answers are known. */
-  readonly LiveFeedback?: ComponentType<LiveFeedbackProps>;
+  /** Takes the place of the card when a room's answers are known; null where the card stays. */
+  readonly LiveFeedback: ComponentType<LiveFeedbackProps> | null;
   /** The input ends the question by itself: there is no button to confirm. */
-  readonly validatesItself?: boolean;
+  readonly validatesItself: boolean;
 }

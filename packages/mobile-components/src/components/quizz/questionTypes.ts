@@ -1,4 +1,4 @@
-import { QUESTION_TYPES, type QuestionRecord, type QuestionType } from '@meridane/core/quizzes/records';
+import type { QuestionRecord, QuestionType } from '@meridane/core/quizzes/records';
 import { MultipleFeedback, SimpleFeedback } from './choices/choiceFeedbacks';
 import { MultipleChoiceInput, SimpleChoiceInput } from './choices/choiceInputs';
 import { GapFill } from './gapFill/GapFill';
@@ -17,32 +17,45 @@ import { TrueFalseFeedback } from './trueFalse/TrueFalseFeedback';
 import { TrueFalseInput } from './trueFalse/TrueFalseInput';
 
 const MODULES: Readonly<Record<QuestionType, QuestionTypeModule>> = {
-  [QUESTION_TYPES.SIMPLE]: {
+  simple: {
     Input: SimpleChoiceInput,
     Feedback: SimpleFeedback,
     LiveFeedback: SimpleLiveFeedback,
+    validatesItself: false,
   },
-  [QUESTION_TYPES.MULTIPLE]: {
+  multiple: {
     Input: MultipleChoiceInput,
     Feedback: MultipleFeedback,
     LiveFeedback: MultipleLiveFeedback,
+    validatesItself: false,
   },
-  [QUESTION_TYPES.TRUEFALSE]: {
+  truefalse: {
     Input: TrueFalseInput,
     Feedback: TrueFalseFeedback,
     LiveFeedback: TrueFalseLiveFeedback,
     validatesItself: true,
   },
-  [QUESTION_TYPES.GAP_FILL]: { Input: GapFill, Feedback: GapFillFeedback },
-  [QUESTION_TYPES.ORDER]: { Input: OrderInput, Feedback: OrderFeedback },
-  [QUESTION_TYPES.SWIPECARDS]: {
+  swipecards: {
     Input: SwipeCardsInput,
     Feedback: SwipeCardsFeedback,
+    LiveFeedback: null,
     validatesItself: true,
   },
-  [QUESTION_TYPES.IMAGE_MAP]: { Input: ImageMapInput, Feedback: ImageMapFeedback, validatesItself: true },
-  [QUESTION_TYPES.SATISFACTION]: { Input: SatisfactionInput, Feedback: ScaleFeedback },
-  [QUESTION_TYPES.EVALUATION]: { Input: EvaluationInput, Feedback: ScaleFeedback },
+  order: { Input: OrderInput, Feedback: OrderFeedback, LiveFeedback: null, validatesItself: false },
+  'image-map': {
+    Input: ImageMapInput,
+    Feedback: ImageMapFeedback,
+    LiveFeedback: null,
+    validatesItself: true,
+  },
+  'gap-fill': { Input: GapFill, Feedback: GapFillFeedback, LiveFeedback: null, validatesItself: false },
+  satisfaction: {
+    Input: SatisfactionInput,
+    Feedback: ScaleFeedback,
+    LiveFeedback: null,
+    validatesItself: false,
+  },
+  evaluation: { Input: EvaluationInput, Feedback: ScaleFeedback, LiveFeedback: null, validatesItself: false },
 };
 
 /** Nothing for a type that this version of the app doesn't know. */

@@ -31,7 +31,11 @@ function ChoiceInput(props: InputProps & { readonly isMultiple: boolean }) {
         isActive={isInView(props)}
       />
       {!hideInstruction && (
-        <QuestionInstruction question={question} design={design} style={styles.instruction} />
+        <QuestionInstruction
+          text={`global-user:lesson.chapter.quizz.${isMultiple ? 'multiple' : 'simple'}.choice`}
+          design={design}
+          style={styles.instruction}
+        />
       )}
       <View role={isMultiple ? 'group' : 'radiogroup'} style={hasPictures ? styles.tiles : styles.pills}>
         {selectChoices(question).map((choice, position) => (

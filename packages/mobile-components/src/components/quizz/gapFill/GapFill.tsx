@@ -39,7 +39,11 @@ export function GapFill({
   return (
     <ScrollView bounces={false} contentContainerStyle={styles.content}>
       {!hideInstruction && (
-        <QuestionInstruction question={question} design={design} style={styles.instruction} />
+        <QuestionInstruction
+          text="global-user:lesson.chapter.quizz.gapfill.choice"
+          design={design}
+          style={styles.instruction}
+        />
       )}
       <View style={styles.card}>
         <GapFillText

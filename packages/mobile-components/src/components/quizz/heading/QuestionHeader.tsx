@@ -1,7 +1,7 @@
 import { getMainContentWidth } from '@meridane/core/context/layout';
 import type { Design } from '@meridane/core/design/records';
 import { selectQuestionImage } from '@meridane/core/quizzes/question';
-import { QUESTION_TYPES, type QuestionRecord } from '@meridane/core/quizzes/records';
+import type { QuestionRecord } from '@meridane/core/quizzes/records';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EMPTY_COLOR } from '../../design/colors';
 import { CachedImage } from '../../pictures/CachedImage';
@@ -12,16 +12,23 @@ interface QuestionHeaderProps {
   readonly design: Design;
   readonly isFullScreen?: boolean;
   readonly isActive: boolean;
+  /** For an input that shows the picture itself. */
+  readonly hidePicture?: boolean;
 }
 
 const PICTURE_RATIO = 2.5;
 
 /** The question's picture and title. */
-export function QuestionHeader({ question, design, isFullScreen, isActive }: QuestionHeaderProps) {
+export function QuestionHeader({
+  question,
+  design,
+  isFullScreen,
+  isActive,
+  hidePicture,
+}: QuestionHeaderProps) {
   const window = useWindowDimensions();
   const width = getMainContentWidth(window, isFullScreen);
-  // On an image map the picture is the input.
-  const picture = question.type !== QUESTION_TYPES.IMAGE_MAP && selectQuestionImage(question, 'site');
+  const picture = !hidePicture && selectQuestionImage(question, 'site');
   return (
     <View style={[styles.header, { backgroundColor: design.mainColorText }]}>
       {!!picture && (

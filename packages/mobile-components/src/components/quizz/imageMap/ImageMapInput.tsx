@@ -43,6 +43,7 @@ function ZoneSearch(props: InputProps) {
           design={design}
           isFullScreen={isFullScreen}
           isActive={isInView(props)}
+          hidePicture
         />
       </TitleArea>
       <ImageMapStatusBar

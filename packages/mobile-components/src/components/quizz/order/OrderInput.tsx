@@ -48,7 +48,11 @@ function OrderRows(props: InputProps & { readonly isSolved: boolean }) {
             isActive={isInView(props)}
           />
           {!hideInstruction && (
-            <QuestionInstruction question={question} design={design} style={styles.instruction} />
+            <QuestionInstruction
+              text="global-user:lesson.chapter.quizz.order.choice"
+              design={design}
+              style={styles.instruction}
+            />
           )}
         </>
       }

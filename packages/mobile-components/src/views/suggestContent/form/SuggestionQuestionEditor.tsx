@@ -2,6 +2,7 @@ import { createDefaultQuestion } from '@meridane/core/authoring/factories';
 import { withQuestionType } from '@meridane/core/authoring/questionEdits';
 import { isQuestionValid } from '@meridane/core/authoring/validity';
 import type { Design } from '@meridane/core/design/records';
+import { WRITING_FORMS } from '@meridane/core/quizzes/questionTypes';
 import type { QuestionRecord, QuestionType } from '@meridane/core/quizzes/records';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -18,15 +19,13 @@ interface SuggestionTypeRowProps {
   readonly design: Pick<Design, 'mainColor'>;
 }
 
-const TYPES = ['simple', 'truefalse'] as const;
-
 function SuggestionTypeRow({ type, onChange, design }: SuggestionTypeRowProps) {
   const t = useTranslation();
   return (
     <View>
       <FieldLabel>{t('global-user:createQuestion.questionTypeLabel')}</FieldLabel>
       <View style={styles.types}>
-        {TYPES.map((offered) => (
+        {WRITING_FORMS.map((offered) => (
           <QuestionTypeButton
             key={offered}
             value={type}
