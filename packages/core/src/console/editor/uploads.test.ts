@@ -5,6 +5,7 @@ import { run } from '@meridane/tests/openStore';
 import { firstValueFrom, lastValueFrom, Subject } from 'rxjs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { FILESTACK_POPUP_OPEN } from '../../state/actionTypes';
+import { CHANGE_PREFERRED_LOCALE } from '../../state/appActionTypes';
 import { selectLessons } from '../lessons/selectors';
 import { fetchMediaList } from '../media/thunks';
 import { RemoveUploadedLogo } from '../media/uploads';
@@ -29,7 +30,8 @@ async function openTwoChapters() {
 type Opened = Awaited<ReturnType<typeof openTwoChapters>>;
 
 test('a picture stands on its page in five sizes, and in the media library', async () => {
-  const { lesson, upload, server, last } = await openTwoChapters();
+  const { dispatch, lesson, upload, server, last } = await openTwoChapters();
+  dispatch({ type: CHANGE_PREFERRED_LOCALE, locale: 'de' });
   playChoice([roses]);
   await upload();
 
@@ -37,7 +39,7 @@ test('a picture stands on its page in five sizes, and in the media library', asy
   expect(icons?.map(({ type }) => type)).toEqual(['original', 'site', 'site-low-res', 'mobile', 'small']);
   expect(await (await fetch(icons?.[4]?.url ?? '')).text()).toBe('picture');
   expect([...pickedFilesOf(server.state).values()][0]).toMatchObject({
-    options: { storeTo: { path: `kavrimo/me/lessons/${lesson()._id}/` } },
+    options: { lang: 'de', storeTo: { path: `kavrimo/me/lessons/${lesson()._id}/` } },
   });
   await expect.poll(() => answerTo(fetchMediaList())).toMatchObject([{ type: 'image', thumbnails: icons }]);
   expect(last(FILESTACK_POPUP_OPEN)?.fileStackActive).toBe(false);

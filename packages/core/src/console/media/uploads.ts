@@ -16,8 +16,9 @@ import {
   throwError,
 } from 'rxjs';
 import { entryOf } from '../../common/unknown';
+import { getInterfaceLocale } from '../../i18n/selectors';
 import { FILESTACK_POPUP_OPEN } from '../../state/actionTypes';
-import type { Dispatch } from '../../state/store';
+import { type Dispatch, getCurrentState } from '../../state/store';
 import type { Maybe } from '../ids';
 import { FILE_PICKER_SOURCES, MEDIA_SERVICES, MEDIA_TYPES, type MediaType } from './records';
 import { createMediaReference } from './thunks';
@@ -30,11 +31,11 @@ export interface UploadArguments {
   readonly dispatch?: Dispatch;
 }
 
-const COMMON_OPTIONS: PickerOptions = {
-  lang: 'fr',
+const commonOptions = (): PickerOptions => ({
+  lang: getInterfaceLocale(getCurrentState()) ?? 'fr',
   storeTo: { location: 's3', access: 'public' },
   uploadInBackground: false,
-};
+});
 
 /** Records merge key by key; unlike in `mergeDeep`, a list replaces the other one whole. */
 function mergeOptions(base: PickerOptions, over: PickerOptions = {}): PickerOptions {
@@ -81,7 +82,7 @@ export function uploadWithFilePicker(
   const tellOpen = (fileStackActive: boolean) => dispatch?.({ type: FILESTACK_POPUP_OPEN, fileStackActive });
   const close = () => tellOpen(false);
   tellOpen(true);
-  return pickFiles(mergeOptions(COMMON_OPTIONS, config)).pipe(
+  return pickFiles(mergeOptions(commonOptions(), config)).pipe(
     mergeAll(),
     mergeMap((file) => register(file, type, dispatch)),
     tap({ complete: close, error: close, unsubscribe: close }),
