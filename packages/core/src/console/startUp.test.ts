@@ -1,7 +1,10 @@
 import { ACTING_IDS, openConsole } from '@meridane/tests/openConsole';
-import { runAll } from '@meridane/tests/openStore';
+import { run, runAll } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { entryOf } from '../common/unknown';
+import { SELECTED_ACTING_USER_ID } from '../state/actionTypes';
+import { config } from './config/selectors';
+import { fetchConfig, updateConfig } from './config/thunks';
 import { accessingAccountName } from './rights/account';
 import { canEditDesign } from './rights/editionSelectors';
 import { fetchInitialDataForMember, selectActingUserId } from './startUp';
@@ -58,4 +61,35 @@ test('a refusal stops no other fetch, and without a network the stream just ends
   await server.close();
   expect(await runAll(fetchInitialDataForMember())).toEqual([]);
   expect(ending(types(), '_REJECTED')).toHaveLength(1 + 19);
+});
+
+test.each([
+  ['fetched', 'GET /member/config/me', fetchConfig],
+  ['saved', 'POST /member/config/me', () => updateConfig({ locale: 'fr' })],
+] as const)('what was %s under one account does not appear under the next', async (_, request, thunk) => {
+  const { dispatch, server, member, state } = await openConsole();
+  let answer = () => {};
+  const until = new Promise<void>((go) => {
+    answer = go;
+  });
+  server.disturb(request, { kind: 'delay', until }, 1);
+  const late = runAll(thunk());
+  await expect.poll(() => server.received(request)).toHaveLength(1);
+
+  dispatch({ type: SELECTED_ACTING_USER_ID });
+  await run(fetchConfig());
+  const own = config(state());
+  member.config = { locale: 'de' };
+  answer();
+  expect(await late).toEqual([]);
+  expect(config(state())).toBe(own);
+});
+
+test('what an author has written is stored, though the account has changed before it was sent', async () => {
+  const { dispatch, member, requests } = await openConsole();
+  const save = dispatch(updateConfig({ locale: 'fr' }));
+  dispatch({ type: SELECTED_ACTING_USER_ID });
+  await runAll(() => save);
+  expect(member.config).toEqual({ locale: 'fr' });
+  expect(requests()[0]?.query).toEqual(ACTING_IDS);
 });

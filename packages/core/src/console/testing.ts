@@ -57,8 +57,15 @@ export const consoleReducers: Reducers = {
   },
 
   memberConfig(slice = {}, action) {
-    if (action.type === resolve(Type.FETCH_MEMBER_CONFIG)) return { data: action.payload };
-    return action.type === Type.UPDATE_CONFIG_LOCALY ? { data: action.config } : slice;
+    switch (action.type) {
+      case resolve(Type.FETCH_MEMBER_CONFIG):
+      case resolve(Type.UPDATE_MEMBER_CONFIG):
+        return { data: action.payload };
+      case Type.UPDATE_CONFIG_LOCALY:
+        return { data: action.config };
+      default:
+        return slice;
+    }
   },
 
   memberCreatorGroups(slice = {}, action) {

@@ -45,6 +45,8 @@ declare const answer: unique symbol;
 export interface Scope {
   readonly organisation?: string | null;
   readonly language?: string | null;
+  readonly actingUserId?: string | null;
+  readonly actingAuthorisationId?: string | null;
 }
 
 /** A request ready to be sent, as often as needed. */
@@ -83,6 +85,7 @@ export interface EndpointOptions extends Pick<HttpRequest, 'keepsNulls'> {
   readonly bearer?: boolean;
   /** Of the interface; 1 by default. */
   readonly version?: number;
+  readonly scope?: Scope;
 }
 
 function segmentOf(id: string | number): string | null {
@@ -146,5 +149,6 @@ export const endpoint =
       timeout: chosen.timeout,
       keepsNulls: chosen.keepsNulls,
       session: bearer ? { token } : undefined,
+      scope: chosen.scope,
     };
   };

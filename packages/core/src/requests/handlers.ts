@@ -94,7 +94,9 @@ export const applyHandlers =
     ignore: () => void,
   ) =>
   async (request: PreparedRequest): Promise<void> => {
-    if (!isWanted(request, getState())) return ignore();
+    const { method, session } = request;
+    // What an author has written is stored, whatever the author works on by now.
+    if (!isWanted(method === 'GET' ? request : { session }, getState())) return ignore();
     if (request.beacon) sendBeacon(request.beacon.url, request.beacon.data);
     const { error, response } = await sendRequest(request);
     if (!isWanted(request, getState())) return ignore();

@@ -122,7 +122,7 @@ export function fsaRequest<K extends RequestType>(
     const prepared = factory(apiUrl, context);
     method = prepared.method;
     // What was sent to be stored is always told, or it would be sent again.
-    return method === 'GET' ? { ...prepared, scope } : prepared;
+    return method === 'GET' ? { ...prepared, scope: { ...prepared.scope, ...scope } } : prepared;
   };
   const fail = (error: RequestError) => dispatch(rejectedAction(type, error, data, opId));
   /** No slice must go on waiting for an answer that it doesn't get. */

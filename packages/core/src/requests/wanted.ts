@@ -1,3 +1,4 @@
+import { entryOf } from '../common/unknown';
 import {
   FETCH_ALL_DESIGNS,
   FETCH_ALL_PRIVATE_LESSONS,
@@ -35,14 +36,14 @@ export function scopeOf(type: string, { appContextNatif }: RootState): Scope {
 
 /**
  * Whether the answer to a request still counts. That of a session that is over must neither fill the next user's slices
- * nor log that user out; that about an organisation or in a language that the user has left must not fill those of the
- * next one.
+ * nor log that user out; that about an organisation or account, or in a language, that the user has left must not fill
+ * those of the next one.
  */
 export function isWanted(
   { session, scope = {} }: Pick<PreparedRequest, 'session' | 'scope'>,
-  { userProfile, appContextNatif }: RootState,
+  { userProfile, appContext, appContextNatif }: RootState,
 ): boolean {
-  const stays = (asked: string | null | undefined, current: string | null | undefined) =>
+  const stays = (asked: string | null | undefined, current: unknown) =>
     asked === undefined || asked === (current ?? null);
   return (
     // A screen can still ask between the logout and its own end.
@@ -50,6 +51,9 @@ export function isWanted(
     stays(session?.token, userProfile.token) &&
     // While the user is choosing, it may become the same one again.
     stays(scope.organisation, appContextNatif._ownerMemberId || scope.organisation) &&
-    stays(scope.language, appContextNatif.preferredLocale)
+    stays(scope.language, appContextNatif.preferredLocale) &&
+    // Only a console's state has these.
+    stays(scope.actingUserId, entryOf(appContext, 'actingUserId')) &&
+    stays(scope.actingAuthorisationId, entryOf(appContext, 'actingAuthorisationId'))
   );
 }

@@ -51,9 +51,10 @@ test('edits change a copy, and nothing is sent until it is saved', async () => {
   const dataSource = getExternalSource(config(), 'Product sheets');
   expect(getValueInterpolationForMappingType({ dataSource, mappingType: 'chapter', index: 0 })).toBe(true);
 
-  await run(thunks.updateConfig(config()));
-  expect(member.config).toEqual(config());
-  expect(last(resolve(UPDATE_MEMBER_CONFIG))?.originalData).toBe(config());
+  const edited = config();
+  await run(thunks.updateConfig(edited));
+  expect(member.config).toEqual(edited);
+  expect(last(resolve(UPDATE_MEMBER_CONFIG))?.originalData).toBe(edited);
 
   expect(await answerTo(thunks.createConfig({ locale: 'fr' }))).toEqual({
     _id: expect.any(String),
