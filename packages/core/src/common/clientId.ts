@@ -1,5 +1,6 @@
 import { now } from './clock';
-import { entryOf } from './unknown';
+import { produce } from './produce';
+import { entryOf, isObject } from './unknown';
 
 let counter = 0;
 
@@ -23,13 +24,15 @@ export const newLocalId = (): string => `local-${newClientId()}`;
 
 export const isLocalId = (id: unknown): boolean => typeof id === 'string' && id.includes('local-');
 
-/** The server gives the real id to whatever comes without one. */
-export function withoutLocalId<T extends object>(record: T): T {
-  if (!isLocalId(entryOf(record, '_id'))) return record;
-  const copy = { ...record };
-  Reflect.deleteProperty(copy, '_id');
-  return copy;
+function dropLocalIds(part: unknown): void {
+  if (!isObject(part)) return;
+  if (isLocalId(entryOf(part, '_id'))) Reflect.deleteProperty(part, '_id');
+  Object.values(part).forEach(dropLocalIds);
 }
+
+/** The server gives the real id to each part of a record that comes without one. */
+export const withoutLocalIds = <T extends object>(record: T): T =>
+  produce(record, (draft) => dropLocalIds(draft));
 
 /** Lets tests foresee the ids; without an argument they are unique again. */
 export function setClientIds(source: () => string = makeClientId): void {

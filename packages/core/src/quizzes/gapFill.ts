@@ -1,4 +1,3 @@
-import { withoutLocalId } from '../common/clientId';
 import { memo } from '../common/memo';
 import { shuffle } from '../common/random';
 import type { ChoiceValue, Gap, QuestionRecord } from './records';
@@ -116,8 +115,6 @@ export function withMatchingGaps(question: QuestionRecord): QuestionRecord {
   const text = getOrderedGapsTag(question)
     .filter((tag) => getGaps(question).length > 0 && !getGapFromTag(question, tag))
     .reduce((rest, tag) => rest.replace(markerOf(tag), ''), getGapFillText(question));
-  const gaps = getGaps(question)
-    .filter((gap) => text.includes(markerOf(tagOf(gap))))
-    .map((gap) => (gap.choices ? { ...gap, choices: gap.choices.map(withoutLocalId) } : gap));
+  const gaps = getGaps(question).filter((gap) => text.includes(markerOf(tagOf(gap))));
   return { ...question, gapFill: { ...question.gapFill, text, gaps } };
 }

@@ -1,4 +1,5 @@
 import type { HttpBody, HttpFields, HttpRequest } from '@meridane/platform/http';
+import type { Answer, RequestError } from '../state/lifecycle';
 
 /**
  * How to write an endpoint builder: a function of the operation's arguments that gives a request factory.
@@ -49,6 +50,14 @@ export interface Scope {
   readonly actingAuthorisationId?: string | null;
 }
 
+/** What came of a request. A refusal is an error and a response. */
+export interface Result {
+  readonly error?: RequestError;
+  readonly response?: Answer;
+}
+
+export type Send = (request: PreparedRequest) => Promise<Result>;
+
 /** A request ready to be sent, as often as needed. */
 export interface PreparedRequest<Body = unknown> extends Pick<HttpRequest, 'keepsNulls'> {
   readonly method: Method;
@@ -63,6 +72,10 @@ export interface PreparedRequest<Body = unknown> extends Pick<HttpRequest, 'keep
   /** The same for what it is about. */
   readonly scope?: Scope;
   readonly beacon?: { readonly url: string; readonly data: unknown };
+  /** Sends it, when it cannot simply go out at once. */
+  readonly sentBy?: (request: PreparedRequest, send: Send) => Promise<Result>;
+  /** Tells the slices of the answer, when something must happen before or after. */
+  readonly takenBy?: (tell: () => void, body: unknown) => void;
   /** Only for the compiler: what the server answers. */
   readonly [answer]?: Body;
 }

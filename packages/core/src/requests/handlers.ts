@@ -10,7 +10,7 @@ import {
 import type { Answer, RequestError } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { Dispatch } from '../state/store';
-import type { PreparedRequest } from './endpoint';
+import type { PreparedRequest, Send } from './endpoint';
 import { asksToAcceptTerms } from './refusals';
 import { isWanted } from './wanted';
 
@@ -57,13 +57,8 @@ export const defaultHandlers: readonly ResponseHandler[] = [
   settleResponseHandler,
 ];
 
-export interface Result {
-  readonly error?: RequestError;
-  readonly response?: Answer;
-}
-
 /** Sends a request and says what came of it, without telling the app. */
-export async function sendRequest({ url, ...request }: PreparedRequest): Promise<Result> {
+export const sendRequest: Send = async ({ url, ...request }) => {
   const { method } = request;
   const outcome =
     url === null
@@ -77,7 +72,7 @@ export async function sendRequest({ url, ...request }: PreparedRequest): Promise
   if (status >= 200 && status < 300) return { response };
   const message = `The server answered ${status}`;
   return { response, error: { status, message, isNetworkError: false, method, body } };
-}
+};
 
 /**
  * Sends a prepared request and shows the answer to each handler in turn. `ignore` is called in place of them when the
@@ -94,11 +89,11 @@ export const applyHandlers =
     ignore: () => void,
   ) =>
   async (request: PreparedRequest): Promise<void> => {
-    const { method, session } = request;
+    const { method, session, sentBy } = request;
     // What an author has written is stored, whatever the author works on by now.
     if (!isWanted(method === 'GET' ? request : { session }, getState())) return ignore();
     if (request.beacon) sendBeacon(request.beacon.url, request.beacon.data);
-    const { error, response } = await sendRequest(request);
+    const { error, response } = await (sentBy ? sentBy(request, sendRequest) : sendRequest(request));
     if (!isWanted(request, getState())) return ignore();
     handlers.forEach((handler, i) => {
       const settle = handler(dispatch, getState, error, response);

@@ -82,7 +82,7 @@ export function initRequest(
 export type RequestThunk<K extends RequestType> = Thunk<Observable<Answer<RequestBody<K>>>>;
 
 /** Data may be left out only where the request type has none. */
-type DataArgument<K extends RequestType> =
+export type DataArgument<K extends RequestType> =
   undefined extends OriginalData<K> ? [data?: OriginalData<K>] : [data: OriginalData<K>];
 
 /** The last call of each request type. */
@@ -118,9 +118,11 @@ export function fsaRequest<K extends RequestType>(
   dispatch(startAction(type, data, opId));
 
   let method = '';
+  let takenBy: PreparedRequest['takenBy'];
   const scoped: typeof factory = (apiUrl, context) => {
     const prepared = factory(apiUrl, context);
     method = prepared.method;
+    takenBy = prepared.takenBy;
     // What was sent to be stored is always told, or it would be sent again.
     return method === 'GET' ? { ...prepared, scope: { ...prepared.scope, ...scope } } : prepared;
   };
@@ -135,8 +137,10 @@ export function fsaRequest<K extends RequestType>(
       if (isAwaited) giveUp('The answer is no longer wanted');
       return;
     }
+    const tell = () => void dispatch(resolvedAction(type, answer.body, data, opId));
     try {
-      dispatch(resolvedAction(type, answer.body, data, opId));
+      if (takenBy) takenBy(tell, answer.body);
+      else tell();
     } catch (exception) {
       giveUp('The answer cannot be used');
       throw exception;

@@ -8,6 +8,7 @@ import {
 } from '../../state/actionTypes';
 import { type Draft, isStored } from '../ids';
 import { memberUserId } from '../rights/account';
+import { saveThunk } from '../saves';
 import * as endpoints from './endpoints';
 
 export const fetchMemberCategories = () =>
@@ -22,7 +23,7 @@ export const updateCategory =
   (dispatch, getState) =>
     dispatch(
       isStored(category)
-        ? requestThunk(endpoints.updateMemberCategory(category), UPDATE_MEMBER_CATEGORY)
+        ? saveThunk({ record: category, endpointOf: endpoints.updateMemberCategory }, UPDATE_MEMBER_CATEGORY)
         : createCategory({ ...category, _ownerId: memberUserId(getState()) }),
     );
 

@@ -9,19 +9,26 @@ import {
 } from '../../state/actionTypes';
 import type { Thunk } from '../../state/store';
 import type { Rights } from '../rights/records';
+import { type LocalCopy, saveThunk } from '../saves';
 import { sendUnattended } from '../unattended';
 import { updateConfigLocally, withValueAt } from './edits';
 import * as endpoints from './endpoints';
 import type { ConsoleConfig } from './records';
+import { config as configOf } from './selectors';
 import { getAuthorisationTemplates } from './settings';
 
 export const fetchConfig = () => requestThunk(endpoints.memberConfigUrl(), FETCH_MEMBER_CONFIG);
 
+const copy: LocalCopy<ConsoleConfig> = {
+  select: configOf,
+  store: (config) => (dispatch) => dispatch(updateConfigLocally(config)),
+};
+
 // The server creates by PUT and updates by POST: the builders' names say the opposite
-export const createConfig = (config: ConsoleConfig) =>
-  requestThunk(endpoints.updateMemberConfigUrl(config), CREATE_MEMBER_CONFIG);
-export const updateConfig = (config: ConsoleConfig) =>
-  requestThunk(endpoints.createMemberConfigUrl(config), UPDATE_MEMBER_CONFIG, config);
+export const createConfig = (record: ConsoleConfig) =>
+  saveThunk({ record, endpointOf: endpoints.updateMemberConfigUrl, copy }, CREATE_MEMBER_CONFIG);
+export const updateConfig = (record: ConsoleConfig) =>
+  saveThunk({ record, endpointOf: endpoints.createMemberConfigUrl, copy }, UPDATE_MEMBER_CONFIG, record);
 
 export const generateScimBearerToken = () =>
   requestThunk(endpoints.generateScimBearerTokenUrl(), GENERATE_SCIM_TOKEN);

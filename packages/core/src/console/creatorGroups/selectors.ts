@@ -10,6 +10,8 @@ import { flattenCreatorGroups } from './tree';
 
 const storedGroups = (state: ConsoleState) => state.memberCreatorGroups?.creatorGroups;
 
+export const selectRootGroups = createSelector([storedGroups], (groups) => groups && valuesOf(groups));
+
 const sortKey = ({ name, _id }: CreatorGroupRecord): string => `${name ?? ''}${_id}`.toUpperCase();
 
 function forDisplay(

@@ -3,14 +3,14 @@ import { keyBy } from '../../common/collection';
 import type { ActionOf } from '../../state/actions';
 import {
   TOGGLE_TREE_NODE_EXPAND_STATUS_FOR_CREATOR_GROUP,
-  UPDATE_LOCAL_CREATOR_GROUPS,
+  type UPDATE_LOCAL_CREATOR_GROUPS,
 } from '../../state/actionTypes';
 import type { Thunk } from '../../state/store';
 import type { Identified } from '../ids';
 import { localThunk } from '../localThunk';
 import { sendUnattended } from '../unattended';
 import type { CreatorGroupNode, CreatorGroupRecord } from './records';
-import { sendUpdateTree } from './thunks';
+import { sendUpdateTree, storeRootGroups } from './thunks';
 import { flattenCreatorGroups } from './tree';
 
 // The given tree is a selector's result or the state itself: edits make a copy.
@@ -24,7 +24,14 @@ const normalised = ({ title: _title, children, ...group }: CreatorGroupNode): Cr
 
 /** Replaces the local tree and sends nothing. */
 export const updateCreatorGroupTree = (tree: Tree): Thunk<TreeUpdate> =>
-  localThunk({ type: UPDATE_LOCAL_CREATOR_GROUPS, data: tree.map(normalised) });
+  storeRootGroups(tree.map(normalised));
+
+const saveAndStore =
+  (tree: Tree, local: readonly CreatorGroupRecord[], removed?: CreatorGroupRecord): Thunk<TreeUpdate> =>
+  (dispatch) => {
+    sendUnattended(dispatch(sendUpdateTree(tree, removed, local)));
+    return dispatch(storeRootGroups(local));
+  };
 
 const withChild = (tree: Tree, parentId: string, child: CreatorGroupNode): Tree =>
   tree.map((node) => {
@@ -39,8 +46,7 @@ export const addSubCreatorGroup =
   (dispatch) => {
     if (!flattenCreatorGroups(tree).some(({ _id }) => _id === parent._id)) return undefined;
     const edited = withChild(tree, parent._id, { name, uniqueName, _id: newClientId(), temp: true });
-    sendUnattended(dispatch(sendUpdateTree(edited)));
-    return dispatch(updateCreatorGroupTree(edited));
+    return dispatch(saveAndStore(edited, edited.map(normalised)));
   };
 
 const withoutNode = (tree: Tree, id: string): Tree =>
@@ -49,13 +55,10 @@ const withoutNode = (tree: Tree, id: string): Tree =>
     .map((node) => (node.children ? { ...node, children: withoutNode(node.children, id) } : node));
 
 /** Takes all groups below it along. */
-export const removeSubCreatorGroup =
-  (tree: Tree, group: CreatorGroupRecord): Thunk<TreeUpdate> =>
-  (dispatch) => {
-    const remaining = withoutNode(tree, group._id);
-    sendUnattended(dispatch(sendUpdateTree(remaining, group)));
-    return dispatch({ type: UPDATE_LOCAL_CREATOR_GROUPS, data: remaining });
-  };
+export function removeSubCreatorGroup(tree: Tree, group: CreatorGroupRecord): Thunk<TreeUpdate> {
+  const remaining = withoutNode(tree, group._id);
+  return saveAndStore(remaining, remaining, group);
+}
 
 export const toggleTreeNodeExpandedStatusForCreatorGroup = (groupId: string) =>
   localThunk({ type: TOGGLE_TREE_NODE_EXPAND_STATUS_FOR_CREATOR_GROUP, payload: groupId });

@@ -30,10 +30,24 @@ export const storeBaseline = (data: LessonRecord | undefined) =>
 
 type Stored = ActionOf<typeof UPDATE_LOCAL_LESSON>;
 
-/** Stores a new version of the lesson; a draft that has been touched is a saved lesson. */
+/** The versions that authors have made on this device. */
+const edited = new WeakSet<LessonRecord>();
+
+/** Nothing while the state has the lesson as the server gave it. */
+export function selectEditedLesson(state: ConsoleState, id: string): LessonRecord | undefined {
+  const lesson = selectLessons(state)[id];
+  return lesson && edited.has(lesson) ? lesson : undefined;
+}
+
+/** A draft that has been touched is a saved lesson. */
+export const asTouched = (lesson: LessonRecord): LessonRecord =>
+  lesson.status === 'draft' ? { ...lesson, status: 'saved' } : lesson;
+
+/** Stores a new version of the lesson. */
 export function updateLocalLesson(lesson: LessonRecord) {
-  const newLesson: LessonRecord = lesson.status === 'draft' ? { ...lesson, status: 'saved' } : lesson;
+  const newLesson = asTouched(lesson);
   const action: Stored = { type: UPDATE_LOCAL_LESSON, data: newLesson };
+  edited.add(newLesson);
   return (dispatch?: Dispatch, getState?: () => ConsoleState): Stored => {
     if (!dispatch || !getState) return action;
     if (!getBaseline(getState(), lesson)) dispatch(storeBaseline(selectLessons(getState())[lesson._id]));

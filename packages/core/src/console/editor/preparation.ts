@@ -1,5 +1,4 @@
 import { createDefaultAxis } from '../../authoring/factories';
-import { withoutLocalId } from '../../common/clientId';
 import type { ChapterRecord, LessonRecord } from '../../lessons/records';
 import { rulesOf } from '../../quizzes/questionTypes';
 import type { QuestionRecord, QuizRecord } from '../../quizzes/records';
@@ -25,7 +24,7 @@ function prepareQuiz(quiz: QuizRecord | undefined, isOnline: boolean): QuizRecor
   if (!quiz?.questions?.length) return quiz;
   const questions = quiz.questions
     .filter((question) => !isOnline || isFilled(question))
-    .map((question) => withoutLocalId(rulesOf(question).tidy(question)));
+    .map((question) => rulesOf(question).tidy(question));
   if (quiz.type !== 'diagnostic') return { ...quiz, questions };
   const axes = quiz.diagnostic?.axes?.length ? quiz.diagnostic.axes : [createDefaultAxis('Axe1')];
   return {
@@ -36,9 +35,8 @@ function prepareQuiz(quiz: QuizRecord | undefined, isOnline: boolean): QuizRecor
 }
 
 const preparePage = (page: ChapterRecord, isOnline: boolean): ChapterRecord =>
-  withFields(withoutLocalId(page), {
+  withFields(page, {
     name: page.name?.trim() ?? '',
-    slideshow: page.slideshow?.map(withoutLocalId),
     contentPages: page.contentPages?.map((each) => preparePage(each, isOnline)),
     entryQuizz: prepareQuiz(page.entryQuizz, isOnline),
     quizz: prepareQuiz(page.quizz, isOnline),
@@ -48,8 +46,8 @@ const distinct = (texts: readonly (string | null | undefined)[]): readonly strin
   ...new Set(texts.flatMap((text) => text || [])),
 ];
 
-/** The lesson as the server takes it. Learners get no question that its author has left empty. */
-export function prepareLesson(lesson: Draft<LessonRecord>): Draft<LessonRecord> {
+/** The lesson as it is to be stored. Learners get no question that its author has left empty. */
+export function prepareLesson<T extends Draft<LessonRecord>>(lesson: T): T {
   const { chapters, status } = lesson;
   if (!chapters) return lesson;
   return {

@@ -1,19 +1,42 @@
 import * as factories from '../../authoring/factories';
+import { withoutLocalIds } from '../../common/clientId';
 import type { LessonRecord } from '../../lessons/records';
 import type { QuestionRecord } from '../../quizzes/records';
 import { requestThunk } from '../../requests/request';
 import * as Type from '../../state/actionTypes';
-import type { Draft, Identified } from '../ids';
+import { type Draft, type Identified, isStored } from '../ids';
+import { saveThunk } from '../saves';
 import * as endpoints from './endpoints';
+import { asTouched, selectEditedLesson, updateLocalLesson } from './localLesson';
 import { prepareLesson } from './preparation';
 
-/** Sends a prepared copy; the lesson in the state stays as the author left it. */
-export const updateLesson = (lesson: Draft<LessonRecord>) =>
-  requestThunk(endpoints.updateLessonUrl(prepareLesson(lesson)), Type.UPDATE_LESSON, lesson);
+const requestOf = (content: Draft<LessonRecord>) => endpoints.updateLessonUrl(withoutLocalIds(content));
 
-export const publishLesson = (lesson: LessonRecord) => updateLesson({ ...lesson, status: 'online' });
-export const unpublishLesson = (lesson: LessonRecord) => updateLesson({ ...lesson, status: 'saved' });
-export const deleteLesson = (lesson: LessonRecord) => updateLesson({ ...lesson, status: 'deleted' });
+const saveLesson = (lesson: LessonRecord, changes?: Pick<LessonRecord, 'status'>) =>
+  saveThunk(
+    {
+      record: lesson,
+      changes,
+      contentOf: prepareLesson,
+      endpointOf: requestOf,
+      copy: { select: (state) => selectEditedLesson(state, lesson._id), store: updateLocalLesson },
+    },
+    Type.UPDATE_LESSON,
+    { ...lesson, ...changes },
+  );
+
+/** Sends a prepared copy. A lesson without an id is created. */
+export const updateLesson = (lesson: Draft<LessonRecord>) =>
+  isStored(lesson)
+    ? saveLesson(lesson)
+    : requestThunk(requestOf(prepareLesson(lesson)), Type.UPDATE_LESSON, lesson);
+
+const saveAs = (status: LessonRecord['status']) => (lesson: LessonRecord) =>
+  saveLesson(asTouched(lesson), { status });
+
+export const publishLesson = saveAs('online');
+export const unpublishLesson = saveAs('saved');
+export const deleteLesson = saveAs('deleted');
 
 export const createEmptyLesson = (visibility?: string) =>
   updateLesson({ ...factories.createEmptyLesson(visibility), status: 'draft' });

@@ -12,6 +12,7 @@ import {
 import type { Thunk } from '../../state/store';
 import type { Draft } from '../ids';
 import { refreshOf } from '../refresh';
+import { saveThunk } from '../saves';
 import type { MemberNotification } from './endpoints';
 import * as endpoints from './endpoints';
 
@@ -34,8 +35,8 @@ export const fetchNotificationTargetUsers = (notification: MemberNotification) =
 export const saveNotification = (ignored: unknown, notification: Draft<MemberNotification>) =>
   requestThunk(endpoints.createNotification(ignored, notification), CREATE_NOTIFICATION);
 
-export const updateUserNotification = (notification: MemberNotification) =>
-  requestThunk(endpoints.updateNotification(notification), UPDATE_NOTIFICATION);
+export const updateUserNotification = (record: MemberNotification) =>
+  saveThunk({ record, endpointOf: endpoints.updateNotification }, UPDATE_NOTIFICATION);
 
 export const deleteUserNotification = (notificationId: string) =>
   requestThunk(endpoints.deleteNotification(notificationId), DELETE_NOTIFICATION, { notificationId });

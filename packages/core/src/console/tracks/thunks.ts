@@ -16,6 +16,7 @@ import {
 import type { Thunk } from '../../state/store';
 import { type Draft, type Identified, isStored, type Maybe } from '../ids';
 import { memberUserId } from '../rights/account';
+import { saveThunk } from '../saves';
 import * as endpoints from './endpoints';
 import type { MemberTrackRecord } from './records';
 
@@ -40,7 +41,7 @@ export const updateTrack =
   (dispatch, getState) =>
     dispatch(
       isStored(track)
-        ? requestThunk(endpoints.updateMemberTrack(track), UPDATE_MEMBER_TRACK)
+        ? saveThunk({ record: track, endpointOf: endpoints.updateMemberTrack }, UPDATE_MEMBER_TRACK)
         : createTrack({ ...track, _ownerId: memberUserId(getState()) }),
     );
 

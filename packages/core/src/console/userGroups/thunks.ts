@@ -16,6 +16,7 @@ import {
 } from '../../state/actionTypes';
 import { type Draft, isStored } from '../ids';
 import { refreshOf } from '../refresh';
+import { saveThunk } from '../saves';
 import * as endpoints from './endpoints';
 
 /** Its answer also replaces the learner's groups. */
@@ -36,11 +37,16 @@ export const createGroup = (group: Draft<UserGroupRecord>) =>
 
 /** A group without an id is created instead, here and with the managers. */
 export const updateGroup = (group: Draft<UserGroupRecord>) =>
-  isStored(group) ? requestThunk(endpoints.updateGroupUrl(group), UPDATE_USER_GROUP) : createGroup(group);
+  isStored(group)
+    ? saveThunk({ record: group, endpointOf: endpoints.updateGroupUrl }, UPDATE_USER_GROUP)
+    : createGroup(group);
 
 export const updateGroupUserManagers = (group: Draft<UserGroupRecord>) =>
   isStored(group)
-    ? requestThunk(endpoints.updateGroupUserManagersUrl(group), UPDATE_USER_GROUP_MANAGERS)
+    ? saveThunk(
+        { record: group, endpointOf: endpoints.updateGroupUserManagersUrl },
+        UPDATE_USER_GROUP_MANAGERS,
+      )
     : createGroup(group);
 
 export const importGoogleGroups = () => requestThunk(endpoints.importGoogleGroupsUrl(), IMPORT_GOOGLE_GROUPS);
