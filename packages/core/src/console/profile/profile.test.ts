@@ -37,6 +37,31 @@ test('edits stay in the console until both profiles are saved', async () => {
   });
 });
 
+test.each([
+  ['saved', async () => {}],
+  ['fetched', () => run(thunks.fetchAuthorProfile())],
+])('a profile that is edited before it has come keeps the rest when it is %s', async (_, meanwhile) => {
+  const { dispatch, member } = await openConsole();
+  const { profile, author } = structuredClone(member);
+  dispatch(edits.updateBio('New'));
+  await meanwhile();
+  await run(thunks.sendUpdateGlobalProfile());
+  expect(member.profile).toMatchObject(profile);
+  expect(member.author).toEqual({ ...author, bio: 'New' });
+});
+
+test('a profile that cannot be fetched is not saved; where there is none it is made', async () => {
+  const { dispatch, server } = await openConsole();
+  const ask = 'GET /member/authors/byuser/me';
+  dispatch(edits.updateBio('New'));
+  server.disturb(ask, { kind: 'refuse', status: 500 }, 1);
+  await expect(run(thunks.sendUpdateGlobalProfile())).rejects.toMatchObject({ status: 500 });
+  expect(server.received('PUT /member/authors/byuser/me')).toEqual([]);
+  server.disturb(ask, { kind: 'refuse', status: 404 });
+  await run(thunks.sendUpdateGlobalProfile());
+  expect(server.received('PUT /member/authors/byuser/me')).toMatchObject([{ body: { bio: 'New' } }]);
+});
+
 test('only the first link to a website changes', async () => {
   const { dispatch, state } = await openConsole();
   const links = [
