@@ -1,3 +1,4 @@
+import type { MenuRoute } from '@meridane/mobile-components/navigation/navigators';
 import { maya, ruth } from '@meridane/server/content/people';
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
@@ -253,7 +254,7 @@ test('a page that could not load says so instead of showing nothing, and fills o
         return notice.contains(document.elementFromPoint(x + 5, y + 5));
       }),
     );
-  const open = async (name: string) => {
+  const open = async (name: MenuRoute | 'Explore') => {
     if (name === 'Explore') {
       await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
       await page.getByRole('tab', { name }).click();

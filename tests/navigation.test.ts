@@ -33,7 +33,7 @@ test('pages open from anywhere, and the back button closes them one by one', asy
   await page.evaluate(
     ([a, b]) => {
       const { getDispatch, actions } = meridane;
-      getDispatch()(actions.goToDrawerPage('Nowhere'));
+      getDispatch()(Reflect.apply(actions.goToDrawerPage, null, ['Nowhere']));
       getDispatch()(actions.goToLesson({ _id: a }));
       getDispatch()(actions.goToLesson({ _id: b }));
     },

@@ -1,4 +1,5 @@
 import type { RootState } from '@meridane/core/state/rootState';
+import type { MenuRoute } from '@meridane/mobile-components/navigation/navigators';
 import { roses } from '@meridane/server/content/lessons/roses';
 import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
@@ -20,7 +21,7 @@ export async function dataFetched(page: Page): Promise<void> {
     .toBe(false);
 }
 
-export async function openMenuPage(page: Page, name: string): Promise<void> {
+export async function openMenuPage(page: Page, name: MenuRoute): Promise<void> {
   await dataFetched(page);
   await page.evaluate((route) => meridane.getDispatch()(meridane.actions.goToDrawerPage(route)), name);
   await expectPage(page, name);

@@ -4,10 +4,11 @@ import { appears, press, send, shows, texts, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
 import type { App } from './app';
 
+type MenuRoute = import('../../../packages/mobile-components/src/navigation/navigators').MenuRoute;
 type MenuPages = typeof import('../../../packages/mobile-components/src/frame/menu/menuPages').MENU_PAGES;
 
 /** By route, something that the page shows a manager once its data have come. */
-const LOADED: Readonly<Record<string, string>> = {
+const LOADED: Readonly<Record<MenuRoute, string>> = {
   AppHomePage: 'Featured capsules',
   AuthorList: 'Ivo Kessler',
   BattleList: 'Duel at the tool wall',
@@ -23,11 +24,11 @@ const LOADED: Readonly<Record<string, string>> = {
 
 /** For a manager, who has every entry. The scanner is no page. */
 export async function openEachPage(app: App): Promise<void> {
-  for (const { route } of [...app.exported<MenuPages>('MENU_PAGES').values()].reverse()) {
-    if (!route) continue;
-    await app.openFromMenu(route);
-    await app.isAt(route === 'AppHomePage' ? 'Content' : route);
-    await shows(LOADED[route] ?? `A text for ${route} in this story`);
+  for (const { opens } of [...app.exported<MenuPages>('MENU_PAGES').values()].reverse()) {
+    if (opens === 'Scanner') continue;
+    await app.openFromMenu(opens);
+    await app.isAt(opens === 'AppHomePage' ? 'Content' : opens);
+    await shows(LOADED[opens]);
   }
 }
 

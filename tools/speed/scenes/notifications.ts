@@ -18,7 +18,7 @@ export const scenes: Scenes = {
   lessons: [20, 2000],
   content: (large) => ({ ...large, notifications }),
   async play({ page, measure }) {
-    const openPage = (name: string) =>
+    const openPage = (name: 'Notifications' | 'SuggestContent') =>
       page.evaluate((name) => meridane.getDispatch()(meridane.actions.goToDrawerPage(name)), name);
     const bounded = { row: '[data-testid="inbox.entry"]', rows: 70 };
     const open = () => openPage('Notifications');

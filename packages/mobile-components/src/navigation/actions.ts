@@ -1,6 +1,7 @@
 import { updateFilter } from '@meridane/core/filters/actions';
 import type { Thunk } from '@meridane/core/state/store';
 import * as navigationService from './navigationService';
+import type { MenuRoute } from './navigators';
 import type { RouteName, RouteParams } from './routes';
 
 interface WithId {
@@ -44,9 +45,9 @@ export const goToTeamUserStats = (groupId: string, userId: string): Thunk =>
 
 export const suggestContent = (): Thunk => goTo('SuggestContent');
 
-/** Opens a page of the side menu; its name may come from the organisation's design. */
+/** Opens a page of the side menu. */
 export const goToDrawerPage =
-  (routeName: string, params?: object): Thunk =>
+  (routeName: MenuRoute, params?: object): Thunk =>
   () =>
     navigationService.drawerNavigate(routeName, params);
 

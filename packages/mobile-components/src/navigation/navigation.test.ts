@@ -105,7 +105,7 @@ describe('go-to actions', () => {
     expect(open()).toBe('Login');
     go(pages.goToTrack({ _id: 't' }));
     const before = state;
-    go(pages.goToDrawerPage('Nowhere', { fromMenu: true }));
+    service.drawerNavigate('Nowhere', { fromMenu: true });
     expect(state.routes).toEqual(before.routes);
   });
 });

@@ -11,12 +11,12 @@ export interface Navigator {
   readonly bottom?: RouteName;
 }
 
-const lessonChapter: Navigator = {
+const lessonChapter = {
   kind: 'stack',
   routes: { LessonEntryQuizz: 'page', LessonContent: 'page', LessonEndQuizz: 'page' },
-};
+} as const satisfies Navigator;
 
-const lesson: Navigator = {
+const lesson = {
   kind: 'stack',
   routes: {
     LessonSummary: 'page',
@@ -24,14 +24,14 @@ const lesson: Navigator = {
     LessonFinish: 'page',
     LessonDiagnosticSummary: 'page',
   },
-};
+} as const satisfies Navigator;
 
-const memorize: Navigator = {
+const memorize = {
   kind: 'stack',
   routes: { MemorizeStart: 'page', MemorizeFollow: 'page', MemorizeFinish: 'page' },
-};
+} as const satisfies Navigator;
 
-export const TIPS_EDITOR: Navigator = {
+export const TIPS_EDITOR = {
   kind: 'stack',
   routes: {
     TipsEditMain: {
@@ -44,9 +44,9 @@ export const TIPS_EDITOR: Navigator = {
     TipsEditAddTimeline: 'page',
     TipsEditTimeline: 'page',
   },
-};
+} as const satisfies Navigator;
 
-const logged: Navigator = {
+const logged = {
   kind: 'stack',
   bottom: 'main',
   routes: {
@@ -68,9 +68,9 @@ const logged: Navigator = {
     Challenge: 'page',
     Memorize: memorize,
   },
-};
+} as const satisfies Navigator;
 
-const drawer: Navigator = {
+const drawer = {
   kind: 'drawer',
   routes: {
     AppHomePage: logged,
@@ -89,10 +89,12 @@ const drawer: Navigator = {
     },
     SuggestContent: 'page',
   },
-};
+} as const satisfies Navigator;
 
-/** Which navigator holds which pages, from the outermost to the innermost. */
-export const ROOT: Navigator = {
+/** A page that the side menu can open. */
+export type MenuRoute = keyof typeof drawer.routes;
+
+const root = {
   kind: 'switch',
   routes: {
     Login: 'page',
@@ -101,7 +103,18 @@ export const ROOT: Navigator = {
     ChangePassword: 'page',
     Main: drawer,
   },
-};
+} as const satisfies Navigator;
+
+/** The names of all pages that lie in a navigator, at any depth. */
+type NamesIn<N> = N extends { readonly routes: infer Routes }
+  ? keyof Routes | { [Name in keyof Routes]: NamesIn<Routes[Name]> }[keyof Routes]
+  : never;
+
+/** A page that lies in no navigator could not be opened. */
+type PagesWithoutNavigator = Exclude<RouteName, NamesIn<typeof root>>;
+
+/** Which navigator holds which pages, from the outermost to the innermost. While a page has none, this doesn't compile. */
+export const ROOT: Navigator & { readonly [Name in PagesWithoutNavigator]: 'lies in no navigator' } = root;
 
 const isRouteOf = (name: string, { routes }: Navigator): name is RouteName => name in routes;
 

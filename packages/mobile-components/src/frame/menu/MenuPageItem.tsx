@@ -27,8 +27,9 @@ export const MenuPageItem = memo(function MenuPageItem({ page, isActive }: MenuP
   const count = useAppSelector(page.count ?? nothing);
   if (!isShown) return null;
 
-  const { route, Icon, label } = page;
-  const scan = () => {
+  const { opens, Icon, label } = page;
+  const open = () => {
+    if (opens !== 'Scanner') return dispatch(goToDrawerPage(opens, { fromMenu: true }));
     dispatch(showScanModal());
     afterInteractions(closeMenu);
   };
@@ -39,10 +40,10 @@ export const MenuPageItem = memo(function MenuPageItem({ page, isActive }: MenuP
       label={t(label)}
       isActive={isActive}
       notifNumber={count}
-      extraTextStyle={route === 'AppHomePage' && styles.home}
-      bordersSeparator={!route}
-      pageName={route ?? 'Scanner'}
-      onPress={route ? () => dispatch(goToDrawerPage(route, { fromMenu: true })) : scan}
+      extraTextStyle={opens === 'AppHomePage' && styles.home}
+      bordersSeparator={opens === 'Scanner'}
+      pageName={opens}
+      onPress={open}
     />
   );
 });

@@ -38,11 +38,7 @@ export function SideMenu({ focusedPage }: SideMenuProps) {
               const key = item._id ?? `${item.name} ${index}`;
               if (item.name === 'custom') return <MenuLinkItem key={key} item={item} />;
               const page = MENU_PAGES.get(item.name);
-              return (
-                page && (
-                  <MenuPageItem key={key} page={page} isActive={!!page.route && page.route === focusedPage} />
-                )
-              );
+              return page && <MenuPageItem key={key} page={page} isActive={page.opens === focusedPage} />;
             })}
           </FailApart>
         </View>

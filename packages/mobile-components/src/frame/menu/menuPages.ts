@@ -20,12 +20,11 @@ import { countBadges, countBattles } from '../../components/headers/menuCounts';
 import type { IconComponent } from '../../components/icons/iconProps';
 import { AuthorsIcon, NotificationIcon, RankingsIcon, SuggestionIcon } from '../../components/icons/icons';
 import { lineIcon } from '../../components/icons/lineIcon';
-import type { RouteName } from '../../navigation/routes';
+import type { MenuRoute } from '../../navigation/navigators';
 
 /** An entry that every organisation can have in its menu. */
 export interface MenuPage {
-  /** The page that it opens; the scanner is no page. */
-  readonly route?: RouteName;
+  readonly opens: MenuRoute | 'Scanner';
   readonly label: TranslationKey;
   readonly Icon: IconComponent;
   /** Always unless given. */
@@ -34,75 +33,84 @@ export interface MenuPage {
   readonly count?: (state: RootState) => number;
 }
 
+/** In the order of a menu that the organisation has not put together itself. */
 const PAGES = {
   main: {
-    route: 'AppHomePage',
+    opens: 'AppHomePage',
     label: 'global-user:menu-bar.header.home',
     Icon: lineIcon(House),
   },
   Rankings: {
-    route: 'Rankings',
+    opens: 'Rankings',
     label: 'global-user:menu-bar.header.ranking',
     Icon: RankingsIcon,
     isShown: isRankingActive,
   },
   Progression: {
-    route: 'Progression',
+    opens: 'Progression',
     label: 'global-user:menu-bar.header.progress',
     Icon: lineIcon(ChartLine),
     count: countBadges,
   },
+  TeamManagement: {
+    opens: 'TeamManagement',
+    label: 'global-user:menu-bar.header.teamManagement',
+    Icon: lineIcon(Users),
+    isShown: ({ userGroups }) => userGroups.managedGroups.length > 0,
+  },
   Forum: {
-    route: 'Notifications',
+    opens: 'Notifications',
     label: 'global-user:menu-bar.header.forum',
     Icon: NotificationIcon,
   },
   BattleList: {
-    route: 'BattleList',
+    opens: 'BattleList',
     label: 'global-user:menu-bar.header.battle',
     Icon: lineIcon(Swords),
     count: countBattles,
   },
   AuthorList: {
-    route: 'AuthorList',
+    opens: 'AuthorList',
     label: 'global-user:menu-bar.header.author',
     Icon: AuthorsIcon,
     isShown: (state) => !!getDesign(state).displayLessonAuthor,
   },
   TipsEditList: {
-    route: 'TipsEditListMenu',
+    opens: 'TipsEditListMenu',
     label: 'global-user:menu-bar.header.tips',
     Icon: lineIcon(Clapperboard),
     isShown: (state) => isMenuTipsEnabled(state) && !isDesktop(state),
   },
   SuggestContent: {
-    route: 'SuggestContent',
+    opens: 'SuggestContent',
     label: 'global-user:menu-bar.header.suggestContent',
     Icon: SuggestionIcon,
     isShown: isSuggestQuizzActive,
   },
   LiveSessionList: {
-    route: 'LiveSessionListMenu',
+    opens: 'LiveSessionListMenu',
     label: 'global-user:menu-bar.header.live',
     Icon: lineIcon(Radio),
     isShown: isLiveModuleEnabled,
   },
   Settings: {
-    route: 'Settings',
+    opens: 'Settings',
     label: 'global-user:menu-bar.header.settings',
     Icon: lineIcon(Settings),
   },
   Scanner: {
+    opens: 'Scanner',
     label: 'global-user:menu-bar.header.scan',
     Icon: lineIcon(ScanCode),
   },
-  TeamManagement: {
-    route: 'TeamManagement',
-    label: 'global-user:menu-bar.header.teamManagement',
-    Icon: lineIcon(Users),
-    isShown: ({ userGroups }) => userGroups.managedGroups.length > 0,
-  },
 } satisfies Record<string, MenuPage>;
 
-/** By the name that the organisation's menu gives them; it may also hold names that the app doesn't know. */
-export const MENU_PAGES: ReadonlyMap<string, MenuPage> = new Map(Object.entries(PAGES));
+type PagesWithoutEntry = Exclude<MenuRoute, (typeof PAGES)[keyof typeof PAGES]['opens']>;
+
+/**
+ * By the name that the organisation's menu gives them; it may also hold names that the app doesn't know. While a page of
+ * the menu has no entry, this doesn't compile.
+ */
+export const MENU_PAGES: ReadonlyMap<string, MenuPage> & {
+  readonly [Name in PagesWithoutEntry]: 'has no entry in the menu';
+} = new Map(Object.entries(PAGES));
