@@ -1,4 +1,5 @@
 /** A walk through the app's pages in any language. A new page is a stop here. */
+import type { MenuRoute } from '@meridane/mobile-components/navigation/navigators';
 import { toolDuel } from '@meridane/server/content/additions/battles';
 import { keyMachine, returns, teamPlayer } from '@meridane/server/content/additions/results';
 import { quizzedTip } from '@meridane/server/content/additions/tipsToWatch';
@@ -42,6 +43,21 @@ interface Leg {
   readonly walk: (traveller: Traveller) => Promise<void>;
 }
 
+/** A text that each page of the menu shows a manager. */
+const MENU: Readonly<Record<MenuRoute, TranslationPath>> = {
+  AppHomePage: 'widgets.lessonTabsViewer.tabs.lesson-featured',
+  Rankings: 'ranking.ByGroup',
+  Progression: 'progress.badgesSectionsTitle',
+  TeamManagement: 'team.users.Inactive',
+  Notifications: 'header.forum',
+  BattleList: 'battleMenu.inProgress',
+  AuthorList: 'header.author',
+  TipsEditListMenu: 'tipsEdit.types.all.own',
+  SuggestContent: 'contentSuggest.selectLesson',
+  LiveSessionListMenu: 'liveWidgetTitle',
+  Settings: 'parameters.disconnect',
+};
+
 export const TOUR: Readonly<Record<string, Leg>> = {
   login: {
     async walk({ page, press, stop }) {
@@ -68,20 +84,21 @@ export const TOUR: Readonly<Record<string, Leg>> = {
       await press('applyFilters');
       await press('menu-bar.title');
       await stop('menu', 'menu-bar.header.ranking');
-      await page.getByTestId('menu.item.Rankings').click();
-      await stop('rankings', 'ranking.ByGroup');
-      await act('goToDrawerPage', 'Progression');
-      await stop('progress', 'progress.badgesSectionsTitle');
-      await act('goToDrawerPage', 'AuthorList');
-      await stop('authors', 'header.author');
-      await act('goToDrawerPage', 'LiveSessionListMenu');
-      await stop('live sessions');
       await act('goToDrawerPage', 'TipsEditListMenu');
-      await stop('own tips', 'tipsEdit.types.all.own');
       await press('tipsEdit.newTip');
       await stop('kinds of tips', 'tipsEdit.types.information.create');
       await press('tipsEdit.types.information.create');
       await stop('tip editor', 'tipsEdit.content.addCategories');
+    },
+  },
+  menu: {
+    as: 'manager',
+    async walk({ page, press, stop }) {
+      for (const [name, text] of Object.entries(MENU)) {
+        await press('menu-bar.title');
+        await page.getByTestId(`menu.item.${name}`).click();
+        await stop(name, text);
+      }
     },
   },
   browsing: {
@@ -96,15 +113,7 @@ export const TOUR: Readonly<Record<string, Leg>> = {
       await stop('tips');
       await act('goToViewTip', quizzedTip.cid);
       await stop('tip');
-      await act('goToHome');
-      await act('goToDrawerPage', 'Notifications');
-      await stop('inbox', 'header.forum');
-      await act('goToDrawerPage', 'Settings');
-      await stop('settings', 'parameters.disconnect');
-      await act('suggestContent');
-      await stop('suggestion', 'contentSuggest.selectLesson');
       await act('goToDrawerPage', 'BattleList');
-      await stop('battles', 'battleMenu.inProgress');
       await press('battleMenu.completed', 'tab');
       await stop('battles that are over');
       await act('goToHome');

@@ -17,8 +17,9 @@ export type Step = {
   [K in RouteName]: {
     readonly routeName: K;
     /** Takes the place of this page, if it is open. */
-    readonly afresh?: boolean;
     readonly insteadOf?: RouteName;
+    /** If it is open, it is closed first. */
+    readonly afresh?: boolean;
   } & (undefined extends RouteParams[K]
     ? { readonly params?: RouteParams[K] }
     : { readonly params: RouteParams[K] });

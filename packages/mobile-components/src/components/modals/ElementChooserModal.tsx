@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { RippleTouchable } from '../buttons/RippleTouchable';
 import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
+import { CheckIcon } from '../icons/icons';
 import { Text } from '../text/Text';
 import { ChooserBox } from './ChooserBox';
 
@@ -11,6 +12,8 @@ export interface ChooserEntry {
 }
 
 interface ElementChooserModalProps {
+  /** With it the box has a head, and the chosen entry a check mark in place of a colour. */
+  readonly title?: string;
   /** In the order of display. */
   readonly data: readonly ChooserEntry[];
   /** Key of the entry that is chosen now. */
@@ -26,33 +29,52 @@ declare module '@meridane/core/portals/portals' {
   }
 }
 
-export function ElementChooserModal({ data, activeValue, onChoose, onClose }: ElementChooserModalProps) {
+export function ElementChooserModal({
+  title,
+  data,
+  activeValue,
+  onChoose,
+  onClose,
+}: ElementChooserModalProps) {
   const { mainColor } = useDesign();
   return (
     <ChooserBox<ChooserEntry, ChooserEntry>
+      title={title}
       entries={data}
       keyOf={({ key }) => key}
       nameOf={({ label }) => label}
       maxWidth={600}
       onChoose={onChoose}
       onClose={onClose}
-      draw={(entry, _, choose) => (
-        <RippleTouchable
-          accessibilityRole="radio"
-          aria-checked={entry.key === activeValue}
-          background="#e0e0e0"
-          useForeground
-          onPress={() => choose(entry)}
-          style={styles.row}
-        >
-          <Text style={[styles.label, entry.key === activeValue && { color: mainColor }]}>{entry.label}</Text>
-        </RippleTouchable>
-      )}
+      draw={(entry, _, choose) => {
+        const isActive = entry.key === activeValue;
+        return (
+          <RippleTouchable
+            accessibilityRole="radio"
+            aria-checked={isActive}
+            background="#E9E9E9"
+            useForeground
+            onPress={() => choose(entry)}
+            style={[styles.row, !!title && styles.wideRow]}
+          >
+            <Text style={[styles.label, isActive && !title && { color: mainColor }]}>{entry.label}</Text>
+            {isActive && !!title && <CheckIcon fill={mainColor} style={styles.check} />}
+          </RippleTouchable>
+        );
+      }}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 42, justifyContent: 'center', paddingHorizontal: 10, paddingVertical: 8 },
-  label: { fontSize: 16, color: TEXT_COLOR },
+  row: {
+    minHeight: 42,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+  },
+  wideRow: { paddingHorizontal: 30 },
+  label: { flex: 1, fontSize: 16, color: TEXT_COLOR },
+  check: { width: 20, height: 20 },
 });
