@@ -38,7 +38,16 @@ describe('the tables', () => {
 
   it('share fixed sets of keys', () => {
     const held = (code: TableCode) => expectedKeys(TRANSLATIONS_EN, GAPS[code]).length;
-    expect([held('en'), held('de'), held('ru')]).toEqual([845, 834, 631]);
+    const sizes = [held('en'), held('de'), held('ru')];
+    expect(sizes, 'a text of our own belongs to the extras').toEqual([845, 834, 631]);
+  });
+
+  it('have both forms of a text that counts', () => {
+    const texts = new Map([...flatten(TRANSLATIONS_EN), ...flatten(EXTRAS_EN)]);
+    const counting = [...texts].flatMap(([path, text]) => (String(text).includes('{{count}}') ? path : []));
+    const alone = counting.filter((path) => !path.endsWith('_plural') && !texts.has(`${path}_plural`));
+    // There are always several key skills.
+    expect(alone).toEqual(['progress.keySkillsSectionTitle']);
   });
 });
 
@@ -86,6 +95,7 @@ describe('the check', () => {
     ['ru', { close: 'Ещё' }, 'close: '],
     ['vi', { close: 'Đóng'.normalize('NFD') }, 'close: '],
     ['ja', TRANSLATIONS_EN, '845 texts read as in English'],
+    ['de', { cguLink: 'Terms of service' }, 'cguLink: as in English'],
   ])('finds what %s does not write', (code, table, message) => {
     expect(findForeignTexts(table, TRANSLATIONS_EN, code).join('\n')).toContain(message);
   });

@@ -1,29 +1,5 @@
 import type { TranslationGroup } from './table';
 
-/** The names that the lookups pass; the plural form of a text takes the same ones. */
-const PLACEHOLDERS: Readonly<Record<string, readonly string[]>> = {
-  viewsWithCount: ['count'],
-  pointsWithCount: ['count'],
-  onGoingLessons: ['count'],
-  'catalog.categoryChooser.nbRootCategories': ['count'],
-  'catalog.categoryChooser.nbSubCategories': ['count'],
-  'groups.nbrOfGroups': ['count'],
-  'lesson.additionalLessonsTitle': ['count'],
-  'timelineWidgets.auto-question-of-the-day.forPointsCount': ['count'],
-  'progress.keySkillsSectionTitle': ['count'],
-  'mergeAccountMsgs.mergeaAccountsDetected': [],
-  'mergeAccountMsgs.mergeaAccountsDetected_plural': ['nbCAccount'],
-  'login.createPasswordInvalid': ['minChar', 'minVariationNumber'],
-  'login.createPasswordMinChars': ['minChar'],
-  'login.passwordStrength.explanation.intro': ['minChar'],
-  'lesson.chapter.quizz.diagnostic.graphTitleNotion': ['notionTitle'],
-  'lesson.chapter.quizz.diagnostic.graphTitleLesson': ['lessonTitle'],
-  'createQuestion.rightAnswer': ['number'],
-  'comment.respondingTo': ['username'],
-  'timelineWidgets.emptyFluxMessageInGroup.title': ['groupName'],
-  'sharedDevice.checkIdentityModal.description': ['minutes'],
-};
-
 /** What the date formatting fills in; the phrases for one unit have nothing to fill. */
 const TIME_FORMATS: Readonly<Record<string, string>> = {
   'relativeTime.future': '%s',
@@ -65,6 +41,7 @@ export function findFaults(
   gaps: readonly string[],
 ): string[] {
   const texts = flatten(table);
+  const references = flatten(reference);
   const expected = expectedKeys(reference, gaps);
   const missing = expected.filter((path) => !texts.has(path)).map((path) => `${path}: missing`);
   const known = new Set(expected);
@@ -74,20 +51,25 @@ export function findFaults(
       if (!known.has(path)) return [`${path}: not a key of this table`];
       if (typeof text !== 'string') return [`${path}: neither a text nor a group of texts`];
       const alone = !texts.has(singularOf(path)) && !gaps.includes(singularOf(path));
-      return [...(alone ? [`${path}: a plural without its singular`] : []), ...findTextFaults(path, text)];
+      return [
+        ...(alone ? [`${path}: a plural without its singular`] : []),
+        ...findTextFaults(path, text, references.get(path)),
+      ];
     }),
   ];
 }
 
-function findTextFaults(path: string, text: string): string[] {
+const namesIn = (text: unknown): string =>
+  Array.from(String(text).matchAll(/\{\{(\w+)\}\}/g), ([, name]) => name)
+    .sort()
+    .join();
+
+function findTextFaults(path: string, text: string, reference: unknown): string[] {
   const faults: string[] = [];
   if (text.trim() === '') faults.push(`${path}: empty`);
 
-  const names = Array.from(text.matchAll(/\{\{(\w+)\}\}/g), ([, name]) => name).sort();
-  const wanted = PLACEHOLDERS[path] ?? PLACEHOLDERS[singularOf(path)] ?? [];
-  if (names.join() !== wanted.join()) {
-    faults.push(`${path}: placeholders "${names.join()}" in place of "${wanted.join()}"`);
-  }
+  const [names, wanted] = [text, reference].map(namesIn);
+  if (names !== wanted) faults.push(`${path}: placeholders "${names}" in place of "${wanted}"`);
   if (/[{}]/.test(text.replace(/\{\{\w+\}\}/g, ''))) faults.push(`${path}: a brace outside a placeholder`);
 
   const formats = text.match(/%.?/g)?.join() ?? '';

@@ -1250,4 +1250,4 @@ export const TRANSLATIONS_EN = {
       continue: 'Continue',
     },
   },
-};
+} as const;

@@ -43,6 +43,10 @@ const NEVER: Readonly<Partial<Record<TableCode, RegExp>>> = {
   'zh-tw': HALF_WIDTH,
 };
 
+/** A few words can be the same by chance, a sentence can't; a language of another script shares none. */
+const isCopy = (text: unknown, code: TableCode): boolean =>
+  code !== 'en' && (!SHARED[code] || String(text).split(/\s+/).length > 2);
+
 /** Signs of texts that were left in English or copied from a sister language; one line for each. */
 export function findForeignTexts(
   table: TranslationGroup,
@@ -51,9 +55,10 @@ export function findForeignTexts(
 ): string[] {
   const texts = [...flatten(table)];
   const english = flatten(reference);
-  const shared = texts.filter(([path, text]) => text === english.get(path)).length;
+  const shared = texts.filter(([path, text]) => text === english.get(path));
   return [
-    ...(shared > (SHARED[code] ?? 0) + TOLERANCE ? [`${shared} texts read as in English`] : []),
+    ...(shared.length > (SHARED[code] ?? 0) + TOLERANCE ? [`${shared.length} texts read as in English`] : []),
+    ...shared.filter(([, text]) => isCopy(text, code)).map(([path]) => `${path}: as in English`),
     ...texts.filter(([, text]) => NEVER[code]?.test(String(text))).map(([path, text]) => `${path}: ${text}`),
   ];
 }

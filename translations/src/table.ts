@@ -19,6 +19,19 @@ type Unused = (typeof UNUSED)[number];
 export type TranslationPath =
   Exclude<Leaves<typeof TRANSLATIONS_EN>, Unused | `${Unused}.${string}`> | Leaves<typeof EXTRAS_EN>;
 
+type NamesIn<Text> = Text extends `${string}{{${infer Name}}}${infer Rest}` ? Name | NamesIn<Rest> : never;
+
+/** The texts of a group that leave something to fill in, each with the names of it. */
+export type Blanks<Group, Prefix extends string = ''> = {
+  [Key in keyof Group & string]: Group[Key] extends string
+    ? Group[Key] extends `${string}{{${string}`
+      ? { readonly path: `${Prefix}${Key}`; readonly names: NamesIn<Group[Key]> }
+      : never
+    : Blanks<Group[Key], `${Prefix}${Key}.`>;
+}[keyof Group & string];
+
+export type TranslationBlanks = Blanks<typeof TRANSLATIONS_EN> | Blanks<typeof EXTRAS_EN>;
+
 type Part<Group> = {
   readonly [Key in keyof Group]?: Group[Key] extends string ? string : Part<Group[Key]>;
 };

@@ -1,13 +1,23 @@
 import { TRANSLATIONS_EN } from '@meridane/translations/en';
 import { EXTRAS_EN } from '@meridane/translations/extras/en';
-import type { TranslationPath } from '@meridane/translations/table';
+import type { Blanks, TranslationBlanks, TranslationPath } from '@meridane/translations/table';
 import { createInstance, type Module } from 'i18next';
 import { DEFAULT_TEXTS } from './defaultTexts';
 import { ALLOWED_LOCALES, DEFAULT_LOCALE } from './locales';
 
 export const NAMESPACE = 'global-user';
 
-export type TranslationKey = `${typeof NAMESPACE}:${TranslationPath | keyof typeof DEFAULT_TEXTS}`;
+type Blank = TranslationBlanks | Blanks<typeof DEFAULT_TEXTS>;
+
+/** What either form of a text leaves to be filled in; lookups name the singular. */
+type NamesIn<Key> = Key extends `${typeof NAMESPACE}:${infer Singular}`
+  ? Extract<Blank, { readonly path: Singular | `${Singular}_plural` }>['names']
+  : never;
+
+type AnyKey = `${typeof NAMESPACE}:${TranslationPath | keyof typeof DEFAULT_TEXTS}`;
+
+/** The key of a text that leaves nothing to fill in. */
+export type TranslationKey = { [Key in AnyKey]: [NamesIn<Key>] extends [never] ? Key : never }[AnyKey];
 
 /** Values for the placeholders of a text; `count` also chooses between singular and plural. */
 export interface TranslationValues {
@@ -85,14 +95,21 @@ function lookUp(key: string, values?: TranslationValues): string {
   return typeof text === 'string' ? text : path;
 }
 
-export type Translate = (key: TranslationKey, values?: TranslationValues) => string;
+/** A misspelt key stands for all of them: then the compiler shall complain of the key. */
+type ValuesFor<Key> = [NamesIn<Key>] extends [never]
+  ? [values?: TranslationValues]
+  : AnyKey extends Key
+    ? [values?: TranslationValues]
+    : [values: TranslationValues & Readonly<Record<NamesIn<Key>, string | number>>];
+
+export type Translate = <Key extends AnyKey>(key: Key, ...values: ValuesFor<Key>) => string;
 
 /** The text of a key in the interface language, else in English. */
 export const t: Translate = translateComputed;
 
 let current: Translate = t;
 i18n.on('languageChanged', () => {
-  current = (key, values) => t(key, values);
+  current = translateComputed.bind(undefined);
 });
 
 /** `t` as another function after each change of language, so that what depends on it is computed again. */

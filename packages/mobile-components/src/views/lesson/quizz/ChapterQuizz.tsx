@@ -89,7 +89,7 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
           lesson={lesson}
           quizz={quizz}
           graphLabelText={t('global-user:lesson.chapter.quizz.diagnostic.graphTitleNotion', {
-            notionTitle: getNotionTitle(lesson, chapterIdx) || lesson.title,
+            notionTitle: getNotionTitle(lesson, chapterIdx) || (lesson.title ?? ''),
           })}
           onPress={next}
           style={StyleSheet.absoluteFill}
