@@ -36,6 +36,9 @@ export class Exchange {
 
   send(status: number, answer: unknown): FastifyReply {
     this.entry.status = status;
+    if (answer instanceof Uint8Array) {
+      return this.reply.code(status).header('connection', 'close').type('application/pdf').send(answer);
+    }
     // Links into the sample's media are written without an address.
     const text = JSON.stringify(answer ?? {}).replaceAll('{media}', `${originOf(this.request)}/media`);
     // A browser silently repeats a request that fails on a connection used before.

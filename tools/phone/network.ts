@@ -37,11 +37,14 @@ export const ask = (url: string, { body, ...question }: Question = {}): Promise<
     asking.on('error', reject).end(body);
   });
 
-async function send(id: number, url: string, question: Question): Promise<void> {
+/** Bytes are handed to the app in this form, too. */
+type Form = 'text' | 'base64';
+
+async function send(id: number, url: string, question: Question, form: Form): Promise<void> {
   const tell = (event: string, ...details: unknown[]) => tellApp(event, [id, ...details]);
   const answer = await ask(url, question);
   tell('didReceiveNetworkResponse', answer.status, answer.headers, url);
-  tell('didReceiveNetworkData', answer.content.toString());
+  tell('didReceiveNetworkData', answer.content.toString(form === 'base64' ? form : 'utf8'));
   tell('didCompleteNetworkResponse', null, false);
 }
 
@@ -53,6 +56,7 @@ interface IosRequest {
   readonly url: string;
   readonly headers: Record<string, string>;
   readonly data: Body;
+  readonly responseType: Form;
 }
 let lastRequest = 0;
 
@@ -70,13 +74,13 @@ function connect(url: string, _protocols: unknown, _options: unknown, id: number
 export const NETWORK_MODULES = {
   Networking: {
     sendRequest: isIos
-      ? ({ method, url, headers, data }: IosRequest, tell: (id: number) => void) => {
+      ? ({ method, url, headers, data, responseType }: IosRequest, tell: (id: number) => void) => {
           lastRequest += 1;
           tell(lastRequest);
-          send(lastRequest, url, { method, headers, body: data.string });
+          send(lastRequest, url, { method, headers, body: data.string }, responseType);
         }
-      : (method: string, url: string, id: number, headers: [string, string][], data: Body) =>
-          send(id, url, { method, headers: Object.fromEntries(headers), body: data.string }),
+      : (method: string, url: string, id: number, headers: [string, string][], data: Body, form: Form) =>
+          send(id, url, { method, headers: Object.fromEntries(headers), body: data.string }, form),
   },
   WebSocketModule: {
     connect,

@@ -8,6 +8,7 @@ import { followPushes, startByPush } from '../push';
 import { appears } from '../surface';
 import { downloadUpdate, handedOver, setAppState } from '../system';
 import { appOf } from './app';
+import { fetchDocument } from './bytes';
 import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
 import { playToTheEnd, readLessons, shareLesson } from './lessons';
 import { addLogins, logInByGoogle, logInByPassword, logOut, signOn, tryBirthday } from './logins';
@@ -76,6 +77,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await signOn('manager');
       await openEachPage(app);
       await askForSupport();
+      await fetchDocument(app);
     },
   },
 };

@@ -106,7 +106,7 @@ interface ConsoleRequests {
   [Type.FETCH_AUTHOR_PROFILE]: Answered<AuthorProfileRecord>;
   [Type.SYNC_UPDATE_USER_PROFILE]: Answered;
   [Type.SYNC_UPDATE_AUTHOR_PROFILE]: Answered;
-  [Type.EXPORT_RGPD_PDF]: Answered;
+  [Type.EXPORT_RGPD_PDF]: Answered<Uint8Array>;
   [Type.UPDATE_PROFILE_MERGE_NEEDED]: Answered;
   [Type.FETCH_MEMBER_OPTIONS]: Answered<readonly string[]>;
 

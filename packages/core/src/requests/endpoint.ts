@@ -59,7 +59,7 @@ export interface Result {
 export type Send = (request: PreparedRequest) => Promise<Result>;
 
 /** A request ready to be sent, as often as needed. */
-export interface PreparedRequest<Body = unknown> extends Pick<HttpRequest, 'keepsNulls'> {
+export interface PreparedRequest<Body = unknown> extends Pick<HttpRequest, 'keepsNulls' | 'givesBytes'> {
   readonly method: Method;
   /** Null when an id cannot stand in an address; such a request fails without being sent. */
   readonly url: string | null;
@@ -86,7 +86,7 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 export type Path = (context: RequestContext) => string | null;
 
 /** At most one of `json`, `form`, `multipart` and `file` is the body. */
-export interface EndpointOptions extends Pick<HttpRequest, 'keepsNulls'> {
+export interface EndpointOptions extends Pick<HttpRequest, 'keepsNulls' | 'givesBytes'> {
   readonly query?: HttpFields;
   readonly json?: unknown;
   readonly form?: HttpFields;
@@ -161,6 +161,7 @@ export const endpoint =
       body: bodyOf(chosen),
       timeout: chosen.timeout,
       keepsNulls: chosen.keepsNulls,
+      givesBytes: chosen.givesBytes,
       session: bearer ? { token } : undefined,
       scope: chosen.scope,
     };

@@ -1,4 +1,5 @@
 export type { Answer } from './client';
 
 /** A browser has one client, which does all. */
-export const ask = (url: string, request: RequestInit): Promise<Response> => fetch(url, request);
+export const ask = (url: string, request: RequestInit, _wantsBytes: boolean): Promise<Response> =>
+  fetch(url, request);

@@ -65,3 +65,12 @@ it('puts a large answer together from its portions', async () => {
   const outcome = await sendHttp({ method: 'GET', url: '' });
   expect(outcome).toEqual({ kind: 'answered', status: 200, body });
 });
+
+it.each<[string, string, object]>([
+  ['a file', 'application/pdf', { kind: 'answered', body: new Uint8Array([0xff, 0, 0xfe]) }],
+  ['a login page in its place', 'text/html', { kind: 'unanswered' }],
+])('tells %s', async (_name, type, outcome) => {
+  const answer = new Response(new Uint8Array([0xff, 0, 0xfe]), { headers: { 'content-type': type } });
+  vi.stubGlobal('fetch', async () => answer);
+  expect(await sendHttp({ method: 'GET', url: '', givesBytes: true })).toMatchObject(outcome);
+});

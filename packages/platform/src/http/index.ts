@@ -25,6 +25,8 @@ export interface HttpRequest {
   readonly timeout?: number;
   /** In the answer's lists a null means something, and not that a record is gone. */
   readonly keepsNulls?: boolean;
+  /** The answer is a file: its body comes as a `Uint8Array`. */
+  readonly givesBytes?: boolean;
 }
 
 export type HttpOutcome =
@@ -61,6 +63,15 @@ function encodeBody(body: HttpBody): { readonly type?: string; readonly content:
   }
 }
 
+const UNREADABLE: HttpOutcome = { kind: 'unanswered', message: 'The answer cannot be read' };
+
+async function readFile(response: Answer): Promise<HttpOutcome> {
+  // A public network's login page.
+  if (response.headers.get('content-type')?.includes('html')) return UNREADABLE;
+  const body = new Uint8Array(await response.arrayBuffer());
+  return { kind: 'answered', status: response.status, body };
+}
+
 async function readAnswer(response: Answer, keepsNulls?: boolean): Promise<HttpOutcome> {
   const { status, headers } = response;
   const isJson = !!headers.get('content-type')?.includes('json');
@@ -75,9 +86,7 @@ async function readAnswer(response: Answer, keepsNulls?: boolean): Promise<HttpO
   } catch {
     if (!response.ok) return { kind: 'answered', status, body: null };
     // A public network's login page, or an answer cut short: taking it for a success would lose what was sent.
-    return isJson || text.trimStart().startsWith('<')
-      ? { kind: 'unanswered', message: 'The answer cannot be read' }
-      : { kind: 'answered', status, body: text };
+    return isJson || text.trimStart().startsWith('<') ? UNREADABLE : { kind: 'answered', status, body: text };
   }
 }
 
@@ -94,7 +103,7 @@ const isUpload = (body: HttpBody | undefined): boolean => body?.kind === 'file' 
 
 /** Sends a request once. The outcome tells a refusal from a missing answer; it never rejects. */
 export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
-  const { method, url, query, headers, body, timeout, keepsNulls } = request;
+  const { method, url, query, headers, body, timeout, keepsNulls, givesBytes = false } = request;
   const ending = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let giveUp = (_outcome: HttpOutcome): void => {};
@@ -113,16 +122,17 @@ export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
   const exchange = async (): Promise<HttpOutcome> => {
     await frameShown();
     const encoded = body && encodeBody(body);
-    const response = await ask(withQuery(url, query), {
+    const question = {
       method,
       headers: { ...(encoded?.type && { 'Content-Type': encoded.type }), ...headers },
       body: encoded?.content,
       // Who asks is told by the headers alone: a cookie could outlive the user of a shared phone.
       credentials: 'omit',
       signal: ending.signal,
-    });
+    } as const;
+    const response = await ask(withQuery(url, query), question, givesBytes);
     if (timeout === undefined) allow(method === 'GET' ? LONGEST_ARRIVAL : LONGEST_SILENCE);
-    return readAnswer(response, keepsNulls);
+    return givesBytes && response.ok ? readFile(response) : readAnswer(response, keepsNulls);
   };
 
   if (timeout !== undefined) allow(timeout);

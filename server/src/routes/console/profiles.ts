@@ -13,6 +13,14 @@ const author = Type.Object({
   links: Type.Optional(Type.Array(Type.Object({ type: Type.String(), url: text }))),
 });
 
+/** It only begins and ends like a document, whose second line is not text. */
+const documentOf = (data: object): Uint8Array =>
+  Buffer.concat([
+    Buffer.from('%PDF-1.4\n%'),
+    Buffer.from([0xe2, 0xe3, 0xcf, 0xd3]),
+    Buffer.from(`\n${JSON.stringify(data)}\n%%EOF`),
+  ]);
+
 export const profileRoutes = [
   // The whole profile comes back: options and accounts are not the member's to change.
   ownRoute('PUT', { path: '/member/users/me', body: profile }, ({ state, account, member, body }) => {
@@ -32,8 +40,9 @@ export const profileRoutes = [
     return granted?.authorisation.inheritedOptions ?? member.options;
   }),
 
-  // The real server sets this in a document.
-  memberRoute('GET', { path: '/member/users/:id/rgpd.pdf' }, ({ state, params }) => userOf(state, params.id)),
+  memberRoute('GET', { path: '/member/users/:id/rgpd.pdf' }, ({ state, params }) =>
+    documentOf(userOf(state, params.id)),
+  ),
   memberRoute('PUT', { path: '/member/users/:id/need-merge' }, ({ state, member, params }) => {
     member.usersToMerge.add(userOf(state, params.id)._id);
     return {};

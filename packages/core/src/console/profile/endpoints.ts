@@ -4,9 +4,9 @@ import type { GivenAuthorisation } from '../rights/records';
 
 // The member's own two profiles have their builders in `session/endpoints`
 
-/** All personal data that the server holds of a user. */
+/** All personal data that the server holds of a user, in a document. */
 export const exportRgpdData = (userId: string) =>
-  memberEndpoint('GET', path`member/users/${userId}/rgpd.pdf`);
+  memberEndpoint<Uint8Array>('GET', path`member/users/${userId}/rgpd.pdf`, { givesBytes: true });
 
 export const updateMergeNeeded = (userId: string) =>
   memberEndpoint('PUT', path`member/users/${userId}/need-merge`);

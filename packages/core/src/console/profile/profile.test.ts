@@ -103,7 +103,9 @@ test('when one save is refused the edit stays, and the other save still comes to
 test('a user’s data is exported, and a user is marked for a merge', async () => {
   const { member } = await openConsole();
   const { _id, email } = maya.profile;
-  expect(await answerTo(thunks.exportRgpdData(_id))).toMatchObject({ email });
+  const document = Buffer.from(await answerTo(thunks.exportRgpdData(_id)));
+  expect(document.toString('latin1')).toMatch(/^%PDF-1.4\n%âãÏÓ\n/);
+  expect(document.toString()).toContain(email);
   await run(thunks.updateUserMergeNeeded(_id));
   expect([...member.usersToMerge]).toEqual([_id]);
 });
