@@ -4,7 +4,7 @@ import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/se
 import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside } from '@meridane/core/state/persistence';
-import { countWaiting, QUEUES } from '@meridane/core/sync/queues';
+import { QUEUES } from '@meridane/core/sync/queues';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
 import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import type { LearningServer } from '@meridane/server/server';
@@ -119,11 +119,14 @@ class Simulation {
     return this.phone.store.getState().appContextNatif._ownerMemberId;
   }
 
-  private get waiting(): number {
+  private get waiting(): readonly string[] {
     const state = this.phone.store.getState();
+    const queued = Object.entries(QUEUES).flatMap(([name, { waiting }]) =>
+      waiting(state).map(({ key }) => `${name} ${key}`),
+    );
     // A confirmed tip enters its queue only when its files have arrived.
     const tips = [...this.ownTips].filter((cid) => state.memberTips.tempTips[cid]?._canBePublished);
-    return countWaiting(state) + tips.length;
+    return [...queued, ...tips];
   }
 
   private trace(event: string): void {
@@ -236,7 +239,7 @@ class Simulation {
     if (this.chance.happens(0.4)) {
       this.enter(this.colleague);
       store.dispatch(changeParentMember({ _memberId: this.chance.pick(ORGANISATIONS) }));
-      if (this.waiting > 0) this.problems.push('a colleague finds work of the learner');
+      if (this.waiting.length > 0) this.problems.push(`a colleague finds ${this.waiting}`);
       const fromAuthError = this.chance.happens(0.5);
       // Or the learner just logs in over the colleague.
       if (this.chance.happens(0.7)) store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
@@ -293,18 +296,20 @@ class Simulation {
     this.phone.screens.close();
     openEditor(this.phone);
     // Work that was put aside comes back where it was made.
-    const isDone = () => !!this.token && this.waiting === 0 && Object.keys(getKeptAside()).length === 0;
+    const isDone = () =>
+      !!this.token && this.waiting.length === 0 && Object.keys(getKeptAside()).length === 0;
     for (let i = 0; i < LAST_PASSES && !isDone(); i++) {
       if (!this.token) this.logIn();
-      if (this.waiting === 0) this.leaveOrganisation();
+      if (this.waiting.length === 0) this.leaveOrganisation();
       this.choose(ORGANISATIONS[i % 2]);
       // Only an answer to a question tells the app that its session is over.
       this.phone.store.dispatch(fetchBattles()).subscribe({ error: () => undefined });
       await this.phone.pass(3100);
       while (!this.network.isQuiet()) await this.moveNetwork();
     }
-    if (!isDone())
-      this.problems.push(`${this.waiting} things still wait, and ${Object.keys(getKeptAside())}`);
+    if (!isDone()) {
+      this.problems.push(`still waiting: ${[...this.waiting, ...Object.keys(getKeptAside())].join(', ')}`);
+    }
   }
 
   private async lookAtOwnTips(): Promise<void> {

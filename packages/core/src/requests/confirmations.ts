@@ -49,11 +49,11 @@ const isStored = (body: unknown): boolean => typeof entryOf(body, '_id') === 'st
 /** The server answers with nothing that could be told from another answer. */
 const saysNothing = (): boolean => true;
 
-/** Belongs to no queue: somebody waits for the answer, and sees when it fails. */
-const atOnce = (): true => true;
+/** Somebody waits for the answer, and sees when it fails. What nobody waits for needs a line in `QUEUES`. */
+type InNoQueue = 'in no queue';
 
 /** How the server's answer shows that it is the record that was sent. */
-const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> : typeof atOnce } = {
+const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> : InNoQueue } = {
   [SEND_UPDATE_ACTIVE_LESSON]: (body, { _lessonId }) => names(body, '_lessonId', _lessonId),
   [SEND_CREATE_BATTLE]: (body, { clientId }) => names(body, 'clientId', clientId),
   [SEND_UPDATE_BATTLE]: (body, { battleId }) => names(body, 'clientId', battleId),
@@ -72,18 +72,20 @@ const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> 
   [ADD_MOOD_TO_TIPS]: saysNothing,
   [REMOVE_MOOD_TO_TIPS]: saysNothing,
   [UPDATE_USER_PROFILE]: saysNothing,
-  [ACCEPT_TOS_VERSION]: atOnce,
-  [ACTIVITY_SYNCED_ON_SERVER]: atOnce,
-  [DELETE_TIP]: atOnce,
-  [PUBLISH_TIP]: atOnce,
-  [UNPUBLISH_TIP]: atOnce,
-  [REMOVE_CATEGORY]: atOnce,
-  [SAVE_FCM_TOKEN]: atOnce,
-  [UPDATE_MERGE_ACCOUNT_SEEN_DATA]: atOnce,
+  [ACCEPT_TOS_VERSION]: 'in no queue',
+  [ACTIVITY_SYNCED_ON_SERVER]: 'in no queue',
+  [DELETE_TIP]: 'in no queue',
+  [PUBLISH_TIP]: 'in no queue',
+  [UNPUBLISH_TIP]: 'in no queue',
+  [REMOVE_CATEGORY]: 'in no queue',
+  [SAVE_FCM_TOKEN]: 'in no queue',
+  [UPDATE_MERGE_ACCOUNT_SEEN_DATA]: 'in no queue',
 };
 
-const ALL_CHECKS: { readonly [K in RequestType]?: Check<K> } = CHECKS;
+const ALL_CHECKS: { readonly [K in RequestType]?: Check<K> | InNoQueue } = CHECKS;
 
 /** Proxies and failing servers answer 200, too: a record must not leave its queue for that. */
-export const confirms = <K extends RequestType>(type: K, body: unknown, sent: OriginalData<K>): boolean =>
-  ALL_CHECKS[type]?.(body, sent) ?? true;
+export function confirms<K extends RequestType>(type: K, body: unknown, sent: OriginalData<K>): boolean {
+  const check = ALL_CHECKS[type];
+  return typeof check !== 'function' || check(body, sent);
+}
