@@ -11,6 +11,9 @@ export type Answer = {
 export type Play = {
   readonly entryQuizzAnswers?: readonly Answer[];
   readonly answers?: readonly Answer[];
+  /** Wrong answers that each cost a life. */
+  readonly archivedEntryQuizzAnswers?: readonly Answer[];
+  readonly archivedAnswers?: readonly Answer[];
   readonly drawQuestions?: readonly string[];
   readonly viewedContent?: readonly { readonly _chapterId: string; readonly viewd?: boolean }[];
   readonly scormTrackings?: readonly {

@@ -1,5 +1,6 @@
 import { type Static, Type } from '@sinclair/typebox';
 import type { Run } from '../content/runTypes';
+import { mergePlays } from '../merging';
 import { Refusal, route, since } from '../route';
 import { resultOf } from '../scoring';
 import { type Account, kept, type LearningState, newId } from '../state';
@@ -55,18 +56,17 @@ type Received = Static<typeof lessonRun>;
 function store(state: LearningState, account: Account, body: Received, archived: boolean): Run {
   const known = runsOf(state).get(body.clientId);
   if (known && known._userId !== account._id) throw new Refusal(403);
-  // What comes late about a run that is put aside changes nothing any more.
-  if (known?.archived && !archived) return known;
   const attempts = own(state, account).filter(({ _lessonId }) => _lessonId === body._lessonId);
   const lesson = state.content.lessons.find(({ _id }) => _id === body._lessonId);
   return keep(state, account, {
-    ...body,
+    ...mergePlays(known, body),
     ...(lesson?.useExternalResults && { achieved: known?.achieved ?? 0 }),
     _id: known?._id ?? newId(),
     _userId: account._id,
     attemptNumber: known?.attemptNumber ?? attempts.length + 1,
     startDate: known?.startDate ?? new Date().toISOString(),
-    archived,
+    // A device that has not heard of the retry may still send what was done before.
+    archived: archived || !!known?.archived,
   });
 }
 

@@ -1,6 +1,7 @@
 import { Type } from '@sinclair/typebox';
 import { type BattleNews, battleNotice } from '../content/battleNotices';
 import type { Battle } from '../content/runTypes';
+import { mergePlays } from '../merging';
 import { Refusal, route } from '../route';
 import { resultOf } from '../scoring';
 import { type Account, kept, type LearningState, newId } from '../state';
@@ -64,14 +65,16 @@ export const battleRoutes = [
   route('PUT', { path: '{user}/battles/:id', body: side }, ({ state, account, params, body }) => {
     const battle = battleOf(state, account, params.id);
     const lesson = state.content.lessons.find(({ _id }) => _id === battle._lessonId);
-    const lessonActive = { ...body, ...resultOf(lesson, body) };
+    const before = battle.users.find(({ _userId }) => _userId === account._id)?.lessonActive;
+    const played = mergePlays(before, body);
+    const lessonActive = { ...played, ...resultOf(lesson, played) };
     const changed = {
       ...battle,
       users: battle.users.map((user) => (user._userId === account._id ? { ...user, lessonActive } : user)),
     };
     battlesOf(state).set(battle.clientId, changed);
-    const before = battle.users.find(({ _userId }) => _userId === account._id)?.lessonActive.score ?? 0;
-    account.profile = { ...account.profile, points: account.profile.points + lessonActive.score - before };
+    const points = account.profile.points + lessonActive.score - (before?.score ?? 0);
+    account.profile = { ...account.profile, points };
     if (isConcluded(changed) && !isConcluded(battle)) notify(state, changed, 'concluded', changed.users);
     return changed;
   }),

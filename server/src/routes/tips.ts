@@ -1,5 +1,6 @@
 import { type Static, Type } from '@sinclair/typebox';
 import type { Tip } from '../content/types';
+import { mergeAnswers } from '../merging';
 import { Refusal, route } from '../route';
 import { type Account, kept, type LearningState } from '../state';
 
@@ -11,19 +12,23 @@ export const moodsOf = kept(
   () => new Map<string, { readonly accountId: string; readonly tipId: string; readonly mood: Mood }>(),
 );
 
+const viewingAnswer = Type.Object({
+  _questionId: Type.String(),
+  values: Type.Optional(Type.Array(Type.Unknown())),
+});
+
 const viewing = Type.Object({
   clientId: Type.String({ minLength: 1 }),
   _tipsId: Type.String({ minLength: 1 }),
-  answers: Type.Optional(
-    Type.Array(
-      Type.Object({ _questionId: Type.String(), values: Type.Optional(Type.Array(Type.Unknown())) }),
-    ),
-  ),
+  answers: Type.Optional(Type.Array(viewingAnswer)),
   completion: Type.Optional(Type.Number()),
   // The device's own.
   transmitted: Type.Optional(Type.Never()),
 });
-type Viewing = Static<typeof viewing> & { readonly _userId: string };
+type Viewing = Omit<Static<typeof viewing>, 'answers'> & {
+  readonly answers?: readonly Static<typeof viewingAnswer>[];
+  readonly _userId: string;
+};
 
 /** What learners have seen and answered of tips, by the id that the device gave it. */
 export const viewingsOf = kept(() => new Map<string, Viewing>());
@@ -93,7 +98,13 @@ export const tipRoutes = [
     const known = viewingsOf(state).get(body.clientId);
     if (params.id !== body.clientId || (known && known._userId !== account._id)) throw new Refusal(403);
     tipOf(state, account, body._tipsId);
-    const stored = { ...body, _userId: account._id };
+    const stored = {
+      ...known,
+      ...body,
+      answers: mergeAnswers(known?.answers, body.answers),
+      ...((known?.completion ?? 0) > (body.completion ?? 0) && { completion: known?.completion }),
+      _userId: account._id,
+    };
     viewingsOf(state).set(stored.clientId, stored);
     return stored;
   }),
