@@ -1,5 +1,6 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
 import { replaceWith } from '@meridane/core/common/merge';
+import type { UserGroupRecord } from '@meridane/core/groups/records';
 import type { Action } from '@meridane/core/state/actions';
 import {
   FETCH_AVATARS,
@@ -55,12 +56,15 @@ it('lists the children of every category anew when one moves, and without those 
   }
 });
 
-it('holds exactly the groups of the last answer, with the fields that it left out', () => {
+it('holds the groups as the last answer has them, without members who left and rights taken back', () => {
+  const answer = (...results: UserGroupRecord[]) => resolvedAction(FETCH_USER_GROUPS, { results }, none);
+  const rights = { fluxCommunityConfig: { tipsPublicationAuthorizedGroups: ['a'] } };
+  const group = { _id: 'a', cached: { userIds: ['ann'] } };
   const state = run(
-    resolvedAction(FETCH_USER_GROUPS, { results: [{ _id: 'a', title: 'A' }, { _id: 'b' }] }, none),
-    resolvedAction(FETCH_USER_GROUPS, { results: [{ _id: 'a', rank: 2 }] }, none),
+    answer({ ...group, ...rights, cached: { userIds: ['bob', 'ann'] } }, { _id: 'b' }),
+    answer(group),
   );
-  expect(state.userGroups.userGroups).toEqual({ a: { _id: 'a', title: 'A', rank: 2 } });
+  expect(state.userGroups.userGroups).toEqual({ a: group });
 });
 
 it('does not take the answer on managed groups for the one on the own groups', () => {

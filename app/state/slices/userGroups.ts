@@ -1,5 +1,5 @@
-import { keyBy, recordsWith, without } from '@meridane/core/common/collection';
-import { mergeRecords, replaceWith } from '@meridane/core/common/merge';
+import { keyBy, recordsWith } from '@meridane/core/common/collection';
+import { replaceWith } from '@meridane/core/common/merge';
 import { latest } from '@meridane/core/common/order';
 import {
   FETCH_DEMO_GROUPS,
@@ -13,16 +13,13 @@ import { sliceReducer } from '../sliceReducer';
 
 export const userGroups = sliceReducer(initialUserGroups, (on) => {
   followStatus(on, FETCH_USER_GROUPS, 'status');
-  on(resolve(FETCH_USER_GROUPS), (state, { payload: { results } }) => {
-    const received = keyBy(results, '_id');
-    const left = Object.keys(state.userGroups).filter((id) => !Object.hasOwn(received, id));
-    return {
-      ...state,
-      userGroups: mergeRecords(without(state.userGroups, left), received),
-      since: latest(state.since, results, 'lastUpdate'),
-      status: 'loading-success',
-    };
-  });
+  on(resolve(FETCH_USER_GROUPS), (state, { payload: { results } }) => ({
+    ...state,
+    // Merged, a group would keep the rights and the members that it has lost.
+    userGroups: replaceWith(state.userGroups, keyBy(results, '_id')),
+    since: latest(state.since, results, 'lastUpdate'),
+    status: 'loading-success',
+  }));
   followStatus(on, FETCH_DEMO_GROUPS, 'demoStatus');
   on(resolve(FETCH_DEMO_GROUPS), (state, { payload }) => ({
     ...state,

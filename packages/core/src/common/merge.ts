@@ -1,4 +1,5 @@
 import type { ById } from '../state/status';
+import { recordsWith } from './collection';
 
 export type Plain = { readonly [key: string]: unknown };
 
@@ -7,13 +8,30 @@ export const isPlain = (value: unknown): value is Plain =>
   value !== null &&
   (Object.getPrototypeOf(value) === Object.prototype || Object.getPrototypeOf(value) === null);
 
+/** The fields that tell what an entry of a list is about, the most telling first. */
+const NAMES = ['_id', 'cid', 'clientId', '_questionId', '_chapterId', '_userId', '_trackId'];
+
+function nameOf(entry: unknown): string | undefined {
+  if (!isPlain(entry)) return undefined;
+  const field = NAMES.find((name) => typeof entry[name] === 'string');
+  return field && `${field} ${entry[field]}`;
+}
+
+/** The received list, each entry over the kept one that is about the same. */
+function mergeList(kept: readonly unknown[], received: readonly unknown[]): readonly unknown[] {
+  const known = new Map(kept.map((entry) => [nameOf(entry), entry]));
+  const merged = received.map((entry, i) => {
+    const name = nameOf(entry);
+    if (name !== undefined) return mergeValue(known.get(name), entry);
+    // Only where none came or went does the place tell, as with the one film of a tip.
+    return received.length === kept.length ? mergeValue(kept[i], entry) : reuse(kept[i], entry);
+  });
+  return merged.length === kept.length && merged.every((entry, i) => entry === kept[i]) ? kept : merged;
+}
+
 function mergeValue(kept: unknown, received: unknown): unknown {
   if (received === undefined || received === kept) return kept;
-  if (Array.isArray(kept) && Array.isArray(received)) {
-    const merged = received.map((value, i) => (i < kept.length ? mergeValue(kept[i], value) : value));
-    const changed = merged.length > kept.length || merged.some((value, i) => value !== kept[i]);
-    return changed ? merged.concat(kept.slice(received.length)) : kept;
-  }
+  if (Array.isArray(kept) && Array.isArray(received)) return mergeList(kept, received);
   if (isPlain(kept) && isPlain(received)) {
     let merged: Record<string, unknown> | undefined;
     for (const key of Object.keys(received)) {
@@ -29,8 +47,8 @@ function mergeValue(kept: unknown, received: unknown): unknown {
 }
 
 /**
- * Objects merge key by key, lists position by position; the received value wins, and what only the kept side has
- * stays. What comes out equal stays the same object.
+ * Objects merge key by key: the received value wins, and what only the kept side has stays. A received list counts as
+ * it is; its entries merge with those of the same name, wherever they stood. What comes out equal stays the same object.
  */
 export function mergeDeep<T>(kept: T, received: T | Partial<T> | undefined): T {
   // Merging keeps the shape: each value comes from one of two sides of the same type.
@@ -80,4 +98,30 @@ export function putRecords<T>(kept: ById<T>, received: ById<T>): ById<T> {
     records[id] = value;
   }
   return records ?? kept;
+}
+
+const isKnown = (value: unknown): boolean => value !== null && value !== undefined;
+
+/** One record over another; what it leaves open stays as it was. */
+export const overlay = <T extends object>(under: T, over: T): T => ({
+  ...under,
+  ...Object.fromEntries(Object.entries(over).filter(([, value]) => isKnown(value))),
+});
+
+/**
+ * What two copies of one list hold together, entry by entry: the field names what an entry is about. Two that are about
+ * the same become one, in the place of the first.
+ */
+export function joinLists<T, K extends keyof T>(
+  field: K,
+  one: readonly T[] | null | undefined,
+  other: readonly T[] | null | undefined,
+  join: (one: T, other: T) => T,
+): readonly T[] {
+  const joined = new Map<T[K], T>();
+  for (const entry of recordsWith(field, [...(one ?? []), ...(other ?? [])])) {
+    const known = joined.get(entry[field]);
+    joined.set(entry[field], known === undefined ? entry : join(known, entry));
+  }
+  return [...joined.values()];
 }

@@ -14,7 +14,6 @@ import {
   reportOnTruth,
   reportOnZones,
 } from '../authoring/quality/answersReport';
-import { mergeDeep } from '../common/merge';
 import {
   type AnswerRule,
   isAnswerValidGapFill,
@@ -60,12 +59,11 @@ export interface QuestionTypeRules {
 const hasChoices = (question: QuestionRecord): boolean => selectChoices(question).length > 0;
 
 /** Keeps what the author has written, but not which of it was right. */
-const beginWithNames = (question: QuestionRecord): AnswerContents => ({
-  choices: mergeDeep<QuestionRecord['choices']>(
-    selectChoices(question).map((choice) => ({ ...choice, good: false })),
-    createDefaultChoices(),
-  ),
-});
+function beginWithNames(question: QuestionRecord): AnswerContents {
+  const written = selectChoices(question).map((choice) => ({ ...choice, good: false }));
+  const choices = createDefaultChoices().map((choice, place) => ({ ...written[place], ...choice }));
+  return { choices: [...choices, ...written.slice(choices.length)] };
+}
 
 /** What the types have in common that hold all of their answer in `choices`. */
 const WITH_CHOICES = {

@@ -37,7 +37,7 @@ const commonOptions = (): PickerOptions => ({
   uploadInBackground: false,
 });
 
-/** Records merge key by key; unlike in `mergeDeep`, a list replaces the other one whole. */
+/** Records merge key by key, and a list replaces the other one whole. */
 function mergeOptions(base: PickerOptions, over: PickerOptions = {}): PickerOptions {
   const crop = base.transformations?.crop;
   return {
