@@ -1,12 +1,22 @@
+import { nextStamp, now } from '@meridane/core/common/clock';
 import { filterValues, without } from '@meridane/core/common/collection';
+import { differInContent } from '@meridane/core/progress/arrivals';
+import { isOtherAttempt } from '@meridane/core/progress/attempts';
+import type { ActiveLesson } from '@meridane/core/progress/records';
 import type { ById, ConfirmedMeanwhile } from '@meridane/core/state/status';
 
 /**
- * The stamp of a queued change. It grows with every change, also when two come in one millisecond or when the clock
- * was set back: only the stamp tells a change made during a send from the copy that was sent.
+ * A queued run once it has been joined with what the server told of it. What came to it has to go out, too, while the
+ * copy without it may be on its way.
  */
-export const nextStamp = (time: number, queued: number | undefined): number =>
-  queued === undefined ? time : Math.max(time, queued + 1);
+export function requeued(
+  queued: ActiveLesson | undefined,
+  joined: ActiveLesson | undefined,
+): ActiveLesson | undefined {
+  if (!joined || joined === queued) return joined;
+  if (queued && !isOtherAttempt(queued, joined) && !differInContent(queued, joined)) return joined;
+  return { ...joined, updateTimeStamp: nextStamp(now(), queued?.updateTimeStamp) };
+}
 
 /**
  * The queued copy is not the one that was sent. Its stamp may be the smaller one: the entry can have left its queue in

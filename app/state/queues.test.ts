@@ -126,13 +126,14 @@ function rulesOf<T>({ waiting, work, keptFor }: Queue<T>, { change, ends }: Entr
       onTestFinished(() => setClock());
       const changed = run(queued, confirmed, ...change(2));
       // The same copy was on its way twice.
-      expect(read(run(changed, confirmed))).toEqual(read(changed));
+      expect(read(run(changed, confirmed))).toMatchObject(read(changed));
     },
     keepsLaterChange() {
       const queued = run(initialState, ...change(1));
       const changed = run(queued, ...change(2));
       const waits = restart(run(changed, send(queued).confirmed));
-      expect(read(waits)).toEqual(read(changed));
+      // The answer may have told the id that the server gave the record.
+      expect(read(waits)).toMatchObject(read(changed));
       expect(read(run(waits, send(waits).confirmed))).toEqual([]);
     },
   };
@@ -328,7 +329,8 @@ it('what was sent while a list was on its way is not lost to it, also when a sec
     ...lists(1),
   );
   expect(shown(early)).toEqual([{ battle }, { tip }, 100, 1]);
-  expect(shown(run(early, ...lists(2)))).toEqual([{}, {}, 0, undefined]);
+  // Who has seen a tip to its end has done so on every device.
+  expect(shown(run(early, ...lists(2)))).toEqual([{}, {}, 100, undefined]);
 });
 
 it('a battle shows neither side as it was while a newer one waits', () => {

@@ -1,7 +1,9 @@
-import { now } from '@meridane/core/common/clock';
-import { keyBy, without } from '@meridane/core/common/collection';
+import { nextStamp, now } from '@meridane/core/common/clock';
+import { changeValues, keyBy, mapValues, withEntries, without } from '@meridane/core/common/collection';
 import { replaceWith } from '@meridane/core/common/merge';
+import { layOver, typedBattle } from '@meridane/core/progress/arrivals';
 import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
+import { sideIn } from '@meridane/core/progress/selectors';
 import {
   CREATE_BATTLE,
   FETCH_BATTLE,
@@ -14,8 +16,8 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
-import { resetWithOrganisation } from '../conventions';
-import { isConfirmedSince, isOtherCopy, keepConfirmed, nextStamp, noteConfirmed, noteList } from '../queue';
+import { change, resetWithOrganisation } from '../conventions';
+import { isConfirmedSince, isOtherCopy, keepConfirmed, noteConfirmed, noteList, requeued } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 function queueSide(state: BattlesState, side: ActiveLesson, time: number): BattlesState {
@@ -24,6 +26,17 @@ function queueSide(state: BattlesState, side: ActiveLesson, time: number): Battl
   const queue = state.battleActiveLessonUpdates;
   const updateTimeStamp = nextStamp(time, queue[battleId]?.updateTimeStamp);
   return { ...state, battleActiveLessonUpdates: { ...queue, [battleId]: { ...side, updateTimeStamp } } };
+}
+
+/** What waits of the learner's moves lies over those that another device has made. */
+function withMoves(state: BattlesState, received: readonly BattleRecord[]): BattlesState {
+  const queue = state.battleActiveLessonUpdates;
+  const joined = received.flatMap((battle) => {
+    const queued = queue[battle.clientId];
+    const side = sideIn(battle, queued?.clientId);
+    return queued && side ? [[battle.clientId, requeued(queued, layOver(side, queued))] as const] : [];
+  });
+  return change(state, { battleActiveLessonUpdates: withEntries(queue, Object.fromEntries(joined)) });
 }
 
 const withConfirmed = (state: BattlesState, battle: BattleRecord): BattlesState => ({
@@ -40,9 +53,9 @@ export const battles = sliceReducer(initialBattles, (on) => {
   }));
   on(reject(FETCH_BATTLES), (state) => ({ ...state, status: 'loading-error' }));
   on(resolve(FETCH_BATTLES), (state, { payload, opId }) => {
-    const listed = keyBy(payload.results, 'clientId');
+    const listed = mapValues(keyBy(payload.results, 'clientId'), typedBattle);
     return {
-      ...state,
+      ...withMoves(state, Object.values(listed)),
       battles: replaceWith(
         state.battles,
         keepConfirmed(listed, state.battles, state.confirmedMeanwhile, opId),
@@ -57,9 +70,12 @@ export const battles = sliceReducer(initialBattles, (on) => {
   on(resolve(FETCH_BATTLE), (state, { payload, opId }) => {
     if (!payload?.clientId) return state;
     if (isConfirmedSince(state.confirmedMeanwhile, payload.clientId, opId)) return state;
-    const known = state.battles[payload.clientId];
-    const battle = known ? replaceWith(known, payload) : payload;
-    return battle === known ? state : { ...state, battles: { ...state.battles, [payload.clientId]: battle } };
+    const received = typedBattle(payload);
+    const battle = replaceWith(state.battles[payload.clientId], received);
+    return {
+      ...withMoves(state, [received]),
+      battles: withEntries(state.battles, { [payload.clientId]: battle }),
+    };
   });
 
   on(CREATE_BATTLE, (state, { battle }) => ({
@@ -70,7 +86,7 @@ export const battles = sliceReducer(initialBattles, (on) => {
     // One that no longer waits was confirmed with the learner's moves, which have overtaken this answer.
     if (!state.tempBattles[payload.clientId]) return state;
     return {
-      ...withConfirmed(state, state.battles[payload.clientId] ?? payload),
+      ...withConfirmed(state, state.battles[payload.clientId] ?? typedBattle(payload)),
       tempBattles: without(state.tempBattles, [originalData.clientId]),
     };
   });
@@ -82,9 +98,10 @@ export const battles = sliceReducer(initialBattles, (on) => {
   on(resolve(SEND_UPDATE_BATTLE), (state, { payload, originalData }) => {
     const queued = state.battleActiveLessonUpdates[payload.clientId];
     // The battle stays as it was, too: it would show the learner's side as it was before the change.
-    if (queued && isOtherCopy(queued.updateTimeStamp, originalData.updateTimeStamp)) return state;
+    if (queued && isOtherCopy(queued.updateTimeStamp, originalData.updateTimeStamp))
+      return withMoves(state, [typedBattle(payload)]);
     return {
-      ...withConfirmed(state, payload),
+      ...withConfirmed(state, typedBattle(payload)),
       // The server has the battle, whatever became of the answer to its creation; that copy lacks the moves.
       tempBattles: without(state.tempBattles, [payload.clientId]),
       battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [payload.clientId]),
@@ -92,7 +109,14 @@ export const battles = sliceReducer(initialBattles, (on) => {
   });
 
   on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.battles ? { ...state, ...payload.battles, confirmedMeanwhile: undefined } : state,
+    payload.battles
+      ? {
+          ...state,
+          ...payload.battles,
+          battles: changeValues(payload.battles.battles ?? state.battles, typedBattle),
+          confirmedMeanwhile: undefined,
+        }
+      : state,
   );
   resetWithOrganisation(on, initialBattles);
 });

@@ -1,6 +1,7 @@
-import { keyBy, recordsWith } from '@meridane/core/common/collection';
-import { mergeDeep } from '@meridane/core/common/merge';
+import { nextStamp } from '@meridane/core/common/clock';
+import { changeValues, keyBy, recordsWith, withEntries, without } from '@meridane/core/common/collection';
 import { latest } from '@meridane/core/common/order';
+import { type HeldRuns, layOver, takeIn, typedRun } from '@meridane/core/progress/arrivals';
 import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import {
@@ -15,10 +16,11 @@ import {
   UPDATE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
+import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsActive, type LessonsActiveState } from '@meridane/core/state/slices/lessonsActive';
 import type { ById } from '@meridane/core/state/status';
-import { change, resetWithOrganisation, restoreSlice } from '../conventions';
-import { completeWith, confirm, isOtherCopy, nextStamp } from '../queue';
+import { change, resetWithOrganisation } from '../conventions';
+import { completeWith, confirm, isOtherCopy, requeued } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const hasChangedSince =
@@ -47,22 +49,56 @@ function archiveKey(queue: ById<ActiveLesson>, attempt: ActiveLesson): string {
   return Object.hasOwn(queue, lessonId) ? `${lessonId}/${attempt.clientId ?? attempt._id}` : lessonId;
 }
 
-/** A list may have left the server before the answer to a later send: what was confirmed since then is newer. */
-const isOutdated = (received: ActiveLesson, known: ActiveLesson | undefined): boolean =>
-  !!received.lastDate && !!known?.lastDate && received.lastDate < known.lastDate;
+const putAsideIn = (
+  { lessonsActiveHistory, lessonsActiveArchiveTemp }: LessonsActiveState,
+  lessonId: string,
+) => [
+  ...Object.values(lessonsActiveHistory[lessonId] ?? {}).filter((run) => run.archived),
+  ...Object.values(lessonsActiveArchiveTemp).filter((run) => run._lessonId === lessonId),
+];
 
-/** Another attempt than the one kept replaces it whole: mixed, the two would be wrong. */
-function mergeReceived(kept: ById<ActiveLesson>, received: readonly ActiveLesson[]): ById<ActiveLesson> {
-  let merged: Record<string, ActiveLesson> | undefined;
-  for (const record of recordsWith('_lessonId', received)) {
-    const known = (merged ?? kept)[record._lessonId];
-    if (isOutdated(record, known)) continue;
-    const next = known?._id === record._id ? mergeDeep(known, record) : record;
-    if (next === known) continue;
-    merged ??= { ...kept };
-    merged[record._lessonId] = next;
+const heldIn = (state: LessonsActiveState, lessonId: string): Omit<HeldRuns, 'shown'> => ({
+  stored: state.lessonsActive[lessonId],
+  queued: state.lessonsActiveTemp[lessonId],
+  archived: putAsideIn(state, lessonId),
+  rival: state.lessonsActiveRivals[lessonId],
+});
+
+/** Runs that the server tells of, in whatever answer. What is confirmed has left the queue that was there before. */
+function receive(
+  state: LessonsActiveState,
+  received: readonly ActiveLesson[],
+  { isHistory = false, before = state } = {},
+): LessonsActiveState {
+  const arrived = new Map<string, ActiveLesson[]>();
+  for (const run of recordsWith('_lessonId', received).map(typedRun)) {
+    const others = arrived.get(run._lessonId);
+    if (others) others.push(run);
+    else arrived.set(run._lessonId, [run]);
   }
-  return merged ?? kept;
+  const stored: Record<string, ActiveLesson | undefined> = {};
+  const queued: Record<string, ActiveLesson | undefined> = {};
+  const archived: Record<string, ActiveLesson | undefined> = {};
+  const rivals: Record<string, ActiveLesson | undefined> = {};
+  for (const [lessonId, runs] of arrived) {
+    const held = heldIn(state, lessonId);
+    const shown = before.lessonsActiveTemp[lessonId] ?? held.stored;
+    const next = takeIn({ ...held, shown }, runs, isHistory);
+    stored[lessonId] = next.stored;
+    queued[lessonId] = requeued(held.queued, next.queued);
+    rivals[lessonId] = next.rival;
+    for (const run of runs) {
+      const key = archiveKey(state.lessonsActiveArchiveTemp, run);
+      const waiting = state.lessonsActiveArchiveTemp[key];
+      if (waiting) archived[key] = requeued(waiting, layOver(run, waiting));
+    }
+  }
+  return change(state, {
+    lessonsActive: withEntries(state.lessonsActive, stored),
+    lessonsActiveTemp: withEntries(state.lessonsActiveTemp, queued),
+    lessonsActiveArchiveTemp: withEntries(state.lessonsActiveArchiveTemp, archived),
+    lessonsActiveRivals: withEntries(state.lessonsActiveRivals, rivals),
+  });
 }
 
 const unlessAnswered = (
@@ -74,15 +110,31 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
   on(FETCH_ACTIVE_LESSONS, (state) => unlessAnswered(state, 'loading'));
   on(reject(FETCH_ACTIVE_LESSONS), (state) => unlessAnswered(state, 'loading-error'));
   on(resolve(FETCH_ACTIVE_LESSONS), (state, { payload }) => ({
-    ...state,
-    lessonsActive: mergeReceived(state.lessonsActive, payload.results),
+    ...receive(state, payload.results),
     since: latest(state.since, payload.results, 'lastDate'),
     status: 'loading-success',
   }));
-  on(resolve(FETCH_ACTIVE_LESSONS_HISTORY), (state, { payload, originalData }) => ({
-    ...state,
-    lessonsActiveHistory: { ...state.lessonsActiveHistory, [originalData._id]: keyBy(payload, '_id') },
-  }));
+  on(resolve(FETCH_ACTIVE_LESSONS_HISTORY), (state, { payload, originalData: { _id } }) => {
+    const putAside = putAsideIn(state, _id);
+    const { lessonsActiveRivals, lessonsActiveTemp, lessonsActive } = state;
+    const present = lessonsActiveRivals[_id] ?? lessonsActiveTemp[_id] ?? lessonsActive[_id];
+    const history = recordsWith('_id', payload).map((run) => ({
+      ...typedRun(run),
+      archived:
+        // The answer may have left the server before it heard of the retry.
+        putAside.some((other) => !isOtherAttempt(run, other)) ||
+        // A history of past runs alone need not say so of each.
+        (run.archived ?? !(present && !isOtherAttempt(run, present))),
+    }));
+    return {
+      ...receive(state, history, { isHistory: true }),
+      lessonsActiveRivals: without(state.lessonsActiveRivals, [_id]),
+      lessonsActiveHistory: {
+        ...state.lessonsActiveHistory,
+        [_id]: keyBy(history, '_id'),
+      },
+    };
+  });
 
   on([CREATE_ACTIVE_LESSON, UPDATE_ACTIVE_LESSON], (state, { payload, timestamp }) =>
     queueChange(state, payload, timestamp),
@@ -90,15 +142,12 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
   on(FINISH_ACTIVE_LESSON, (state, { payload, timestamp }) =>
     queueChange(state, { ...payload, achieved: 100 }, timestamp),
   );
-  on(resolve(SEND_UPDATE_ACTIVE_LESSON), (state, { payload, originalData }) => ({
-    ...state,
-    lessonsActive: { ...state.lessonsActive, [payload._lessonId]: completeWith(originalData, payload) },
-    lessonsActiveTemp: confirm(
-      state.lessonsActiveTemp,
-      originalData._lessonId,
-      hasChangedSince(originalData),
-    ),
-  }));
+  on(resolve(SEND_UPDATE_ACTIVE_LESSON), (state, { payload, originalData }) => {
+    const queue = state.lessonsActiveTemp;
+    const lessonsActiveTemp = confirm(queue, originalData._lessonId, hasChangedSince(originalData));
+    const stored = completeWith(originalData, payload);
+    return receive({ ...state, lessonsActiveTemp }, [stored], { before: state });
+  });
 
   on(RESET_ACTIVE_LESSON, (state, { activeLesson, oldActiveLesson, timestamp }) => {
     const lessonId = oldActiveLesson._lessonId;
@@ -118,9 +167,31 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
   on(resolve(SEND_ARCHIVE_LESSON), (state, { originalData }) => {
     const queue = state.lessonsActiveArchiveTemp;
     const key = archiveKey(queue, originalData);
-    return { ...state, lessonsActiveArchiveTemp: confirm(queue, key, hasChangedSince(originalData)) };
+    const { _lessonId, _id, clientId } = originalData;
+    const { updateTimeStamp: _, cid: __, ...run } = originalData;
+    const history = {
+      ...state.lessonsActiveHistory[_lessonId],
+      [_id ?? clientId ?? key]: { ...run, archived: true },
+    };
+    return {
+      ...state,
+      lessonsActiveArchiveTemp: confirm(queue, key, hasChangedSince(originalData)),
+      // A list that is still on its way may name it as the present run.
+      lessonsActiveHistory: { ...state.lessonsActiveHistory, [_lessonId]: history },
+    };
   });
 
-  restoreSlice(on, 'lessonsActive', initialLessonsActive);
+  on(REHYDRATE_STATE, (state, { payload }) => {
+    if (!payload.lessonsActive) return state;
+    const restored = { ...initialLessonsActive, ...payload.lessonsActive };
+    // An earlier version of the app has stored runs as they came.
+    const stored = changeValues(restored.lessonsActive, typedRun);
+    const queued = changeValues(restored.lessonsActiveTemp, typedRun);
+    // Work that was kept aside comes back to runs that may have gone on without it.
+    return receive(
+      { ...restored, lessonsActive: stored, lessonsActiveTemp: queued },
+      Object.keys(queued).flatMap((lessonId) => stored[lessonId] ?? []),
+    );
+  });
   resetWithOrganisation(on, initialLessonsActive);
 });

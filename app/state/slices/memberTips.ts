@@ -1,4 +1,4 @@
-import { now } from '@meridane/core/common/clock';
+import { nextStamp, now } from '@meridane/core/common/clock';
 import { keyBy, without } from '@meridane/core/common/collection';
 import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
 import {
@@ -24,7 +24,7 @@ import { createTipIconList } from '@meridane/core/tips/factories';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { resetWithUser, restoreSlice } from '../conventions';
-import { confirm, isOtherCopy, keepConfirmed, nextStamp, noteConfirmed, noteList } from '../queue';
+import { confirm, isOtherCopy, keepConfirmed, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const withUpload = (

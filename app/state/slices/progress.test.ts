@@ -34,23 +34,17 @@ const run = (state: RootState, ...actions: Action[]): RootState => actions.reduc
 const none = undefined;
 const failure = { message: 'no answer', isNetworkError: true, method: 'GET' };
 
-it('merges what it fetches into the same attempt, and never mixes two attempts', () => {
+it('takes in what it fetches, and changes nothing when that says nothing new', () => {
   const fetched = (...results: ActiveLesson[]) => resolvedAction(FETCH_ACTIVE_LESSONS, { results }, none);
-  const answer = { _questionId: 'q', values: [1], startTimeStamp: 5 };
-  const kept = run(
-    initialState,
-    fetched({ _lessonId: 'l', _id: 'a', achieved: 100, answers: [answer], lastDate: '2026-02' }),
-  );
-  const merged = run(
-    kept,
-    fetched({ _lessonId: 'l', _id: 'a', answers: [{ _questionId: 'q', values: [2] }], lastDate: '2026-02' }),
-  );
+  const answer = (_questionId: string) => ({ _questionId, values: [1], startTimeStamp: 5 });
+  const known = { _lessonId: 'l', _id: 'a', achieved: 100, answers: [answer('q')], lastDate: '2026-02' };
+  const received = { ...known, answers: [answer('r')], lastDate: '2026-03' };
+  const merged = run(initialState, fetched(known), fetched(received));
   expect(merged.lessonsActive).toMatchObject({
-    lessonsActive: { l: { achieved: 100, answers: [{ ...answer, values: [2] }] } },
-    since: '2026-02',
+    lessonsActive: { l: { ...received, answers: [answer('q'), answer('r')] } },
+    since: '2026-03',
   });
-  const other = { _lessonId: 'l', _id: 'b', answers: [], lastDate: '2026-03' };
-  expect(run(merged, fetched(other)).lessonsActive.lessonsActive).toEqual({ l: other });
+  expect(run(merged, fetched(structuredClone(received)))).toBe(merged);
   expect(run(merged, fetched())).toBe(merged);
 });
 

@@ -67,3 +67,21 @@ export function without<T>(records: ById<T>, ids: readonly string[]): ById<T> {
   for (const id of there) delete rest[id];
   return rest;
 }
+
+/** Each record made anew, under the same keys; the same object when all come out as they were. */
+export function changeValues<T>(records: ById<T>, make: (record: T) => T): ById<T> {
+  return withEntries(records, mapValues(records, make));
+}
+
+/** The collection with some entries changed, or taken out where there is none now; the same object when all stand so. */
+export function withEntries<T>(records: ById<T>, entries: Readonly<Record<string, T | undefined>>): ById<T> {
+  const changed = Object.keys(entries).filter((id) => entries[id] !== records[id]);
+  if (changed.length === 0) return records;
+  const result = { ...records };
+  for (const id of changed) {
+    const entry = entries[id];
+    if (entry === undefined) delete result[id];
+    else result[id] = entry;
+  }
+  return result;
+}

@@ -1,3 +1,4 @@
+import { isQuestionAnswered } from '../quizzes/answers';
 import type { ActiveLesson } from './records';
 
 type Identified = Pick<ActiveLesson, '_id' | 'clientId'>;
@@ -16,3 +17,16 @@ export const isLaterAttempt = (current: Identified, held: Identified): boolean =
 /** Some records have the number as a text. */
 export const isFinished = (record: Pick<ActiveLesson, 'achieved'> | null | undefined): boolean =>
   Number(record?.achieved) === 100;
+
+/** A question that was only shown has no reply yet. */
+export const hasReplies = (record: ActiveLesson): boolean =>
+  [record.answers, record.entryQuizzAnswers, record.archivedAnswers, record.archivedEntryQuizzAnswers].some(
+    (answers) => answers?.some(isQuestionAnswered),
+  );
+
+/** The learner has opened the lesson, and done nothing in it yet. */
+export const isBlank = (record: ActiveLesson): boolean =>
+  !hasReplies(record) &&
+  !record.viewedContent?.length &&
+  !record.scormTrackings?.length &&
+  !Number(record.achieved);

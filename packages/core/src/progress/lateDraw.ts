@@ -1,19 +1,9 @@
 import type { JoinedLesson } from '../lessons/joinedLesson';
 import { getLessonFromId } from '../lessons/selectors';
-import { isQuestionAnswered } from '../quizzes/answers';
 import type { Thunk } from '../state/store';
 import { updateActiveLesson } from './actions';
-import { isFinished } from './attempts';
+import { hasReplies, isFinished } from './attempts';
 import { draw } from './factories';
-import type { ActiveLesson } from './records';
-
-const hasReplies = ({
-  answers = [],
-  entryQuizzAnswers = [],
-  archivedAnswers = [],
-  archivedEntryQuizzAnswers = [],
-}: ActiveLesson): boolean =>
-  [answers, entryQuizzAnswers, archivedAnswers, archivedEntryQuizzAnswers].flat().some(isQuestionAnswered);
 
 /**
  * A code that is scanned, or a quick press, starts a lesson before its chapters have been read. Such an attempt would be

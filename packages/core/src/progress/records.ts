@@ -59,6 +59,8 @@ export interface ActiveLesson {
   readonly achieved?: number;
   /** Which attempt this is, as the server counts them: the first when it is missing. */
   readonly attemptNumber?: number;
+  /** The learner has put this attempt aside for a later one. */
+  readonly archived?: boolean;
   /** Computed by the server. */
   readonly score?: number;
   readonly startDate?: string;

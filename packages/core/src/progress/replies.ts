@@ -1,4 +1,4 @@
-import { now } from '../common/clock';
+import { nextStamp, now } from '../common/clock';
 import { isAnswerValid } from '../lessons/content/chapterQuizzes';
 import { getChapter } from '../lessons/content/lessonQuizzes';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
@@ -41,7 +41,12 @@ interface KeptReply extends AnswerChange {
 const keepReply =
   ({ lesson, chapter, quizzName, question, values, record, endTimeStamp }: Reply): Thunk<KeptReply> =>
   (dispatch) => {
-    const answer = dispatch(getQuizzAnswerResult(quizzName, record._lessonId, question, values, record));
+    const given = dispatch(getQuizzAnswerResult(quizzName, record._lessonId, question, values, record));
+    // Its time tells an answer from those that another device has kept, also where each cost a life.
+    const answer =
+      endTimeStamp === undefined
+        ? given
+        : { ...given, endTimeStamp: nextStamp(endTimeStamp, given.endTimeStamp) };
     if (
       hasManyLife(chapter?.[quizzName]) &&
       hasLifeLeft(lesson, chapter, quizzName, record) &&
@@ -49,8 +54,7 @@ const keepReply =
     ) {
       return { kind: 'life lost', ...dispatch(addQuizzArchivedAnswer(answer, record, quizzName)) };
     }
-    const stamped = endTimeStamp === undefined ? answer : { ...answer, endTimeStamp };
-    return { kind: 'answered', ...dispatch(addQuizzAnswer(stamped, record, quizzName)) };
+    return { kind: 'answered', ...dispatch(addQuizzAnswer(answer, record, quizzName)) };
   };
 
 /** Keeps an answer on the learner's record as it is now, without its time and without points. */

@@ -229,11 +229,12 @@ describe('a run', () => {
     expect(points()).toBe(10);
   });
 
-  it('that the server calls achieved in a text is queued with the number, without new points', () => {
+  it('that the server calls achieved in a text is finished, without new points', () => {
     start();
     confirmAs('{ "_id": "stored", "_lessonId": "lesson", "achieved": "100" }');
+    expect(current()).toMatchObject({ achieved: 100 });
     store.dispatch(finishLesson({ lesson, lessonActive: current() }));
-    expect(store.getState().lessonsActive.lessonsActiveTemp.lesson).toMatchObject({ achieved: 100 });
+    expect(store.getState().lessonsActive.lessonsActiveTemp).toEqual({});
     expect(points()).toBeUndefined();
   });
 
@@ -269,7 +270,7 @@ describe('a run', () => {
     expect(points()).toBe(20);
   });
 
-  it('is the latest of its lesson’s history, and in it once, before the server has named and dated it', () => {
+  it('is the latest of its lesson’s history, and in it once', () => {
     const dated = (_id: string, lastDate: string) => ({ _id, _lessonId: 'lesson', lastDate });
     const earlier = [dated('old', '2026-01-01T00:00:00Z'), dated('new', '2026-02-01T00:00:00Z')];
     start();
@@ -277,6 +278,6 @@ describe('a run', () => {
     const fetched = [...earlier, { ...dated('itself', '2026-03-01T00:00:00Z'), clientId }];
     store.dispatch(resolvedAction(FETCH_ACTIVE_LESSONS_HISTORY, fetched, { _id: 'lesson' }));
     const ids = getLessonsActiveHistory(store.getState(), 'lesson', 2).map(({ _id }) => _id);
-    expect(ids).toEqual([undefined, 'new']);
+    expect(ids).toEqual(['itself', 'new']);
   });
 });

@@ -52,9 +52,8 @@ export const finishLesson =
     // The result comes from outside the app.
     if (lesson?.useExternalResults) return;
     const current = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
-    if (current.achieved === 100 || isLaterAttempt(current, lessonActive)) return;
-    // With the text "100" the run is credited already, but the lists count only the number.
-    if (!isFinished(current)) dispatch(addPointsForLessonSuccess());
+    if (isFinished(current) || isLaterAttempt(current, lessonActive)) return;
+    dispatch(addPointsForLessonSuccess());
     dispatch(finishActiveLesson({ ...current, achieved: 100 }));
   };
 

@@ -25,7 +25,10 @@ export const selectActiveLesson = (
   lessonId: string,
 ): ActiveLesson | undefined => lessonsActiveTemp[lessonId] ?? lessonsActive[lessonId];
 
-const sideIn = (battle: BattleRecord | undefined, clientId: string | undefined): ActiveLesson | undefined =>
+export const sideIn = (
+  battle: BattleRecord | undefined,
+  clientId: string | undefined,
+): ActiveLesson | undefined =>
   battle?.users?.find(({ lessonActive }) => lessonActive && lessonActive.clientId === clientId)?.lessonActive;
 
 /** The learner's own side of a battle as it is now, also of a battle that the server does not know yet. */
@@ -74,7 +77,7 @@ const historyWith = memo(
     limit: number | undefined,
   ): readonly ActiveLesson[] => {
     const fetched = Object.values(earlier);
-    // The server may list the present run before the device has learnt its id there.
+    // The server's history has the present run, too, perhaps as it was before the latest changes.
     const runs = current ? [...fetched.filter((run) => isOtherAttempt(run, current)), current] : fetched;
     return sortLessonsActiveByLastDate(runs).slice(0, limit);
   },

@@ -1,4 +1,5 @@
-import { defer, EMPTY, iif, type Observable } from 'rxjs';
+import { catchError, concat, defer, EMPTY, from, ignoreElements, iif, mergeMap, type Observable } from 'rxjs';
+import { fetchLessonsActiveHistory } from '../lessons/thunks';
 import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_ACTIVE_LESSONS, SEND_ARCHIVE_LESSON, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
@@ -8,8 +9,33 @@ import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
 import { inTurn } from './turns';
 
-export const fetchLessonsActive = (since?: string | null): RequestThunk<typeof FETCH_ACTIVE_LESSONS> =>
-  requestThunk(getLessonsActiveUrl(200, 1, since), FETCH_ACTIVE_LESSONS);
+/** Requests for histories. */
+const MOST_AT_ONCE = 4;
+
+/** Asks for the history of each lesson with two runs: the list doesn't tell whether one of them was put aside. */
+const settleRivals = (): Thunk<Observable<never>> => (dispatch, getState) =>
+  from(Object.keys(getState().lessonsActive.lessonsActiveRivals)).pipe(
+    mergeMap(
+      (lessonId) =>
+        dispatch(fetchLessonsActiveHistory(lessonId)).pipe(
+          catchError((error) => {
+            if (error instanceof Error) throw error;
+            // A request that failed is made again after the next list.
+            return EMPTY;
+          }),
+        ),
+      MOST_AT_ONCE,
+    ),
+    ignoreElements(),
+  );
+
+export const fetchLessonsActive =
+  (since?: string | null): RequestThunk<typeof FETCH_ACTIVE_LESSONS> =>
+  (dispatch) =>
+    concat(
+      dispatch(requestThunk(getLessonsActiveUrl(200, 1, since), FETCH_ACTIVE_LESSONS)),
+      defer(() => dispatch(settleRivals())),
+    );
 
 const guard = MaxRefresh(30);
 

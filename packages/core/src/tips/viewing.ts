@@ -1,5 +1,5 @@
 import { newClientId } from '../common/clientId';
-import { now } from '../common/clock';
+import { nextStamp, now } from '../common/clock';
 import type { AnswerValue } from '../quizzes/records';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
@@ -37,7 +37,7 @@ export const startTips =
 
 /** Changes the question's entry, which is first made if the question was never shown. */
 const changeAnswer =
-  (tipId: string, questionId: string, change: Partial<TipAnswer>): Thunk =>
+  (tipId: string, questionId: string, change: (entry: TipAnswer) => TipAnswer): Thunk =>
   (dispatch, getState) => {
     const record = viewingOf(getState(), tipId);
     const isAsked = ({ _questionId }: TipAnswer) => _questionId === questionId;
@@ -45,18 +45,23 @@ const changeAnswer =
     const entries = known.some(isAsked)
       ? known
       : [...known, { _questionId: questionId, startTimeStamp: now() }];
-    const answers = entries.map((entry) => (isAsked(entry) ? { ...entry, ...change } : entry));
+    const answers = entries.map((entry) => (isAsked(entry) ? change(entry) : entry));
     dispatch(updateActiveTips({ ...record, answers }));
   };
 
 export const displayTipsQuestion = (tipId: string, questionId: string): Thunk =>
-  changeAnswer(tipId, questionId, {});
+  changeAnswer(tipId, questionId, (entry) => entry);
 
 export const answerTipsQuestion = (
   tipId: string,
   questionId: string,
   values: readonly AnswerValue[],
-): Thunk => changeAnswer(tipId, questionId, { values, endTimeStamp: now() });
+): Thunk =>
+  changeAnswer(tipId, questionId, (entry) => ({
+    ...entry,
+    values,
+    endTimeStamp: nextStamp(now(), entry.endTimeStamp),
+  }));
 
 /** A tip is finished once. */
 export const finishTips =

@@ -4,12 +4,14 @@ import type { ById, LoadStatus } from '../status';
 export interface LessonsActiveState {
   /** The learner's records as the server gave them, by lesson. */
   readonly lessonsActive: ById<ActiveLesson>;
-  /** All attempts of a lesson by their own id, by lesson. */
+  /** Attempts at a lesson by their own id, by lesson: all as they were fetched, and those put aside since. */
   readonly lessonsActiveHistory: ById<ById<ActiveLesson>>;
   /** Queue of changed records, by lesson: a record here is newer than the one in `lessonsActive`. */
   readonly lessonsActiveTemp: ById<ActiveLesson>;
   /** Queue of finished attempts to archive: the first by its lesson, further ones beside it. */
   readonly lessonsActiveArchiveTemp: ById<ActiveLesson>;
+  /** The server's other run of a lesson, by lesson, until its history has told which of the two counts. */
+  readonly lessonsActiveRivals: ById<ActiveLesson>;
   readonly since: string | null;
   /** Of the first request for the records that the server has: once answered, it stays so. */
   readonly status: LoadStatus;
@@ -20,6 +22,7 @@ export const initialLessonsActive: LessonsActiveState = {
   lessonsActiveHistory: {},
   lessonsActiveTemp: {},
   lessonsActiveArchiveTemp: {},
+  lessonsActiveRivals: {},
   since: null,
   status: null,
 };

@@ -1,5 +1,5 @@
 import type { ActiveTipsRecord } from '../../tips/records';
-import type { ById, ConfirmedMeanwhile } from '../status';
+import type { ById } from '../status';
 
 /** The learner's viewings, by the `_id` of the tip. */
 export interface TipsActiveState {
@@ -7,7 +7,6 @@ export interface TipsActiveState {
   readonly tipsActive: ById<ActiveTipsRecord>;
   readonly tipsActivePersisted: ById<ActiveTipsRecord>;
   readonly tipsLoading?: boolean;
-  readonly confirmedMeanwhile?: ConfirmedMeanwhile;
 }
 
 export const initialTipsActive: TipsActiveState = { tipsActive: {}, tipsActivePersisted: {} };

@@ -1,0 +1,209 @@
+import { configureStore } from '@meridane/app/state/configureStore';
+import { buildReducers } from '@meridane/app/state/reducers';
+import { runsOf } from '@meridane/server/routes/activeLessons';
+import type { LearningServer } from '@meridane/server/server';
+import { signIn } from '@meridane/server/state';
+import { openStore } from '@meridane/tests/openStore';
+import { lastValueFrom } from 'rxjs';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { currentUserLessonActive } from '../battles/selectors';
+import { fetchBattles, startBattle } from '../battles/thunks';
+import type { LessonRecord } from '../lessons/records';
+import { LOGIN } from '../state/actionTypes';
+import { resolvedAction } from '../state/lifecycle';
+import type { AppStore } from '../state/store';
+import { syncTempData } from '../sync/synchronisation';
+import { getActiveTips } from '../tips/activeTips';
+import { fetchActiveTips } from '../tips/thunks';
+import { answerTipsQuestion, displayTipsQuestion, finishTips } from '../tips/viewing';
+import { markContentAsRead } from './actions';
+import { replyQuizz, updateQuestionStartTimeStamp } from './replies';
+import { finishLesson, retryLesson, startLesson } from './run';
+import { selectActiveLesson } from './selectors';
+import { fetchLessonsActive } from './thunks';
+
+const question = (_id: string) => ({
+  _id,
+  type: 'simple' as const,
+  choices: [{ value: 1, good: true }, { value: 2 }],
+});
+const lesson: LessonRecord = {
+  _id: 'lesson',
+  chapters: [{ _id: 'c', quizz: { lifeNumber: 2, questions: ['p', 'q', 'r'].map(question) } }],
+};
+
+let server: LearningServer;
+let phone: Device;
+let tablet: Device;
+
+/** One learner's device, beside the others that the learner has. */
+class Device {
+  readonly store: AppStore = configureStore()(buildReducers());
+
+  constructor() {
+    const [learner] = server.state.accounts.values();
+    const token = signIn(server.state, learner);
+    this.store.dispatch(resolvedAction(LOGIN, { ...learner.profile, token }, undefined));
+  }
+
+  get run() {
+    return selectActiveLesson(this.store.getState(), lesson._id) ?? expect.fail('No run');
+  }
+
+  /** The questions with the values given to each. */
+  get answers() {
+    return Object.fromEntries(
+      (this.run.answers ?? []).map(({ _questionId, values }) => [_questionId, values]),
+    );
+  }
+
+  start(): void {
+    this.store.dispatch(startLesson({ _id: 'learner' }, lesson));
+  }
+
+  see(id: string): void {
+    this.store.dispatch(updateQuestionStartTimeStamp(this.run, id, 'quizz'));
+  }
+
+  reply(id: string, value = 1): void {
+    this.store.dispatch(replyQuizz(lesson, this.run, question(id), 0, [value], 'quizz'));
+  }
+
+  finish(): void {
+    this.store.dispatch(finishLesson({ lesson, lessonActive: this.run }));
+  }
+
+  async send(): Promise<void> {
+    await lastValueFrom(this.store.dispatch(syncTempData()), { defaultValue: undefined });
+  }
+
+  async hear(): Promise<void> {
+    const { since } = this.store.getState().lessonsActive;
+    await lastValueFrom(this.store.dispatch(fetchLessonsActive(since)));
+  }
+}
+
+beforeEach(async () => {
+  ({ server } = await openStore());
+  phone = new Device();
+  tablet = new Device();
+});
+afterEach(() => expect(server.complaints()).toEqual([]));
+
+const runsOnServer = () => [...runsOf(server.state).values()].filter((run) => run._lessonId === lesson._id);
+
+it('a lesson is begun on one device, gone on with on the other and finished on the first', async () => {
+  phone.start();
+  phone.reply('p');
+  await phone.send();
+  await tablet.hear();
+  tablet.see('q');
+  tablet.reply('q', 2);
+  tablet.store.dispatch(markContentAsRead(lesson, tablet.run, 'c'));
+  await tablet.send();
+  phone.see('q');
+  phone.see('r');
+  await phone.hear();
+  expect(phone.answers).toEqual({ p: [1], q: [], r: [] });
+  // The tablet's wrong answer cost a life here, too.
+  phone.reply('q', 2);
+  phone.reply('r');
+  phone.finish();
+  await phone.send();
+  await tablet.hear();
+  for (const device of [phone, tablet]) {
+    expect(device.answers).toEqual({ p: [1], q: [], r: [1] });
+    expect(device.run).toMatchObject({ achieved: 100, viewedContent: [{ _chapterId: 'c' }] });
+    expect(device.run.archivedAnswers).toHaveLength(2);
+  }
+  expect(runsOnServer()).toHaveLength(1);
+});
+
+it('an answer that waited without network takes nothing from what was finished elsewhere', async () => {
+  phone.start();
+  await phone.send();
+  await tablet.hear();
+  tablet.reply('p');
+  phone.reply('q');
+  phone.reply('r');
+  phone.finish();
+  await phone.send();
+  await tablet.send();
+  await phone.hear();
+  const whole = { achieved: 100, answers: [{}, {}, {}] };
+  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+  expect(runsOnServer()).toMatchObject([whole]);
+});
+
+it('a lesson begun on two devices that had not heard of each other goes on as one', async () => {
+  phone.start();
+  phone.reply('p');
+  tablet.start();
+  tablet.reply('q');
+  await phone.send();
+  await tablet.send();
+  await tablet.hear();
+  await phone.hear();
+  await Promise.all([phone.send(), tablet.send()]);
+  phone.reply('r');
+  phone.finish();
+  await phone.send();
+  await tablet.hear();
+  for (const { answers, run } of [phone, tablet]) {
+    expect(answers).toEqual({ p: [1], q: [1], r: [1] });
+    expect(run.achieved).toBe(100);
+  }
+});
+
+it('a finished lesson stays finished when another device opens it anew, unless it is restarted on purpose', async () => {
+  phone.start();
+  phone.reply('p');
+  phone.finish();
+  await phone.send();
+  tablet.start();
+  await tablet.send();
+  await phone.hear();
+  await tablet.hear();
+  expect([phone.run, tablet.run]).toMatchObject([{ achieved: 100 }, { achieved: 100 }]);
+
+  tablet.store.dispatch(retryLesson(lesson, tablet.run));
+  await tablet.send();
+  await tablet.hear();
+  await phone.hear();
+  expect(phone.run.clientId).toBe(tablet.run.clientId);
+  expect([phone.answers, tablet.answers]).toEqual([{}, {}]);
+  phone.reply('q');
+  await phone.send();
+  await tablet.hear();
+  expect([phone.answers, tablet.answers]).toEqual([{ q: [1] }, { q: [1] }]);
+});
+
+it('a tip is seen, and a battle played, as far as on the device that got further', async () => {
+  const [{ _id: tipId }] = server.state.content.tips;
+  phone.store.dispatch(answerTipsQuestion(tipId, 'q', [1]));
+  phone.store.dispatch(finishTips(tipId));
+  const [lessonId] = server.state.content.lessons.map(({ _id }) => _id);
+  const [, colleague] = server.state.accounts.keys();
+  const { clientId } = phone.store.dispatch(startBattle({ ...lesson, _id: lessonId }, { _id: colleague }));
+  await phone.send();
+  await lastValueFrom(tablet.store.dispatch(fetchBattles()));
+  tablet.store.dispatch(displayTipsQuestion(tipId, 'q'));
+
+  const side = ({ store }: Device) =>
+    currentUserLessonActive(store.getState(), clientId, store.getState().userProfile._id) ?? expect.fail();
+  const play = (device: Device, id: string) =>
+    device.store.dispatch(replyQuizz(lesson, side(device), question(id), 0, [1], 'quizz'));
+  play(phone, 'p');
+  await phone.send();
+  play(tablet, 'q');
+  await tablet.send();
+  for (const { store } of [phone, tablet]) {
+    await lastValueFrom(store.dispatch(fetchActiveTips()));
+    await lastValueFrom(store.dispatch(fetchBattles()));
+    expect(getActiveTips(store.getState(), tipId)).toMatchObject({
+      completion: 100,
+      answers: [{ _questionId: 'q', values: [1] }],
+    });
+  }
+  expect([phone, tablet].map((device) => side(device).answers?.length)).toEqual([2, 2]);
+});

@@ -1,0 +1,51 @@
+import { openingTheShop } from '@meridane/server/content/additions/opening';
+import { runsOf } from '@meridane/server/routes/activeLessons';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { expectPage, openLesson } from './lessons';
+import { openApp } from './openApp';
+import { playLastChapters } from './opening';
+import { button, choose, press } from './quizzes';
+
+async function answer(page: Page, choice: string) {
+  await choose(page, choice);
+  await press(page, 'Confirm');
+  await press(page, 'Next');
+}
+
+test('a lesson is begun on the phone, gone on with on the tablet and finished on the phone', async () => {
+  const { _id } = openingTheShop;
+  const phone = await openApp({ as: 'learner' });
+  const runs = () => [...runsOf(phone.server.state).values()].filter(({ _lessonId }) => _lessonId === _id);
+  const given = () =>
+    runs().map(
+      ({ entryQuizzAnswers = [], answers = [] }) =>
+        [...entryQuizzAnswers, ...answers].filter(({ values }) => values.length > 0).length,
+    );
+  await openLesson(phone.page, _id);
+  await press(phone.page, 'Start');
+  await answer(phone.page, 'Two');
+  await phone.page.getByText('Walk round first').waitFor();
+  await expect.poll(given).toEqual([1]);
+
+  const tablet = await openApp({ as: 'learner', size: 'tablet' });
+  await openLesson(tablet.page, _id);
+  await tablet.page.getByText('Walk round first').waitFor();
+  await press(tablet.page, 'Next');
+  await press(tablet.page, 'Next');
+  await press(tablet.page, 'Continue');
+  await answer(tablet.page, 'Stay out and ring the police');
+  await answer(tablet.page, 'When the lights are on');
+  await expect.poll(given).toEqual([3]);
+
+  await phone.restart();
+  await expectPage(phone.page, 'Content');
+  await openLesson(phone.page, _id);
+  await button(phone.page, /^Before you unlock.*Passed/).waitFor();
+  await press(phone.page, 'Continue');
+  await answer(phone.page, 'My own');
+  await playLastChapters(phone.page, answer);
+  await expectPage(phone.page, 'LessonFinish');
+  await expect.poll(() => runs().map(({ achieved }) => achieved)).toEqual([100]);
+  expect(phone.server.complaints()).toEqual([]);
+});
