@@ -26,8 +26,13 @@ export default defineConfig({
           include: ['{app,packages,translations,server,tools}/**/*.test.ts'],
           exclude: ['**/node_modules/**', 'app/{android,ios}/**', 'tools/checks/**'],
           benchmark: { include: [] },
+          // A process for each file would take four times as long.
+          isolate: false,
+          setupFiles: ['tests/freshProcess.ts'],
           // The bundler runs beside these tests: only a test that hangs should run out of time.
           testTimeout: 30_000,
+          hookTimeout: 30_000,
+          expect: { poll: { timeout: 15_000 } },
         },
       },
       {

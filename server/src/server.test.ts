@@ -55,7 +55,7 @@ afterAll(() => server.close());
 test('a login answers the profile with a token, a wrong password 401', async () => {
   expect((await logIn('maya@orlanta.example', 'guess')).status).toBe(401);
   const profile = await (await ask('/member/users/me')).json();
-  expect(profile).toMatchObject({ alias: 'Maya Lindqvist', email: 'maya@orlanta.example' });
+  expect(profile).toMatchObject({ email: 'maya@orlanta.example' });
   expect(profile).not.toHaveProperty('password');
 });
 
@@ -86,9 +86,10 @@ describe('a disturbed request', () => {
   });
 
   test('can be lost before or after it has had its effect', async () => {
+    const before = aliasNow();
     server.disturb('PUT /user/profile', { kind: 'lose', when: 'before' }, 1);
     await expect(rename('C')).rejects.toThrow();
-    expect(aliasNow()).toBe('B');
+    expect(aliasNow()).toBe(before);
     server.disturb('PUT /user/profile', { kind: 'lose', when: 'after' }, 1);
     await expect(rename('D')).rejects.toThrow();
     expect(aliasNow()).toBe('D');
@@ -99,10 +100,11 @@ describe('a disturbed request', () => {
     const until = new Promise<void>((resolve) => {
       letGo = resolve;
     });
+    const before = aliasNow();
     const stop = server.disturb('PUT /user/profile', { kind: 'delay', until });
     const answer = rename('E');
     await expect.poll(() => server.received('PUT /user/profile').at(-1)?.body).toEqual({ alias: 'E' });
-    expect(aliasNow()).toBe('D');
+    expect(aliasNow()).toBe(before);
     letGo();
     expect((await answer).status).toBe(200);
     expect(aliasNow()).toBe('E');

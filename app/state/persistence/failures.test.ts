@@ -100,7 +100,7 @@ it('reports writes that fail once, and makes up for them by itself', async () =>
   }
   expect(vi.mocked(console.error).mock.calls).toEqual([[failure]]);
   writing.mockRestore();
-  await expect.poll(storedText, { timeout: 5000 }).toContain('third lesson');
+  await expect.poll(storedText).toContain('third lesson');
 });
 
 it('writes what is pending when the app leaves the foreground', async () => {

@@ -81,7 +81,7 @@ it('stores a change by itself within the write interval', async () => {
   useApp(store);
   vi.advanceTimersByTime(750);
   vi.useRealTimers();
-  await vi.waitFor(async () => expect(await files.readText(`${folder}/persist-root`)).toContain('Atelier'));
+  await expect.poll(() => files.readText(`${folder}/persist-root`)).toContain('Atelier');
 });
 
 it('starts logged out after a logout, whatever is left of the secrets', async () => {

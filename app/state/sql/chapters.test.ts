@@ -56,7 +56,7 @@ it('brings back a hundred lessons in a few steps', async () => {
   const versions = new Set<object>();
   store.subscribe(() => versions.add(store.getState().lessonsChapters.chapters));
   for (const lessonId of ids) store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId });
-  await vi.waitFor(() => expect(Object.keys(store.getState().lessonsChapters.chapters)).toEqual(ids));
+  await expect.poll(() => Object.keys(store.getState().lessonsChapters.chapters)).toEqual(ids);
   expect(versions.size).toBeLessThan(5);
 });
 

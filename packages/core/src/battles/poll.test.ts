@@ -26,7 +26,5 @@ test('who watches a battle sees the opponent finish, also after the own last mov
     lessonActive: { ...user.lessonActive, achieved: 100 },
   }));
   battlesOf(server.state).set(clientId, { ...stored, users });
-  await expect
-    .poll(() => battleOpponent(store.getState(), battle())?.lessonActive?.achieved, { timeout: 10_000 })
-    .toBe(100);
+  await expect.poll(() => battleOpponent(store.getState(), battle())?.lessonActive?.achieved).toBe(100);
 });

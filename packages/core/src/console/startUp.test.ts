@@ -21,7 +21,7 @@ test('choosing an account sends all 19 fetches before any is answered', async ()
     server.disturb(`GET ${path}`, { kind: 'delay', until });
 
   dispatch(selectActingUserId(ACTING_IDS.actingUserId, ACTING_IDS.actingAuthorisationId));
-  await expect.poll(() => requests().length, { timeout: 10_000 }).toBe(19);
+  await expect.poll(() => requests().length).toBe(19);
   expect(ending(types(), '_RESOLVED')).toEqual([]);
   const withoutIds = requests().filter(({ query }) =>
     Object.entries(ACTING_IDS).some(([name, id]) => entryOf(query, name) !== id),
@@ -33,7 +33,7 @@ test('choosing an account sends all 19 fetches before any is answered', async ()
   ]);
 
   answer();
-  await expect.poll(() => ending(types(), '_RESOLVED').length, { timeout: 10_000 }).toBe(19);
+  await expect.poll(() => ending(types(), '_RESOLVED').length).toBe(19);
   expect([accessingAccountName(state()), canEditDesign(state())]).toEqual(['Orlanta North', false]);
 });
 

@@ -1,3 +1,4 @@
+import { TRANSLATIONS_EN } from '@meridane/translations/en';
 import dayjs, { type ConfigType } from 'dayjs';
 import calendar from 'dayjs/plugin/calendar';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
@@ -6,6 +7,7 @@ import updateLocale from 'dayjs/plugin/updateLocale';
 import { EMPTY, type Observable, of, tap } from 'rxjs';
 import { now } from '../common/clock';
 import { calendarFormsOf } from './calendarForms';
+import { DEFAULT_LOCALE } from './locales';
 import 'dayjs/locale/ar';
 import 'dayjs/locale/da';
 import 'dayjs/locale/de';
@@ -65,6 +67,10 @@ export function changeDateFormatLocale(code: string): Observable<string> {
 export function setRelativeTimes(code: string, relativeTimes: RelativeTimes): void {
   dayjs.updateLocale(formatLocale(code), { relativeTime: relativeTimes });
 }
+
+// As for the texts, English stands ready from the first line on.
+setRelativeTimes(DEFAULT_LOCALE, TRANSLATIONS_EN.relativeTime);
+dayjs.locale(DEFAULT_LOCALE);
 
 /** The language in which dates are written: part of the key wherever a written date is remembered. */
 export const getDateLocale = (): string => dayjs.locale();

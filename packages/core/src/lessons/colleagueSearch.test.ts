@@ -6,19 +6,18 @@ import { type ColleaguesFound, searchColleagues } from './colleagueSearch';
 
 const USERS = 'GET /user/lessons/*/users';
 
-it('searches for what was typed last, again and again until it succeeds', { timeout: 30_000 }, async () => {
+it('searches for what was typed last, again and again until it succeeds', async () => {
   const { store, server } = await openStore({ as: 'learner' });
   const texts = new Subject<string>();
   const seen: ColleaguesFound[] = [];
   const searching = store.dispatch(searchColleagues(roses._id, texts)).subscribe((found) => seen.push(found));
   const asked = () => server.received(USERS).map(({ query }) => Reflect.get(Object(query), 'search'));
-  const soon = { timeout: 10_000 };
 
   server.disturb(USERS, { kind: 'refuse', status: 500 }, 3);
   for (const text of ['B', 'Bru', 'Brun', 'Br']) texts.next(text);
-  await expect.poll(asked, soon).toEqual(['brun', 'brun']);
+  await expect.poll(asked).toEqual(['brun', 'brun']);
   texts.next('Amara');
-  await expect.poll(() => seen.at(-1), soon).toMatchObject({ users: [{ userName: 'Amara Okafor' }] });
+  await expect.poll(() => seen.at(-1)).toMatchObject({ users: [{ userName: 'Amara Okafor' }] });
   expect(asked()).toEqual(['brun', 'brun', 'amara', 'amara']);
   expect(seen.map(({ kind }) => kind)).toEqual(['searching', 'searching', 'found']);
   searching.unsubscribe();

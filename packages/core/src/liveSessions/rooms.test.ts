@@ -7,9 +7,6 @@ import { connectRemote, joinRoom } from './rooms';
 import { selectLiveSession } from './selectors';
 import { createDefaultStatusData } from './steps';
 
-/** A busy machine takes a while to connect. */
-const PATIENTLY = { timeout: 10_000 };
-
 it('a session that is opened again goes on when the screen before it has gone', async () => {
   const { store } = await openStore({ as: 'learner' });
   await run(fetchAll());
@@ -17,12 +14,12 @@ it('a session that is opened again goes on when the screen before it has gone', 
   const session = () => selectLiveSession(store.getState(), id);
   const leaveOld = store.dispatch(joinRoom(id));
   const leave = store.dispatch(joinRoom(id));
-  await expect.poll(() => session()?.resultData?.users, PATIENTLY).toBe(1);
+  await expect.poll(() => session()?.resultData?.users).toBe(1);
 
   leaveOld();
   const remote = connectRemote(id, () => {});
   remote.pushSessionStatusUpdate({ ...createDefaultStatusData(), presenterScreen: 'ranking' });
-  await expect.poll(() => session()?.statusData?.presenterScreen, PATIENTLY).toBe('ranking');
+  await expect.poll(() => session()?.statusData?.presenterScreen).toBe('ranking');
   leave();
   remote.leave();
   getLearningSessionSocket().disconnect();

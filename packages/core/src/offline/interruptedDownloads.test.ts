@@ -1,8 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { documentFolder, remove } from '@meridane/platform/files';
+import { afterEach, expect, test, vi } from 'vitest';
 import { DOWNLOAD_LESSON_MEDIAS, PULL_LESSONS_FROM_DB } from '../state/actionTypes';
 import { initialState, type RootState } from '../state/rootState';
 import { dispatchTo } from '../state/testing';
 import { interruptedDownloads } from './interruptedDownloads';
+
+afterEach(() => remove(documentFolder()));
 
 const lesson = (_id: string, lastUpdate: string) => ({ _id, lastUpdate, chapters: [] });
 const [a, b] = [lesson('a', '2026-01-01'), lesson('b', '2026-01-02')];

@@ -3,7 +3,7 @@ import { loginTokensOf } from '@meridane/server/routes/login';
 import { mergesOf } from '@meridane/server/routes/merge';
 import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import type { LoginType } from '../config/records';
 import { createLessonToShare } from '../lessons/thunks';
 import { fetchAll } from '../sync/fetchAll';
@@ -106,7 +106,7 @@ describe('a sign-on while two accounts wait to become one', () => {
     expect(me()._id).toBe(other);
     expect(seen).toEqual(new Set([token, me().token]));
     expect(store.getState().appContextNatif.mergeToken).toBeNull();
-    await vi.waitFor(() => expect(server.received('POST /logout')).toHaveLength(1));
+    await expect.poll(() => server.received('POST /logout')).toHaveLength(1);
     expect(Object.keys(store.getState().lessonsPrivate.lessonsPrivate)).not.toHaveLength(0);
   });
 
@@ -140,7 +140,7 @@ test('another language changes the interface and asks for all lessons anew', asy
   const fetched = () => server.received('GET /user/lessons/private/200/1');
   const { length } = fetched();
   store.dispatch(chooseLanguage('br'));
-  await vi.waitFor(() => expect(store.getState().appContextNatif.locale).toBe('en'));
+  await expect.poll(() => store.getState().appContextNatif.locale).toBe('en');
   // As the logged-in area does, which is built anew.
   await run(fetchAll());
   expect(fetched()).toHaveLength(length + 1);
@@ -167,7 +167,7 @@ test('lessons that come late, in the language that one has left, replace nothing
   const before = asked();
   store.dispatch(invalidateCache());
   const late = run(fetchAll());
-  await vi.waitFor(() => expect(asked()).toBe(before + 2));
+  await expect.poll(asked).toBe(before + 2);
 
   store.dispatch(chooseLanguage('fr'));
   await run(fetchAll());

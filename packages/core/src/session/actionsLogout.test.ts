@@ -20,7 +20,7 @@ it.each([
   store.dispatch(resolvedAction(LOGIN, { _id: 'zoe', token: 'T' }, undefined));
   store.dispatch(logout());
   expect(store.getState().userProfile).toMatchObject({ token: null });
-  await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+  await expect.poll(() => fetch).toHaveBeenCalled();
   const [url, { headers, body }] = fetch.mock.calls[0];
   expect(url).toMatch(/\/logout$/);
   expect(new Headers(headers).get('authorization')).toBe('Bearer T');

@@ -36,7 +36,7 @@ test('a live session comes back by itself after the server was restarted', async
   // Another test may hold the port for a moment.
   server = await vi.waitFor(() => startServer({ port }), { timeout: 3000 });
   welcome();
-  await expect.poll(getMemberSocketStatus, { timeout: 4000 }).toBe('connected');
+  await expect.poll(getMemberSocketStatus).toBe('connected');
   socket.emit('step', 5);
   await expect.poll(() => steps).toEqual([2, 6]);
 

@@ -86,18 +86,23 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+it('has no date to tell at the start of the app', async () => {
+  vi.resetModules();
+  const started = await import('./synchronisation');
+  expect(started.getLastSyncDate()).toBe('No synchronisation date');
+});
+
 it('tells when it last looked, found something and got through', async () => {
   const times = () => [getLastSyncDate(), getLastNeedSyncDate(), getLastSuccessSyncDate()];
-  const never = 'No synchronisation date';
   const at = (hour: number) => setClock(() => new Date(2026, 0, 5, hour, 4, 5).getTime());
-  expect(times()).toEqual([never, never, never]);
+  const [, need, success] = times();
   at(8);
   expect(await pass()).toEqual([]);
-  expect(times()).toEqual(['8:04:05 AM', never, never]);
+  expect(times()).toEqual(['8:04:05 AM', need, success]);
   answers = { share: 500 };
   share('a');
   await pass();
-  expect(times()).toEqual(['8:04:05 AM', '8:04:05 AM', never]);
+  expect(times()).toEqual(['8:04:05 AM', '8:04:05 AM', success]);
   answers = {};
   at(21);
   await pass();

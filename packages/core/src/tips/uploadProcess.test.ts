@@ -111,6 +111,6 @@ it('runs one loop, which comes back to what has failed', async () => {
   const loop = store.dispatch(startTipUploadProcess());
   onTestFinished(() => loop.unsubscribe());
   expect(store.dispatch(startTipUploadProcess())).toBe(loop);
-  await expect.poll(() => tip.entry().status, { timeout: 15_000 }).toBe('uploaded');
+  await expect.poll(() => tip.entry().status).toBe('uploaded');
   expect(server.received(PUT).map(({ status }) => status)).toEqual([500, 200]);
 });

@@ -5,10 +5,15 @@ import { join } from 'node:path';
 
 let root: string | undefined;
 
-/** A phone of its own for each run; it goes when the run ends well. */
+/** A phone of its own for each run. */
 function phoneFolder(): string {
   root ??= mkdtempSync(join(tmpdir(), 'meridane-'));
   return root;
+}
+
+/** The run is over: nothing of its phone stays on this machine. */
+export async function removePhone(): Promise<void> {
+  if (root) await remove(root);
 }
 
 export const documentFolder = (): string => join(phoneFolder(), 'documents');

@@ -135,8 +135,8 @@ describe('duration in seconds', () => {
     expect(duration.getDuration({ duration: 0, chapters })).toBe(300);
     expect(duration.getDuration({ duration: 9, chapters })).toBe(9);
     expect(duration.getDuration(undefined)).toBe(0);
-    expect(duration.getReadableDuration({ chapters })).toBe('5 minutes');
-    expect(duration.getReadableChapterDuration({ overrideDuration: 90 })).toBe('2 minutes');
+    expect(duration.getReadableDuration({ chapters })).toBe('5 min');
+    expect(duration.getReadableChapterDuration({ overrideDuration: 90 })).toBe('2 min');
   });
 });
 
