@@ -6,8 +6,8 @@ import { getLessonFromId } from '../lessons/selectors';
 import { replyQuizz } from '../progress/replies';
 import { retryLesson, startLesson } from '../progress/run';
 import { hasQuestionBeenAnswered } from '../quizzes/answers';
-import { isQuestionNeutral } from '../quizzes/question';
 import type { AnswerValue, QuestionRecord, QuizName } from '../quizzes/records';
+import { isQuestionNeutral } from '../quizzes/validation';
 import type { Thunk } from '../state/store';
 import type { LiveStatusData } from './records';
 

@@ -3,7 +3,6 @@ import { isAnswerValid } from '../lessons/content/chapterQuizzes';
 import { getChapter } from '../lessons/content/lessonQuizzes';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { findAnswer, NO_REPLY } from '../quizzes/answers';
-import { isQuestionNeutral } from '../quizzes/question';
 import { hasManyLife } from '../quizzes/quiz';
 import {
   type AnswerValue,
@@ -12,6 +11,7 @@ import {
   type QuizAnswer,
   type QuizName,
 } from '../quizzes/records';
+import { isQuestionNeutral } from '../quizzes/validation';
 import type { Thunk } from '../state/store';
 import { addEndQuizzPoints, addEntryQuizzPoints } from '../users/creditPoints';
 import { type AnswerChange, addQuizzAnswer, addQuizzArchivedAnswer, getQuizzAnswerResult } from './actions';

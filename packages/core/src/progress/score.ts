@@ -14,9 +14,9 @@ import { pointsForCompletingLesson } from '../lessons/content/points';
 import type { JoinedLesson } from '../lessons/joinedLesson';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { findAnswer, isQuestionAnswerValid } from '../quizzes/answers';
-import { getPoints, isQuestionNeutral } from '../quizzes/question';
 import { baseQuizzPoints, isQuizzValid, quizQuestions } from '../quizzes/quiz';
 import type { QuestionRecord, QuizRecord } from '../quizzes/records';
+import { getPoints, isQuestionNeutral } from '../quizzes/validation';
 import { isFinished } from './attempts';
 import type { ActiveLesson } from './records';
 

@@ -23,17 +23,6 @@ export const anyChoiceHaveDiagnosticInfos = (question: MaybeQuestion): boolean =
     ({ diagnosticInfos }) => !!diagnosticInfos?.length && diagnosticInfos.every(({ _themeId }) => _themeId),
   );
 
-/** A neutral question asks for an opinion: every answer is right and gives no points. */
-export const isQuestionNeutral = (question: MaybeQuestion): boolean =>
-  !!question?.survey || anyChoiceHaveDiagnosticInfos(question);
-
-/** The points that a right answer gives. */
-export function getPoints(question: QuestionRecord, isInEntryQuiz = false): number {
-  if (isQuestionNeutral(question)) return 0;
-  if (question.points && question.points > 1) return question.points;
-  return isInEntryQuiz ? 5 : 10;
-}
-
 /** The picture's address, null when the record has none of that type. */
 const pictureOf = (
   record: QuestionRecord | ChoiceRecord | null | undefined,

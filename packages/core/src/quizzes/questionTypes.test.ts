@@ -55,6 +55,11 @@ it.each(Object.values(QUESTION_TYPES))(
   },
 );
 
+it('a type that this version doesn’t know counts as none', () => {
+  const question: QuestionRecord = JSON.parse('{ "type": "constructor" }');
+  expect(rulesOf(question)).toBe(rulesOf({}));
+});
+
 it('the sample has no survey that the editor would not let through', () => {
   const asked = quizzes.filter(({ type }) => type === 'survey').flatMap((quiz) => quiz.questions);
   expect(asked.map(({ type }) => type).filter((type) => !ALLOWED_SURVEY_QUESTIONS.includes(type))).toEqual(

@@ -3,8 +3,8 @@ import { randomInteger, shuffle } from '../common/random';
 import { sumOf } from '../common/sum';
 import { numberOf } from '../common/unknown';
 import { type Attempt, findAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid } from './answers';
-import { getPoints as getQuestionPoints } from './question';
 import type { QuestionRecord, QuizAnswer, QuizRecord } from './records';
+import { getPoints as getQuestionPoints } from './validation';
 
 type MaybeQuiz = QuizRecord | null | undefined;
 type MaybeAttempt = Attempt | null | undefined;

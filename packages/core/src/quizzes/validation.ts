@@ -1,7 +1,18 @@
 import { type Answer, matches } from './answerRules';
-import { isQuestionNeutral, selectChoices } from './question';
+import { anyChoiceHaveDiagnosticInfos, selectChoices } from './question';
 import { rulesOf } from './questionTypes';
 import type { ChoiceRecord, QuestionRecord } from './records';
+
+/** A neutral question asks for an opinion: every answer is right and gives no points. */
+export const isQuestionNeutral = (question: QuestionRecord | null | undefined): boolean =>
+  !!question?.survey || anyChoiceHaveDiagnosticInfos(question);
+
+/** The points that a right answer gives. */
+export function getPoints(question: QuestionRecord, isInEntryQuiz = false): number {
+  if (isQuestionNeutral(question)) return 0;
+  if (question.points && question.points > 1) return question.points;
+  return isInEntryQuiz ? 5 : 10;
+}
 
 /** The choices that the learner took, in the question's order. */
 export const getAnsweredChoices = (

@@ -1,4 +1,4 @@
-import type { AnswerValue, ChoiceRecord, QuestionRecord } from '@meridane/core/quizzes/records';
+import type { AnswerValue, ChoiceRecord, QuestionRecord, QuestionType } from '@meridane/core/quizzes/records';
 import { picture } from './samples';
 
 export interface QuestionSample {
@@ -137,7 +137,7 @@ export const QUESTIONS = {
     },
     2,
   ),
-} as const;
+} as const satisfies Readonly<Record<QuestionType | 'multiple, pictures', QuestionSample>>;
 
 export const WITHOUT_PICTURES: QuestionRecord = {
   ...QUESTIONS['multiple, pictures'].question,

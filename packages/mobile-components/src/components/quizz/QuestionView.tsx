@@ -4,7 +4,6 @@ import type { ActiveLesson } from '@meridane/core/progress/records';
 import { updateQuestionStartTimeStamp } from '@meridane/core/progress/replies';
 import { isAchieved } from '@meridane/core/progress/score';
 import { getAnswer, isQuestionAnswered, NO_REPLY } from '@meridane/core/quizzes/answers';
-import { isQuestionNeutral } from '@meridane/core/quizzes/question';
 import { hasManyLife } from '@meridane/core/quizzes/quiz';
 import {
   type AnswerValue,
@@ -12,6 +11,7 @@ import {
   type QuestionRecord,
   type QuizRecord,
 } from '@meridane/core/quizzes/records';
+import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';

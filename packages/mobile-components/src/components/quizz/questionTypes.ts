@@ -1,3 +1,4 @@
+import { isQuestionType } from '@meridane/core/quizzes/questionTypes';
 import type { QuestionRecord, QuestionType } from '@meridane/core/quizzes/records';
 import { MultipleFeedback, SimpleFeedback } from './choices/choiceFeedbacks';
 import { MultipleChoiceInput, SimpleChoiceInput } from './choices/choiceInputs';
@@ -59,7 +60,8 @@ const MODULES: Readonly<Record<QuestionType, QuestionTypeModule>> = {
 };
 
 /** Nothing for a type that this version of the app doesn't know. */
-export const moduleOf = ({ type }: QuestionRecord): QuestionTypeModule | undefined => type && MODULES[type];
+export const moduleOf = ({ type }: QuestionRecord): QuestionTypeModule | undefined =>
+  isQuestionType(type) ? MODULES[type] : undefined;
 
 /** Such a question needs no button to confirm it. */
 export const validatesItself = (question: QuestionRecord): boolean => !!moduleOf(question)?.validatesItself;

@@ -1,5 +1,5 @@
-import { isQuestionNeutral, validChoices } from '@meridane/core/quizzes/question';
-import { getAnsweredChoices } from '@meridane/core/quizzes/validation';
+import { validChoices } from '@meridane/core/quizzes/question';
+import { getAnsweredChoices, isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { StyleSheet, View } from 'react-native';
 import { ChoiceAnswerLine } from '../feedback/ChoiceAnswerLine';
 import { CORRECT_ANSWER_WAS, FeedbackBody } from '../feedback/FeedbackBody';

@@ -1,6 +1,5 @@
 import type { TranslationKey } from '@meridane/core/i18n/translate';
-import { isQuestionNeutral } from '@meridane/core/quizzes/question';
-import { isAnswerValid } from '@meridane/core/quizzes/validation';
+import { isAnswerValid, isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../i18n/useTranslation';

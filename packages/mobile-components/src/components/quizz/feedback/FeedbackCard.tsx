@@ -1,6 +1,5 @@
-import { isQuestionNeutral } from '@meridane/core/quizzes/question';
 import type { QuestionRecord } from '@meridane/core/quizzes/records';
-import { isAnswerValid } from '@meridane/core/quizzes/validation';
+import { isAnswerValid, isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { getWindowDimensions } from '@meridane/platform/window';
 import { type ReactNode, useEffect, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';

@@ -1,5 +1,5 @@
-import { getCorrectAnswer, isQuestionNeutral } from '@meridane/core/quizzes/question';
-import { getAnsweredChoices } from '@meridane/core/quizzes/validation';
+import { getCorrectAnswer } from '@meridane/core/quizzes/question';
+import { getAnsweredChoices, isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../i18n/useTranslation';
 import { Text } from '../../text/Text';

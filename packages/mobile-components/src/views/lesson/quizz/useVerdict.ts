@@ -1,8 +1,8 @@
 import { isAnswerValid } from '@meridane/core/lessons/content/chapterQuizzes';
 import { getQuizzAnswerResult } from '@meridane/core/progress/actions';
 import { replyQuizz } from '@meridane/core/progress/replies';
-import { isQuestionNeutral } from '@meridane/core/quizzes/question';
 import type { AnswerValue, QuestionRecord, QuizName } from '@meridane/core/quizzes/records';
+import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import type { Thunk } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';

@@ -1,8 +1,8 @@
 import { type LiveQuestion, replyLive } from '@meridane/core/liveSessions/participation';
 import { nbLifeLeft } from '@meridane/core/progress/lives';
 import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
-import { isQuestionNeutral } from '@meridane/core/quizzes/question';
 import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord } from '@meridane/core/quizzes/records';
+import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
