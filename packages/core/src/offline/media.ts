@@ -5,7 +5,7 @@ import type { MemberConfigRecord } from '../design/records';
 import { type PageType, pageTypeOf, type SeriesField } from '../lessons/content/pageTypes';
 import { orderChapters } from '../lessons/content/storedForm';
 import type { ChapterRecord, ContentPageRecord, LessonRecord, StoredChapters } from '../lessons/records';
-import type { QuizRecord } from '../quizzes/records';
+import type { AnswerContents, QuizRecord } from '../quizzes/records';
 import type { TrackRecord } from '../tracks/records';
 import type { MaybePerson } from '../users/person';
 import { getUserProfilePicture } from '../users/pictures';
@@ -102,13 +102,25 @@ function inChapter(chapter: ChapterRecord, found: Found): void {
   for (const page of chapter.contentPages ?? []) inPage(page, found);
 }
 
+/** What has pictures among that with which a question is answered. */
+const PICTURED: {
+  readonly [Field in keyof AnswerContents]-?: (
+    contents: AnswerContents,
+  ) => readonly { readonly icons?: ImageList }[] | undefined;
+} = {
+  choices: ({ choices }) => choices,
+  swipeCards: ({ swipeCards }) => swipeCards?.cards,
+  gapFill: () => undefined,
+};
+const picturedIn = Object.values(PICTURED);
+
 function inQuiz(quiz: QuizRecord | undefined, found: Found): void {
-  for (const { icons, title, explanation, choices, swipeCards } of quiz?.questions ?? []) {
-    inImages(icons, found);
-    inText(title, found);
-    inText(explanation, found);
-    for (const choice of choices ?? []) inImages(choice.icons, found);
-    for (const card of swipeCards?.cards ?? []) inImages(card.icons, found);
+  for (const question of quiz?.questions ?? []) {
+    inImages(question.icons, found);
+    inText(question.title, found);
+    inText(question.explanation, found);
+    for (const pictured of picturedIn)
+      for (const { icons } of pictured(question) ?? []) inImages(icons, found);
   }
 }
 
