@@ -3,6 +3,7 @@ import type { Question } from '@meridane/server/content/types';
 import { isRight, solutionOf } from '@meridane/server/scoring';
 import { expect, it } from 'vitest';
 import { getQuestionQualityReport } from '../authoring/quality/questionReport';
+import { prepareLesson } from '../console/editor/preparation';
 import { getFilesToDownloadInSingleLesson } from '../offline/media';
 import { NO_REPLY } from './answers';
 import { ALLOWED_SURVEY_QUESTIONS, rulesOf } from './questionTypes';
@@ -22,38 +23,38 @@ it.each(Object.values(QUESTION_TYPES))(
   'the sample firm asks questions of the type %s, and the server judges them as the app does',
   (type) => {
     const asked = questions.filter((question) => question.type === type);
-    expect(asked, `sample questions of the type ${type}`).not.toEqual([]);
+    expect(asked.length, `number of sample questions of the type ${type}`).toBeGreaterThan(0);
     for (const { survey, ...question } of asked) {
-      const { choices } = question;
-      const answers = [solutionOf(question), ...choices.map(({ value }) => [value]), NO_REPLY];
-      for (const values of answers.filter(({ length }) => length > 0)) {
-        const answer = JSON.parse(JSON.stringify({ values }));
-        expect(isAnswerValid(received(question), answer), `${question.title} ${values}`).toBe(
-          isRight(question, values),
-        );
+      const isRightInApp = (values: readonly unknown[]) =>
+        isAnswerValid(received(question), JSON.parse(JSON.stringify({ values })));
+      const solution = solutionOf(question);
+      if (!survey) expect(isRightInApp(solution), `${question.title}: the server's solution`).toBe(true);
+      for (const values of [solution, ...question.choices.map(({ value }) => [value]), NO_REPLY]) {
+        if (values.length === 0) continue;
+        expect(isRightInApp(values), `${question.title}: ${values}`).toBe(isRight(question, values));
       }
     }
   },
 );
 
-it.each(Object.values(QUESTION_TYPES))(
-  'a question of the type %s is complete as the sample has it',
-  (type) => {
-    for (const asked of questions.filter((question) => question.type === type)) {
-      const question = received(asked);
-      expect(rulesOf(question).canBePlayed(question)).toBe(true);
-      expect(rulesOf(question).canBePlayed({ type })).toBe(false);
-      const faults = getQuestionQualityReport(question).filter(({ status }) => status === 'ERROR');
-      expect(faults).toEqual([]);
-      const shown = JSON.stringify(question).match(/(?<="(site|mobile)","url":")[^"]+/g) ?? [];
-      const downloaded = getFilesToDownloadInSingleLesson({
-        _id: 'lesson',
-        chapters: [{ quizz: { questions: [question] } }],
-      });
-      expect(downloaded.map(({ fileUrl }) => fileUrl)).toEqual(expect.arrayContaining(shown));
-    }
-  },
-);
+it.each(Object.values(QUESTION_TYPES))('a question of the type %s is whole as the sample has it', (type) => {
+  const { canBePlayed, needsTitle } = rulesOf({ type });
+  expect(canBePlayed({ type })).toBe(false);
+  for (const asked of questions.filter((question) => question.type === type)) {
+    const question = { ...received(asked), ...(!needsTitle && { title: '' }) };
+    expect(canBePlayed(question)).toBe(true);
+    expect(getQuestionQualityReport(question).filter(({ status }) => status === 'ERROR')).toEqual([]);
+    const lesson = {
+      _id: 'lesson',
+      status: 'online',
+      chapters: [{ quizz: { questions: [question] } }],
+    } as const;
+    expect(prepareLesson(lesson).chapters?.[0].quizz?.questions).toEqual([question]);
+    const shown = JSON.stringify(question).match(/(?<="(site|mobile)","url":")[^"]+/g) ?? [];
+    const downloaded = getFilesToDownloadInSingleLesson(lesson).map(({ fileUrl }) => fileUrl);
+    expect(downloaded).toEqual(expect.arrayContaining(shown));
+  }
+});
 
 it('a type that this version doesn’t know counts as none', () => {
   const question: QuestionRecord = JSON.parse('{ "type": "constructor" }');

@@ -1,4 +1,10 @@
-import type { AnswerValue, ChoiceRecord, QuestionRecord, QuestionType } from '@meridane/core/quizzes/records';
+import type {
+  AnswerContents,
+  AnswerValue,
+  ChoiceRecord,
+  QuestionRecord,
+  QuestionType,
+} from '@meridane/core/quizzes/records';
 import { picture } from './samples';
 
 export interface QuestionSample {
@@ -147,15 +153,20 @@ export const WITHOUT_PICTURES: QuestionRecord = {
 
 const MORE = ' and so on, in many more words than anybody would expect in this place';
 
+const longAnswers = ({ choices, gapFill, swipeCards }: AnswerContents) =>
+  ({
+    choices: choices?.map((choice) => ({ ...choice, name: choice.name + MORE })),
+    gapFill: gapFill && { ...gapFill, text: gapFill.text + MORE.repeat(7) },
+    swipeCards: swipeCards && {
+      choices: swipeCards.choices?.map(({ label }) => ({ label: label + MORE })),
+      cards: swipeCards.cards?.map((card) => ({ ...card, name: card.name + MORE.repeat(2) })),
+    },
+  }) satisfies Record<keyof AnswerContents, unknown>;
+
 /** The same question with texts that fit nowhere. */
 export const withLongTexts = (question: QuestionRecord): QuestionRecord => ({
   ...question,
   title: question.title + MORE.repeat(7),
   explanation: MORE.repeat(14),
-  choices: question.choices?.map((choice) => ({ ...choice, name: choice.name + MORE })),
-  gapFill: question.gapFill && { ...question.gapFill, text: question.gapFill.text + MORE.repeat(7) },
-  swipeCards: question.swipeCards && {
-    choices: question.swipeCards.choices?.map(({ label }) => ({ label: label + MORE })),
-    cards: question.swipeCards.cards?.map((card) => ({ ...card, name: card.name + MORE.repeat(2) })),
-  },
+  ...longAnswers(question),
 });
