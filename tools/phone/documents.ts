@@ -14,13 +14,24 @@ async function unzip(archive: string, folder: string): Promise<string> {
   return folder;
 }
 
+type Tell = (error: string | null, kind?: string, path?: string) => void;
+let downloads = 0;
+
 /** Native modules by name. */
 export const DOCUMENT_MODULES = {
   RNCWebViewModule: {},
   RNZipArchive: { unzip },
   ReactNativeBlobUtil: {
     getConstants: () => ({ CacheDir: '/cache' }),
-    stat: (_path: string, tell: (error: string) => void) => tell('none'),
+    stat: (_path: string, tell: Tell) => tell('none'),
+    unlink: (_path: string, tell: Tell) => tell(null),
+    cp: (_from: string, _to: string, tell: Tell) => tell(null),
+    /** The first one fails. */
+    fetchBlob(...[, , , , , , tell]: [object, string, string, string, object, string, Tell]) {
+      downloads += 1;
+      if (downloads === 1) tell('No network');
+      else tell(null, 'path', '/cache/document');
+    },
   },
   ReactNativeFs: {
     getConstants: () => ({ TemporaryDirectoryPath: '/temporary' }),

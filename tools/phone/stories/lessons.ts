@@ -101,9 +101,20 @@ export async function readLessons(app: App): Promise<void> {
     await appears(() => !texts().includes('Network unavailable'), 'Another try');
     dispatch(exported<typeof linkPressed>('linkPressed')('http://localhost/plan.pdf'));
     await shows('plan.pdf');
+    if (!isIos) {
+      await shows('Network unavailable');
+      await press('Retry');
+      await appears(() => viewOf('RNPDFPdfView'), 'The document');
+    }
     await press('Open in the browser');
     await appears(() => handedOver.includes('link http://localhost/plan.pdf'), 'The link in another app');
     await press('Close');
+    // Only an iPhone loads plain HTTP in a web view.
+    dispatch(exported<typeof linkPressed>('linkPressed')('http://plans.test/room'));
+    if (isIos) {
+      await shows('http://plans.test/room');
+      await press('Close');
+    } else await appears(() => handedOver.includes('link http://plans.test/room'), 'The page in the browser');
   });
 
   await read(paint, async () => {

@@ -1,3 +1,4 @@
+import { mustOpenOutside, openAddress } from '@meridane/platform/links';
 import { setStatusBarHidden } from '@meridane/platform/window';
 import { now } from '../common/clock';
 import {
@@ -51,10 +52,13 @@ export const disableFullScreen = (): Thunk => changeFullScreen(false);
 export const toggleFullScreen = (): Thunk => (dispatch, getState) =>
   dispatch(changeFullScreen(!getState().appContextNatif.fullScreenOpen));
 
+/** Shows the link over the app, or in the phone's browser where the app may not load it. */
 export const linkPressed =
   (href: string): Thunk =>
   (dispatch) => {
-    dispatch({ type: LINK_PRESSED, href });
+    const show = () => dispatch({ type: LINK_PRESSED, href });
+    if (mustOpenOutside(href)) openAddress(href).catch(show);
+    else show();
   };
 
 export const linkUnPressed = (): Thunk => (dispatch) => {

@@ -1,3 +1,6 @@
+import { isAndroid } from '../device';
+import { plainHostOf } from './plainHost';
+
 /** Such an address would run in our own page. */
 const SCRIPT = 'javascript:';
 
@@ -11,6 +14,12 @@ export async function openAddress(address: string): Promise<void> {
 
 export const canOpenAddress = async (address: string): Promise<boolean> =>
   URL.canParse(address, location.href) && new URL(address, location.href).protocol !== SCRIPT;
+
+/** See the phone's module: the machine that the app comes from plays the phone itself. */
+export const mustOpenOutside = (address: string): boolean => {
+  const host = isAndroid() && plainHostOf(address);
+  return !!host && host !== location.hostname;
+};
 
 /** Where the app was opened. */
 export const getStartAddress = (): string | null => location.href;

@@ -1,4 +1,5 @@
-import { StyleSheet } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Pdf from 'react-native-pdf';
 import type { PdfViewProps } from './types';
 
@@ -7,18 +8,31 @@ function note(what: string): void {
 }
 
 /** Shows a PDF document over all the room that there is, and keeps it for the next time. */
-export const PdfView = ({ address }: PdfViewProps) => (
-  <Pdf
-    source={{ uri: address, cache: true }}
-    // The library takes any certificate unless it is told otherwise.
-    trustAllCerts={false}
-    onLoadComplete={(pages) => note(`${pages} pages`)}
-    onPageChanged={(page) => note(`page ${page}`)}
-    // Without the addresses: they may hold a token.
-    onError={({ name, status }) => note(`${name} ${status ?? ''}`)}
-    onPressLink={() => note('a link was pressed')}
-    style={styles.document}
-  />
-);
+export function PdfView({ address, renderFailure }: PdfViewProps) {
+  const [hasFailed, setFailed] = useState(false);
+  const [mayBeKept, setMayBeKept] = useState(true);
+  const retry = () => {
+    setFailed(false);
+    // What was kept may be the very thing that can't be read.
+    setMayBeKept(false);
+  };
+  if (hasFailed) return <View style={styles.document}>{renderFailure?.(retry)}</View>;
+  return (
+    <Pdf
+      source={{ uri: address, cache: mayBeKept }}
+      // The library takes any certificate unless it is told otherwise.
+      trustAllCerts={false}
+      onLoadComplete={(pages) => note(`${pages} pages`)}
+      onPageChanged={(page) => note(`page ${page}`)}
+      onError={({ name, status }) => {
+        // Without the addresses: they may hold a token.
+        note(`${name} ${status ?? ''}`);
+        setFailed(true);
+      }}
+      onPressLink={() => note('a link was pressed')}
+      style={styles.document}
+    />
+  );
+}
 
 const styles = StyleSheet.create({ document: { flex: 1, width: '100%' } });

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
+import { mustOpenOutside, openAddress } from '../links';
 import type { WebPageHandle, WebPageProps } from './types';
 
 export type { WebPageHandle, WebPageProps };
@@ -20,6 +21,14 @@ const OWN_PAGE: WebViewProps = {
 function sourceOf({ address, html, referrer }: Pick<WebPageProps, 'address' | 'html' | 'referrer'>) {
   if (html !== undefined) return { html, baseUrl: address };
   return referrer ? { uri: address, headers: { Referer: referrer } } : { uri: address };
+}
+
+/** Told of each address that a page leads to. */
+function mayLoad(address: string): boolean {
+  if (!mustOpenOutside(address)) return true;
+  // A phone without a browser stays on the page.
+  openAddress(address).catch(() => undefined);
+  return false;
 }
 
 /** Shows a page of the web inside the app; it keeps what it stores, such as a login. */
@@ -52,6 +61,7 @@ export function WebPage({
       mediaPlaybackRequiresUserAction={!playsMedia}
       injectedJavaScript={injectedScript}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data))}
+      onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
       onLoadEnd={onLoaded}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}

@@ -1,5 +1,5 @@
 import { playPhone } from '@meridane/platform/device/index.web';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { setEdition } from '../../config/edition';
 import { getDocsReaderUrl } from '../../session/docsReader';
 import { getTrackedContentUrl, getWebContent } from './webContent';
@@ -12,6 +12,8 @@ test.each([
   ['android', 'x://a', 'pdf', 'digital', 'pdf', 'x://a'],
   ['android', 'x://a.PDF', undefined, 'digital', 'web', read('x://a.PDF')],
   ['android', 'x://a.pdf', 'pdf', 'external-wbt', 'web', WBT],
+  ['android', 'http://a', undefined, 'external-wbt', 'outside', 'http://a'],
+  ['ios', 'http://a', undefined, 'digital', 'web', 'http://a'],
   ['ios', 'x://a.pdf', 'pdf', 'external-wbt', 'web', WBT],
   ['ios', 'x://a.pdf', 'pdf', 'digital', 'web', 'x://a.pdf'],
   ['ios', undefined, undefined, undefined, 'web', 'x://maker'],
@@ -20,6 +22,7 @@ test.each([
   (phone, webContentUrl, contentType, type, kind, address) => {
     setEdition({ webSiteUrl: 'x://maker', rawLogin: 12345678 });
     playPhone(phone);
+    vi.stubGlobal('location', new URL('https://app.test'));
     const page = { webContentUrl, webContentMetadata: { contentType } };
     expect(getWebContent(page, { type }, { accessToken: 'T', ownerMemberId: 'M' })).toEqual({
       kind,

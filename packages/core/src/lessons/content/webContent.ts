@@ -1,4 +1,5 @@
 import { isAndroid } from '@meridane/platform/device';
+import { mustOpenOutside } from '@meridane/platform/links';
 import { getEdition } from '../../config/edition';
 import { getDocsReaderUrl } from '../../session/docsReader';
 import type { ContentPageRecord } from '../records';
@@ -10,9 +11,12 @@ interface Reader {
   readonly ownerMemberId: string | null | undefined;
 }
 
-/** In which view a page's content is shown, and from where. The address of a web view may hold the user's token. */
+/**
+ * In which view a page's content is shown, if not outside the app, and from where. Only the address of a web view may
+ * hold the user's token.
+ */
 export interface WebContent {
-  readonly kind: 'pdf' | 'web';
+  readonly kind: 'pdf' | 'web' | 'outside';
   readonly address: string;
 }
 
@@ -27,6 +31,7 @@ export function getWebContent(
   { accessToken, ownerMemberId }: Reader,
 ): WebContent {
   const address = addressOf(page);
+  if (mustOpenOutside(address)) return { kind: 'outside', address };
   if (lesson.type?.includes('external-wbt')) {
     const login = `&rawLogin=${getEdition().rawLogin ?? ''}&access_token=${accessToken ?? ''}`;
     return { kind: 'web', address: `${address}${login}&parentMemberId=${ownerMemberId ?? ''}` };

@@ -22,6 +22,7 @@ import { PlatformModal } from '../../components/modals/PlatformModal';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
 import { WebContentCommonWebView } from '../../components/web/WebContentCommonWebView';
+import { WebPageFailure } from '../../components/web/WebPageFailure';
 
 const OpenOutsideIcon = lineIcon(ExternalLink);
 
@@ -87,7 +88,7 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
           </View>
         )}
         {isAndroid() && followLink.includes('.pdf') ? (
-          <PdfView address={followLink} />
+          <PdfView address={followLink} renderFailure={(retry) => <WebPageFailure retry={retry} />} />
         ) : (
           <WebContentCommonWebView uri={address} color={mainColor} />
         )}
