@@ -74,8 +74,11 @@ const storedTypes = (server: LearningServer) =>
 
 async function playOn(phone: Phone, script: string): Promise<void> {
   const disk = (name: string) => join(folder, `${phone}-${name}`);
-  const play = (story: string, on: string, { url }: LearningServer) =>
-    run('tsx', [join(ROOT, 'tools/phone/play.ts'), phone, story, script, disk(on), url]);
+  const play = (story: string, on: string, { url }: LearningServer) => {
+    // From elsewhere Android loads no plain HTTP.
+    const server = url.replace('127.0.0.1', 'localhost');
+    return run('tsx', [join(ROOT, 'tools/phone/play.ts'), phone, story, script, disk(on), server]);
+  };
 
   const [learnt, visited] = await Promise.all([
     against(async (server) => {

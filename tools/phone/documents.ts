@@ -29,8 +29,8 @@ export const DOCUMENT_MODULES = {
     /** The first one fails. */
     fetchBlob(...[, , , , , , tell]: [object, string, string, string, object, string, Tell]) {
       downloads += 1;
-      if (downloads === 1) tell('No network');
-      else tell(null, 'path', '/cache/document');
+      const hasFailed = downloads === 1;
+      setTimeout(() => (hasFailed ? tell('No network') : tell(null, 'path', '/cache/document')));
     },
   },
   ReactNativeFs: {
