@@ -12,14 +12,14 @@ import { GlobalLoadingBar } from '@meridane/mobile-components/frame/GlobalLoadin
 import { InactivityWatcher } from '@meridane/mobile-components/frame/InactivityWatcher';
 import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
 import { playbackService } from '@meridane/mobile-components/frame/playbackService';
+import { Screen } from '@meridane/mobile-components/frame/Screen';
 import { SharedDeviceGuards } from '@meridane/mobile-components/frame/SharedDeviceGuards';
 import { stackNavigatorSingleton } from '@meridane/mobile-components/frame/stackNavigator';
 import { registerPlaybackService } from '@meridane/platform/audioTrack';
 import { lockToPortrait } from '@meridane/platform/window';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { concat, defer, type Observable, of, shareReplay } from 'rxjs';
 import { boot } from './boot';
@@ -71,10 +71,10 @@ function MainAppComponent({ started, params }: MainAppProps) {
           <SafeAreaProvider>
             <InactivityWatcher>
               <BehindModals>
-                <SafeAreaView role="main" style={styles.screen}>
+                <Screen>
                   <app.Root />
                   <GlobalLoadingBar />
-                </SafeAreaView>
+                </Screen>
               </BehindModals>
               <ModalHost />
               <SharedDeviceGuards />
@@ -95,5 +95,3 @@ export function buildMainAppComponent(params: AppCreationParams): ComponentType 
   const started = startOnce(params);
   return () => <MainAppComponent started={started} params={params} />;
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1 } });

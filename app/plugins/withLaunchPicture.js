@@ -1,7 +1,12 @@
 // What a phone shows until the app draws: the generated projects have the template's grid there, or nothing.
 const { copyFile, mkdir, rm, writeFile } = require('node:fs/promises');
 const { join } = require('node:path');
-const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withAndroidStyles,
+  withDangerousMod,
+} = require('expo/config-plugins');
 
 /** Three pixels to a point. */
 const pictureOf = ({ projectRoot }) => join(projectRoot, 'assets/launch.png');
@@ -36,6 +41,18 @@ const withLargeIcon = (config) =>
     return manifest;
   });
 
+/** Else the clock is white on white. Once the app draws, it says itself what can be read on its pages. */
+const withDarkClock = (config) =>
+  withAndroidStyles(config, (styles) => {
+    styles.modResults = AndroidConfig.Styles.assignStylesValue(styles.modResults, {
+      add: true,
+      parent: AndroidConfig.Styles.getAppThemeGroup(),
+      name: 'android:windowLightStatusBar',
+      value: 'true',
+    });
+    return styles;
+  });
+
 /** The template's launch screen names a picture that it doesn't bring. */
 async function writeForIos(project) {
   const { platformProjectRoot, projectName } = project.modRequest;
@@ -51,6 +68,8 @@ async function writeForIos(project) {
 }
 
 module.exports = (config) =>
-  withLargeIcon(
-    withDangerousMod(withDangerousMod(config, ['android', writeForAndroid]), ['ios', writeForIos]),
+  withDarkClock(
+    withLargeIcon(
+      withDangerousMod(withDangerousMod(config, ['android', writeForAndroid]), ['ios', writeForIos]),
+    ),
   );

@@ -110,6 +110,7 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   const launchScreen = read('ios/Meridane/SplashScreen.storyboard');
   const [, picture] = /<imageView [^>]*image="(\w+)"/.exec(launchScreen) ?? [];
   expect(list(`ios/Meridane/Images.xcassets/${picture}.imageset`)).toEqual(['Contents.json', 'launch.png']);
+  expect(read('android/app/src/main/res/values/styles.xml')).toContain('windowLightStatusBar">true<');
   // Of any other picture, the status bar shows the outline alone: a disc.
   expect(manifest).toMatch(
     /notifications.default_notification_icon" android:resource="@drawable\/notification_icon"/,

@@ -18,10 +18,18 @@ export const halfLuminance = memo((color: string): string => read(color).luminan
 export const standsOut = (color: string, ground: string): boolean =>
   chroma.contrast(read(color), read(ground)) >= 1.5;
 
+/** Small white signs can be seen on it. */
+export const takesWhite = memo((ground: string): boolean => chroma.contrast(read(ground), 'white') >= 3);
+
 const fade = memo((color: string, opacity: number): string => {
   const [red, green, blue] = read(color).rgb();
   return `rgba(${red}, ${green}, ${blue}, ${opacity})`;
 });
+
+/** What a colour makes of the one under it, at that opacity. */
+export const tinted = memo((ground: string, color: string, opacity: number): string =>
+  chroma.mix(read(ground), read(color), opacity, 'rgb').hex(),
+);
 
 /** The colour at that opacity, a tenth unless given. */
 export const alpha = (color: string, opacity?: number): string => fade(color, opacity || 0.1);

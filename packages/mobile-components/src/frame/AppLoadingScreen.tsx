@@ -1,5 +1,5 @@
 import { BASE_DESIGN } from '@meridane/core/design/records';
-import { StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { CubeGrid } from '../components/progress/CubeGrid';
 
 interface AppLoadingScreenProps {
@@ -14,6 +14,7 @@ export function AppLoadingScreen({
 }: AppLoadingScreenProps) {
   return (
     <View aria-hidden style={[styles.screen, { backgroundColor: bgColor }]}>
+      <StatusBar barStyle="dark-content" />
       <CubeGrid size={65} color={loaderColor} />
     </View>
   );

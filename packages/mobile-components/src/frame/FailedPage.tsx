@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { PAGE_COLOR } from '../components/design/colors';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
+import { Page } from '../components/frames/Page';
 import { MenuOrBackHeader } from '../components/headers/MenuOrBackHeader';
 import { type Navigator, ROOT } from '../navigation/navigators';
 import type { RouteName } from '../navigation/routes';
@@ -28,14 +28,14 @@ function FailedPage({ name, params, parent, retry }: FailedPageProps) {
   }, [isFocused, params, failedParams, retry]);
 
   return (
-    <View style={styles.page}>
+    <Page color={PAGE_COLOR}>
       {parent !== ROOT && !isHomeTab(name) && (
         <ErrorBoundary>
           <MenuOrBackHeader title="" showMenuButton={parent.kind === 'drawer' || name === parent.bottom} />
         </ErrorBoundary>
       )}
       <FailureNotice onRetry={retry} offersLogout={name === 'Main'} />
-    </View>
+    </Page>
   );
 }
 
@@ -51,5 +51,3 @@ export const guarded =
       <Screen {...props} />
     </ErrorBoundary>
   );
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: PAGE_COLOR } });

@@ -3,7 +3,7 @@ import { getCurrentState } from '@meridane/core/state/store';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { isLoggedIn } from '@meridane/core/users/selectors';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../components/buttons/ActionButton';
 import { LogoutButton } from '../components/buttons/LogoutButton';
 import { PAGE_COLOR } from '../components/design/colors';
@@ -65,7 +65,6 @@ function LoggedContent({ children }: LoggedAreaProps) {
   if (!hasBegun) return null;
   return (
     <AppMemberSelectionGate>
-      <StatusBar translucent barStyle="dark-content" backgroundColor="white" />
       {access === 'granted' && (
         <Wrapper style={styles.area}>
           <View style={styles.area}>

@@ -7,6 +7,8 @@ import {
 } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ReactElement, useDeferredValue, useEffect, useState } from 'react';
+import { useDesign } from '../components/design/useDesign';
+import { useGround } from '../components/device/ground';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { Unreachable } from '../components/layout/Unreachable';
 import { useAppSelector } from '../components/state/hooks';
@@ -23,6 +25,8 @@ const width = Math.min(400, Math.max((getWindowDimensions().width * 2) / 3, 301)
 function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   const mustStayOpen = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
   const status = useDrawerStatus();
+  const { mainColor } = useDesign();
+  useGround({ top: status === 'open' ? mainColor : undefined });
   // The first page, which people wait for, is drawn before the closed menu.
   const isDrawn = useDeferredValue(true, false);
   useEffect(() => {

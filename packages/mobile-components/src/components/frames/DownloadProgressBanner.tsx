@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { LAYERS } from '../design/layers';
 import { useDesign } from '../design/useDesign';
+import { useGround } from '../device/ground';
 import { useKeyboardHeight } from '../device/useKeyboardHeight';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
@@ -22,8 +23,12 @@ export function DownloadProgressBanner() {
   const [isClosed, setIsClosed] = useState(false);
   // It would lie behind the keyboard, and whatever stands on that would stand too high.
   const isTyping = useKeyboardHeight() > 0;
+  const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
   // Before anything is counted there is no number.
-  if (isClosed || isTyping || !Number.isFinite(progress) || progress >= 100) return null;
+  const isCounting = Number.isFinite(progress) && progress < 100;
+  const isShown = isCounting && !isClosed && !isTyping && !isFullScreen;
+  useGround(isShown ? { foot: design.mainColor } : {});
+  if (!isShown) return null;
   return (
     <View testID="download.banner" style={[styles.banner, { backgroundColor: design.mainColor }]}>
       <View style={styles.side} />

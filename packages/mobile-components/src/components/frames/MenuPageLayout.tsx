@@ -10,6 +10,8 @@ import { CompatScrollView } from '../layout/CompatScrollView';
 import { useAppSelector } from '../state/hooks';
 import { MenuPageIconPanel } from './MenuPageIconPanel';
 
+export const MENU_PAGE_COLOR = '#EFF3F2';
+
 interface MenuPageLayoutProps {
   readonly title: string;
   readonly Icon: IconComponent;
@@ -61,7 +63,7 @@ export function MenuPageTop({ Icon }: Pick<MenuPageLayoutProps, 'Icon'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#EFF3F2' },
+  page: { flex: 1, backgroundColor: MENU_PAGE_COLOR },
   content: { flexGrow: 1, alignItems: 'center' },
   fixed: { height: '100%' },
   largeIcon: { width: 90, height: 90 },

@@ -1,3 +1,4 @@
+import { halfLuminance } from '@meridane/core/design/colors';
 import type { Design } from '@meridane/core/design/records';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { ActiveLesson } from '@meridane/core/progress/records';
@@ -15,6 +16,7 @@ import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
+import { useGround } from '../device/ground';
 import { useAppDispatch } from '../state/hooks';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { QuestionTimerBar } from './bar/QuestionTimerBar';
@@ -78,6 +80,9 @@ export const QuestionView = memo(function QuestionView({
   const count = questions?.length ?? 0;
   const hasBottomBar = (isNeutral || !isAnswered) && (hasButton || hasLives || count > 1);
   const hasFeedback = !isNeutral && isAnswered && !hideFeedback;
+
+  const { mainColor } = design;
+  useGround({ bottom: isActive ? (hasBottomBar ? halfLuminance(mainColor) : mainColor) : undefined });
 
   useEffect(() => {
     if (!isActive || isDisplayOnly || !lessonActive || !question._id) return;

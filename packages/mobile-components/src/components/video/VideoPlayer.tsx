@@ -1,6 +1,7 @@
 import type { TipOverlay } from '@meridane/core/tips/records';
 import type { VideoProps } from '@meridane/platform/video';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { RatioBox } from '../cards/RatioBox';
 import { useDesign } from '../design/useDesign';
@@ -8,6 +9,7 @@ import { useTranslation } from '../i18n/useTranslation';
 import { Text } from '../text/Text';
 import { DEFAULT_VIDEO_RATIO } from './constants';
 import { type ShownControls, VideoControls } from './controls/VideoControls';
+import { clearEdges } from './file/clearEdges';
 import { useFilePlayback } from './file/useFilePlayback';
 import { useVideoFullScreen } from './file/useVideoFullScreen';
 import { KeepAwakeVideo } from './KeepAwakeVideo';
@@ -63,6 +65,7 @@ export function VideoPlayer({
       onError?.(error);
     },
   });
+  const edges = clearEdges(ratio, useWindowDimensions(), useSafeAreaInsets());
   const { isReady, hasError, currentTime } = state;
   return (
     <RatioBox ratio={ratio} style={[styles.box, style]}>
@@ -74,6 +77,7 @@ export function VideoPlayer({
         isVisible={controls.isVisible && !hideVideoControls}
         design={design}
         isFullscreen={isFullscreen}
+        edges={isFullscreen ? edges : undefined}
         onFullscreenToggle={toggleFullScreen}
       />
       <VideoSpinner isVisible={!isReady && !hasError} />

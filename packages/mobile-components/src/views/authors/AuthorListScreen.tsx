@@ -5,9 +5,10 @@ import type { AuthorRecord } from '@meridane/core/users/peopleRecords';
 import { StyleSheet, View } from 'react-native';
 import { AuthorLineItem } from '../../components/authors/AuthorLineItem';
 import { useDesign } from '../../components/design/useDesign';
+import { useGround } from '../../components/device/ground';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { UnlessFailed } from '../../components/errors/UnlessFailed';
-import { MenuPageLayout } from '../../components/frames/MenuPageLayout';
+import { MENU_PAGE_COLOR, MenuPageLayout } from '../../components/frames/MenuPageLayout';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { AuthorsIcon } from '../../components/icons/icons';
 import { LongList } from '../../components/lists/LongList';
@@ -41,6 +42,7 @@ function AuthorListPage() {
   const design = useDesign();
   const authors = useAppSelector(getAuthors);
   const isLoading = useAuthorsRequest();
+  useGround({ bottom: MENU_PAGE_COLOR });
   const status = useAppSelector((state) => state.authors.status);
   return (
     <MenuPageLayout title={t('global-user:header.author')} Icon={AuthorsIcon} disableScroll>

@@ -9,6 +9,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { ActionButton } from '../../components/buttons/ActionButton';
 import { useDesign } from '../../components/design/useDesign';
+import { useGround } from '../../components/device/ground';
 import { through, usePlayLoop } from '../../components/drawings/progress';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { LessonTitleHeader } from '../../components/lessonHeader/LessonTitleHeader';
@@ -96,6 +97,7 @@ export function BattleFinish({ lesson, lessonActive, battleId }: BattlePlay) {
   const rising = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - arrived.get()) * way }] }));
   const falling = useAnimatedStyle(() => ({ transform: [{ translateY: (arrived.get() - 1) * way }] }));
   const opponentColor = opponent.isDone ? lighter(mainColor) : AWAITING_COLOR;
+  useGround({ bottom: opponentColor });
   return (
     <View style={styles.screen}>
       <LessonTitleHeader lesson={{ title: lesson.title, lessonActive }} />

@@ -10,6 +10,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
+import { useGround } from '../../components/device/ground';
 import { GroupChooser } from '../../components/groups/GroupChooser';
 import { canScroll } from '../../components/layout/scrolling';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
@@ -53,10 +54,13 @@ export function HomeFluxTab() {
     if (isFocused && count > 0) dispatch(markMostRecentActionSeen());
   }, [dispatch, isFocused, count]);
 
+  const ground = hasColumns ? undefined : alpha(design.mainColor, 0.06);
+  useGround({ bottom: ground });
+
   const hasChooser = !hasColumns && groups.length > 0;
   const top = hasColumns ? DESKTOP_MARGIN : headerInset + MARGIN;
   return (
-    <View style={[styles.page, !hasColumns && { backgroundColor: alpha(design.mainColor, 0.06) }]}>
+    <View style={[styles.page, { backgroundColor: ground }]}>
       {hasChooser && (
         <Animated.View style={[styles.chooser, { top }, hiding]}>
           <GroupChooser filterKey="flux" groups={groups} design={design} />

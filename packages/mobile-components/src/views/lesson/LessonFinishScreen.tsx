@@ -8,6 +8,7 @@ import { shallowEqual } from 'react-redux';
 import { CarouselDots } from '../../components/carousel/CarouselDots';
 import { SnapCarousel } from '../../components/carousel/SnapCarousel';
 import { useDesign } from '../../components/design/useDesign';
+import { useGround } from '../../components/device/ground';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { useRequestOnMount } from '../../components/state/useRequest';
@@ -37,6 +38,7 @@ function StandardFinish() {
   const isAlone = useAppSelector(({ appContext }) => appContext.integrationType === 'sco-lesson');
   const [showDiagResults, setShowDiagResults] = useState(() => getLessonDiagnosticsQuizz(lesson).length > 1);
   const [chosenIndex, setIndex] = useState(0);
+  useGround({ top: mainColor, bottom: mainColor });
 
   useRequestOnMount(() => fetchLessonRecommandations(lesson._id));
   const finish = useSteadyHandler(() =>

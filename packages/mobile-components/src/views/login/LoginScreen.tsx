@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { LAYERS } from '../../components/design/layers';
+import { useGround } from '../../components/device/ground';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
@@ -47,6 +48,18 @@ function placesOf(isKeyboardShown: boolean, isVelk: boolean) {
   return { top: 190, creationTop: isVelk ? 50 : 170, buttonTop: 310 };
 }
 
+/** Of the steps that lie over the first one. */
+const colorsOf = ({
+  createColor,
+  loginColor,
+  passwordColor,
+}: FullLoginConfig): Readonly<Record<Layer, string>> => ({
+  create: createColor,
+  login: loginColor,
+  external: passwordColor,
+  changePassword: passwordColor,
+});
+
 /** The first screen of whoever is not logged in. */
 export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProps) {
   const flow = useLoginFlow(config);
@@ -62,13 +75,17 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const leaveFirst = leaveOutsider ?? (config.addCustomBack ? flow.defaultBack : undefined);
   useBackButton(isFirst && !layers.isOpening ? leaveOutsider : flow.goBack);
 
+  const colors = colorsOf(config);
+  const topmost = layers.opened.at(-1);
+  const color = topmost ? colors[topmost] : config.loginColor;
+  useGround(state.mainDataLoading ? {} : { top: color, bottom: color });
+
   if (state.mainDataLoading) return <StartingUp />;
 
   const isVelk = config.type === 'velk' || state.currentLoginType === 'velk';
   const asksAddress = !hasButtons || state.outsiderLoginSelected;
   const hasPlainGround = (hasButtons && config.allowOutsiderLogin) || !!config.alternateLogins?.length;
   const { top, creationTop, buttonTop } = placesOf(isKeyboardShown, isVelk);
-  const topmost = layers.opened.at(-1);
   const isCovered = (layer?: Layer) => !layers.isMoving && layer !== topmost;
 
   const step = (from: number, name: LoginStep, content: ReactNode) => (
@@ -128,16 +145,15 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
         />,
       ),
   };
-  const looks: Readonly<Record<Layer, { readonly color: string; readonly top: number }>> = {
-    create: { color: config.createColor, top: creationTop },
-    login: { color: config.loginColor, top },
-    external: { color: config.passwordColor, top: 60 },
-    changePassword: { color: config.passwordColor, top },
+  const tops: Readonly<Record<Layer, number>> = {
+    create: creationTop,
+    login: top,
+    external: 60,
+    changePassword: top,
   };
 
   return (
     <View style={styles.screen}>
-      <StatusBar translucent barStyle="dark-content" backgroundColor="white" />
       <View style={[styles.column, createElevationStyle(3)]}>
         <StepLayer color={config.loginColor} top={top} isCovered={isCovered()}>
           {asksAddress ? (
@@ -164,7 +180,8 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
         {layers.opened.map((layer) => (
           <StepLayer
             key={layer}
-            {...looks[layer]}
+            color={colors[layer]}
+            top={tops[layer]}
             progress={layers.progress[layer]}
             isCovered={isCovered(layer)}
           >

@@ -5,7 +5,9 @@ import { finishRevisionSession, resetRevisionSession, successBandOf } from '@mer
 import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../components/buttons/ActionButton';
+import { PAGE_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
+import { useGround } from '../../components/device/ground';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
@@ -19,6 +21,7 @@ export function MemorizeFinish() {
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, secondaryColor, secondaryColorText } = useDesign();
+  useGround({ top: secondaryColor, bottom: PAGE_COLOR });
   // Read once: the state forgets the session before this page is gone.
   const [score] = useState(() => dispatch((_, getState) => availableQuizzes(getState())));
   useLayoutEffect(() => dispatch(finishRevisionSession()), [dispatch]);

@@ -1,10 +1,11 @@
 import { canUseSharedDevice } from '@meridane/core/design/devicePolicy';
 import { getPreferedLocale } from '@meridane/core/i18n/selectors';
 import { toggleCgusDisplay } from '@meridane/core/session/actions';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { LogoutButton } from '../../components/buttons/LogoutButton';
 import { PAGE_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
+import { Page } from '../../components/frames/Page';
 import { MenuOrBackHeader } from '../../components/headers/MenuOrBackHeader';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
@@ -23,7 +24,7 @@ function SettingsPage() {
   const mayBeShared = useAppSelector(canUseSharedDevice);
   const locale = useAppSelector(getPreferedLocale) ?? '';
   return (
-    <View style={styles.page}>
+    <Page color={PAGE_COLOR}>
       <MenuOrBackHeader title={t('global-user:header.settings')} showMenuButton />
       <ScrollView contentContainerStyle={styles.column}>
         <SettingsLoggedAs />
@@ -40,7 +41,7 @@ function SettingsPage() {
         <LogoutButton btnStyle={styles.logout} />
         <LastSynchronisation />
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 
@@ -48,7 +49,6 @@ function SettingsPage() {
 export const Settings = resting(SettingsPage);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: PAGE_COLOR },
   column: { alignItems: 'center', gap: 10, paddingTop: 16, paddingBottom: 24, paddingHorizontal: 12 },
   logout: { minWidth: 180, marginVertical: 12 },
 });

@@ -2,9 +2,9 @@ import { selectTracksStatsFromSearch } from '@meridane/core/team/lists';
 import { getManagedUser } from '@meridane/core/team/selectors';
 import { fetchManagedUserStats, fetchManagedUsers } from '@meridane/core/team/thunks';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { EMPTY } from 'rxjs';
 import { PAGE_COLOR } from '../../components/design/colors';
+import { Page } from '../../components/frames/Page';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppSelector } from '../../components/state/hooks';
 import { useRequestOnMount } from '../../components/state/useRequest';
@@ -26,7 +26,7 @@ function Report({ groupId, userId }: { readonly groupId: string; readonly userId
   const isSearching = text.length > 1;
   useRequestOnMount(() => (user ? () => EMPTY : fetchManagedUsers()));
   return (
-    <View style={styles.page}>
+    <Page color={PAGE_COLOR}>
       <TeamUserStatsHeader
         title={t('global-user:header.teamUser')}
         placeholder={t('global-user:team.users.searchPlaceholder')}
@@ -42,8 +42,6 @@ function Report({ groupId, userId }: { readonly groupId: string; readonly userId
           />
         )}
       </Awaited>
-    </View>
+    </Page>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: PAGE_COLOR } });

@@ -4,8 +4,9 @@ import { filterTipsByCategory } from '@meridane/core/tips/editList';
 import { getTipsFromCategory, getTipsWithoutCategories } from '@meridane/core/tips/lists';
 import { getTipsListSortByDate } from '@meridane/core/tips/selectors';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
+import { Page } from '../../components/frames/Page';
 import { BackTitleHeader } from '../../components/headers/BackTitleHeader';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppSelector } from '../../components/state/hooks';
@@ -36,17 +37,16 @@ function Category({ categoryId }: { readonly categoryId: string }) {
   // A refresh may take the last tip of the chosen one away, and with it the way back to all.
   const chosen = offered.find(({ _id }) => _id === chosenId);
   return (
-    <View style={styles.page}>
+    <Page color={TIPS_PAGE_COLOR}>
       <BackTitleHeader title={category?.name ?? t('global-user:other')} />
       <TipsCenteredContainer columnStyle={styles.column}>
         <TipsSubCategoryChips {...{ offered, chosen, design }} onChoose={(next) => setChosenId(next?._id)} />
         {tips.length > 0 && <TipsGridList key={chosen?._id} tips={filterTipsByCategory(tips, chosen)} />}
       </TipsCenteredContainer>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: TIPS_PAGE_COLOR },
   column: { backgroundColor: 'white' },
 });

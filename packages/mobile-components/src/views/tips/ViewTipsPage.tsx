@@ -1,9 +1,10 @@
 import { isMenuTipsEnabled } from '@meridane/core/design/switches';
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
+import { Page } from '../../components/frames/Page';
 import { Unreachable } from '../../components/layout/Unreachable';
 import { useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
@@ -30,7 +31,7 @@ function Browse() {
   const { width } = useWindowDimensions();
   const [index, setIndex] = useState(0);
   return (
-    <View style={styles.page}>
+    <Page color={TIPS_PAGE_COLOR}>
       <TipsTabBar routes={ROUTES} index={index} onIndexChange={setIndex}>
         <TabView
           lazy
@@ -45,11 +46,10 @@ function Browse() {
         />
       </TipsTabBar>
       {mayCreate && <AddTipsButton design={design} style={styles.add} />}
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: TIPS_PAGE_COLOR },
   add: { position: 'absolute', right: 16, bottom: 16, zIndex: LAYERS.floatingButton },
 });

@@ -11,8 +11,9 @@ import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import type { TipRecord, TipsType } from '@meridane/core/tips/records';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TEXT_COLOR } from '../../components/design/colors';
+import { PAGE_COLOR, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
+import { Page } from '../../components/frames/Page';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { CubeGrid } from '../../components/progress/CubeGrid';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
@@ -76,7 +77,7 @@ function OwnTips({ fromMenu }: { readonly fromMenu?: boolean }) {
   };
 
   return (
-    <View style={styles.page}>
+    <Page color={PAGE_COLOR}>
       {selection ? (
         <OwnTipsSelectionHeader count={selected.length} onClose={() => setSelection(undefined)} />
       ) : (
@@ -108,7 +109,7 @@ function OwnTips({ fromMenu }: { readonly fromMenu?: boolean }) {
       ) : (
         tips.length > 0 && <AddTipsButton design={design} style={styles.add} />
       )}
-    </View>
+    </Page>
   );
 }
 
@@ -124,7 +125,6 @@ export const EditTipsListRoot = ({
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
   invitation: { fontSize: 18, color: TEXT_COLOR },
   add: { position: 'absolute', right: 16, bottom: 16 },

@@ -1,8 +1,9 @@
 import { isLargeScreen } from '@meridane/core/context/layout';
 import { sortRecommendTracksByMandatory } from '@meridane/core/tracks/recommendations';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CloseButton } from '../../components/buttons/CloseButton';
 import { useDesign } from '../../components/design/useDesign';
+import { Page } from '../../components/frames/Page';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { NARROW_COLUMN } from '../../components/layout/column';
 import { LongList } from '../../components/lists/LongList';
@@ -22,7 +23,7 @@ function TrackRecommendedListPage() {
   const recommendations = useAppSelector(sortRecommendTracksByMandatory);
   const Item = isLarge ? RecommendedTrackItemLarge : RecommendedTrackItem;
   return (
-    <View style={styles.page}>
+    <Page color={TRACK_PAGE_COLOR}>
       <TitleBar
         title={t('global-user:widgets.recommendedTracks.title')}
         button={<CloseButton design={design} />}
@@ -37,7 +38,7 @@ function TrackRecommendedListPage() {
         style={isLarge && styles.column}
         contentContainerStyle={styles.content}
       />
-    </View>
+    </Page>
   );
 }
 
@@ -45,7 +46,6 @@ function TrackRecommendedListPage() {
 export const TrackRecommendedList = resting(TrackRecommendedListPage);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: TRACK_PAGE_COLOR },
   column: { ...NARROW_COLUMN, backgroundColor: 'white' },
   content: { padding: 10 },
 });

@@ -1,6 +1,14 @@
 import type { Design } from '@meridane/core/design/records';
 import { memo } from 'react';
-import { Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  View as PlainView,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import type { EdgeInsets } from 'react-native-safe-area-context';
 import { View } from '../../animation/animatable';
 import { useOpacityAnimation } from '../../animation/toggle';
 import { LAYERS } from '../../design/layers';
@@ -33,6 +41,8 @@ interface VideoControlsProps extends ShownControls {
   readonly maxTime?: number;
   readonly currentTime?: number;
   readonly containerStyle?: StyleProp<ViewStyle>;
+  /** How much of the video's edges stays free of controls. */
+  readonly edges?: EdgeInsets;
   readonly showReplayControls?: boolean;
   readonly onMuteUnmuteToggle?: (isMute: boolean) => void;
   readonly onPlayPauseToggle?: (isPlaying: boolean) => void;
@@ -59,6 +69,7 @@ export const VideoControls = memo(function VideoControls({
   maxTime = 0,
   currentTime = 0,
   containerStyle,
+  edges,
   showReplayControls = true,
   showSoundControls = true,
   showProgressBarControls = true,
@@ -104,18 +115,20 @@ export const VideoControls = memo(function VideoControls({
         style={[StyleSheet.absoluteFill, !isShown && styles.inFront]}
       />
       <Animated.View testID="video.buttons" onFocus={onEveryActions} style={[styles.buttons, fade]}>
-        {showSoundControls && <VideoSoundControl isMute={isMute} onPress={toggleMute} />}
-        <VideoCenterControls
-          {...{ isPlaying, isWaiting, showTimeMoveControls, togglePlay, moveBackward, moveForward, replay }}
-          offersReplay={isEnded && showReplayControls}
-        />
-        {(showScreenControls || showProgressBarControls) && (
-          <VideoProgressBar
-            {...{ currentTime, maxTime, isFullscreen, showScreenControls, showProgressBarControls }}
-            {...{ onEveryActions, seek, toggleFullscreen }}
-            color={design.mainColor}
+        <PlainView style={[styles.area, edges]}>
+          {showSoundControls && <VideoSoundControl isMute={isMute} onPress={toggleMute} />}
+          <VideoCenterControls
+            {...{ isPlaying, isWaiting, showTimeMoveControls, togglePlay, moveBackward, moveForward, replay }}
+            offersReplay={isEnded && showReplayControls}
           />
-        )}
+          {(showScreenControls || showProgressBarControls) && (
+            <VideoProgressBar
+              {...{ currentTime, maxTime, isFullscreen, showScreenControls, showProgressBarControls }}
+              {...{ onEveryActions, seek, toggleFullscreen }}
+              color={design.mainColor}
+            />
+          )}
+        </PlainView>
       </Animated.View>
       <VideoSpinner isVisible={isWaiting} />
     </View>
@@ -136,9 +149,13 @@ const styles = StyleSheet.create({
   inFront: { zIndex: LAYERS.raised },
   buttons: {
     ...StyleSheet.absoluteFill,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    pointerEvents: 'box-none',
+  },
+  area: {
+    ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
     pointerEvents: 'box-none',
   },
 });

@@ -2,6 +2,7 @@ import { disableFullScreen, openFullScreen } from '@meridane/core/context/action
 import { allowRotation } from '@meridane/core/context/layout';
 import { lockToLandscape, lockToPortrait, unlockOrientation } from '@meridane/platform/window';
 import { useEffect, useState } from 'react';
+import { useGround } from '../../device/ground';
 import { animatedLockToPortrait, restorePortrait } from '../../device/orientation';
 import { useAppDispatch } from '../../state/hooks';
 
@@ -15,6 +16,7 @@ function turnFor(videoRatio: number): void {
 export function useVideoFullScreen(videoRatio: number) {
   const dispatch = useAppDispatch();
   const [isFullscreen, setFullscreen] = useState(false);
+  useGround({ isWhole: isFullscreen });
 
   useEffect(
     () => () => {

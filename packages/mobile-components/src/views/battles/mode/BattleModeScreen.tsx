@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useDesign } from '../../../components/design/useDesign';
+import { useGround } from '../../../components/device/ground';
 import { Unreachable } from '../../../components/layout/Unreachable';
 import { LessonTitleHeader } from '../../../components/lessonHeader/LessonTitleHeader';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -23,9 +24,10 @@ interface BattleModeScreenProps {
 
 /** Against somebody, or alone. */
 export function BattleModeScreen({ lessonId, onBattleSelected, onSelectSolo }: BattleModeScreenProps) {
-  const { mainColor, mainColorText } = useDesign();
+  const { mainColor, mainColorText, secondaryColor } = useDesign();
   const lesson = useAppSelector((state) => getLessonFromId(state, lessonId));
   const [selectedUser, setSelectedUser] = useState<LessonUser>();
+  useGround({ bottom: lighter(selectedUser ? mainColor : secondaryColor) });
   const screen = useWindowDimensions();
   const [measured, setMeasured] = useState<{ readonly width: number; readonly height: number }>();
   const { width, height } = measured ?? { width: screen.width, height: screen.height - headerHeight };

@@ -3,6 +3,7 @@ import { getNotionImage, getNotionName } from '@meridane/core/lessons/content/no
 import { useState } from 'react';
 import { Easing, StatusBar, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedRef } from 'react-native-reanimated';
+import { useGround } from '../../../components/device/ground';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -29,6 +30,7 @@ export function InfographicPage({ notion, design }: Pick<PageProps, 'notion' | '
   const isPortrait = useIsPortrait() || !hasPicture;
   useFreeRotation(!!picture && picture.width > picture.height);
   useFullScreen(!isPortrait && !isLarge);
+  useGround({ isWhole: !isPortrait && !isLarge });
 
   const size = area && picture && imageSize(picture, area, isPortrait, isLarge);
   return (

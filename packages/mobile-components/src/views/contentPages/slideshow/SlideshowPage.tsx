@@ -2,6 +2,7 @@ import { getNotionSlideImage, getNotionSlideshow } from '@meridane/core/lessons/
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useEffect, useState } from 'react';
 import { Pressable, StatusBar, StyleSheet, View } from 'react-native';
+import { useGround } from '../../../components/device/ground';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { PageProps } from '../pageProps';
@@ -32,6 +33,7 @@ function Slides({ urls, design, onEnd }: SlideshowPageProps & { readonly urls: r
   const hasContinued = stage === 'turning' || stage === 'ended';
   useFreeRotation(!hasContinued);
   useFullScreen(!isPortrait && !hasContinued);
+  useGround({ isWhole: !isPortrait && !hasContinued });
 
   const end = useSteadyHandler(() => {
     setStage('ended');

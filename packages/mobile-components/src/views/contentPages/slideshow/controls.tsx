@@ -1,9 +1,12 @@
 import type { Design } from '@meridane/core/design/records';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActionButton, type ActionButtonProps } from '../../../components/buttons/ActionButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { BackIcon } from '../../../components/icons/BackIcon';
 import { Text } from '../../../components/text/Text';
+
+const MARGIN = 16;
 
 interface InDesign {
   readonly design: Design;
@@ -29,8 +32,11 @@ interface SlideButtonsProps extends InDesign {
 
 export function SlideButtons({ design, isPortrait, isFirst, onPrevious, onNext }: SlideButtonsProps) {
   const t = useTranslation();
+  const { left, right } = useSafeAreaInsets();
+  // On its side the phone has its notch at one of them.
+  const sides = { paddingLeft: MARGIN + left, paddingRight: MARGIN + right };
   return (
-    <View style={[styles.row, isPortrait ? styles.atFoot : styles.atSides]}>
+    <View style={[styles.row, isPortrait ? styles.atFoot : [styles.atSides, sides]]}>
       <ArrowButton
         design={design}
         accessibilityLabel={t('global-user:prev')}
@@ -73,7 +79,13 @@ export function EndScreen({ design, onBack, onContinue }: EndScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { ...StyleSheet.absoluteFill, flexDirection: 'row', gap: 24, padding: 16, pointerEvents: 'box-none' },
+  row: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    gap: 24,
+    padding: MARGIN,
+    pointerEvents: 'box-none',
+  },
   atFoot: { alignItems: 'flex-end', justifyContent: 'center' },
   atSides: { alignItems: 'center', justifyContent: 'space-between' },
   round: { width: 40, height: 40, paddingHorizontal: 0 },

@@ -1,9 +1,11 @@
-import { alpha } from '@meridane/core/design/colors';
+import { tinted } from '@meridane/core/design/colors';
 import { getFirstUncompleteChapterIndex } from '@meridane/core/lessons/completion';
 import { nbQuestions } from '@meridane/core/lessons/content/chapterQuizzes';
 import { getNotionTitle } from '@meridane/core/lessons/content/pages';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import { PAGE_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
+import { Page } from '../../../components/frames/Page';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { openChapter } from '../chapter/steps';
@@ -24,7 +26,7 @@ export function ChapterCarousel() {
   const length = width + 2 * CARD_MARGIN;
   const open = (index: number) => dispatch(openChapter(play, index));
   return (
-    <View style={[styles.area, { backgroundColor: alpha(mainColor, 0.06) }]}>
+    <Page color={tinted(PAGE_COLOR, mainColor, 0.06)} style={styles.area}>
       <Text accessibilityRole="header" style={[styles.title, { color: mainColor }]}>
         {lesson.title}
       </Text>
@@ -53,12 +55,12 @@ export function ChapterCarousel() {
         )}
       />
       <LessonSummaryToolbar />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1, paddingVertical: 24 },
+  area: { paddingVertical: 24 },
   title: { paddingHorizontal: 32, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
   list: { flex: 1 },
 });

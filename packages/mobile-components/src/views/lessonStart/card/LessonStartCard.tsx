@@ -6,6 +6,7 @@ import { useAnimationValue } from '../../../components/animation/instanceValues'
 import { round } from '../../../components/avatars/round';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { EMPTY_COLOR } from '../../../components/design/colors';
+import { useGround } from '../../../components/device/ground';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CloseIcon } from '../../../components/icons/CloseIcon';
@@ -21,9 +22,13 @@ interface LessonStartCardProps {
 
 const ENTRY = { toValue: 1, duration: 275, delay: 225, easing: Easing.out(Easing.cubic) };
 
+/** What the veil around the card leaves of the white that the page beneath has at the edges. */
+const VEILED_WHITE = '#333333';
+
 /** The card with the lesson's picture on its top edge; it comes from below the screen. */
 export function LessonStartCard({ lesson, canClose, children }: LessonStartCardProps) {
   const { width, height } = useWindowDimensions();
+  useGround({ top: VEILED_WHITE, bottom: VEILED_WHITE });
   const shown = useAnimationValue(0);
   useEffect(() => Animated.timing(shown, { ...ENTRY, useNativeDriver: hasNativeDriver }).start(), [shown]);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });

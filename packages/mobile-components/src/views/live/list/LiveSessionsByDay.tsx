@@ -5,9 +5,10 @@ import { getAvailablesLiveSessions } from '@meridane/core/liveSessions/selectors
 import { filterProtectedLiveSessions, groupSessionsByDay } from '@meridane/core/liveSessions/sessions';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
+import { Page } from '../../../components/frames/Page';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -39,13 +40,13 @@ const getRows = (state: RootState) =>
 export function LiveSessionsByDay() {
   const design = useDesign();
   return (
-    <View style={[styles.all, { backgroundColor: alpha(design.mainColor, 0.05) }]}>
+    <Page color={alpha(design.mainColor, 0.05)}>
       <LiveCodeSearchBar design={design} />
       {/* The list stays under the session that it has opened, which changes at every answer. */}
       <RestWhenCovered>
         <LiveSessionSectionList />
       </RestWhenCovered>
-    </View>
+    </Page>
   );
 }
 
@@ -87,7 +88,6 @@ function SessionRow({ session, day, displayRoom }: Row) {
 }
 
 const styles = StyleSheet.create({
-  all: { flex: 1 },
   rows: { paddingHorizontal: '4%', paddingBottom: 24 },
   day: { marginTop: 20, fontSize: 17, fontWeight: 'bold', color: TEXT_COLOR },
   room: { marginTop: 8, marginBottom: 8, fontSize: 14 },

@@ -1,9 +1,12 @@
 import { MAX_CONTAINER_WIDTH } from '@meridane/core/context/layout';
+import { halfLuminance } from '@meridane/core/design/colors';
 import type { PoolQuestion } from '@meridane/core/revisions/pool';
 import { answerRevisionQuizz } from '@meridane/core/revisions/session';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
+import { useGround } from '../../../components/device/ground';
+import { validatesItself } from '../../../components/quizz/questionTypes';
 import { SingleQuestion } from '../../../components/quizz/SingleQuestion';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 
@@ -18,13 +21,15 @@ export function MemorizeQuestionPage({ question, onNext }: MemorizeQuestionPageP
   const design = useDesign();
   const answer = useAppSelector(({ revision }) => revision.answers[question._id ?? '']);
   const { lesson, chapter } = question;
+  const { mainColor } = design;
+  useGround({ bottom: answer || validatesItself(question) ? mainColor : halfLuminance(mainColor) });
   const isLeft = useRef(false);
   const leave = () => {
     if (!isLeft.current) onNext();
     isLeft.current = true;
   };
   return (
-    <View style={[styles.ground, { backgroundColor: design.mainColor }]}>
+    <View style={[styles.ground, { backgroundColor: mainColor }]}>
       <SingleQuestion
         {...{ question, design, answer, lesson }}
         onAnswer={(values) => dispatch(answerRevisionQuizz(question, values, lesson, chapter))}

@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
+import { Page } from '../../../components/frames/Page';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CommentBubbleIcon } from '../../../components/icons/CommentBubbleIcon';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -37,7 +38,7 @@ export function NotificationsContent() {
   });
 
   return (
-    <View style={[styles.content, { backgroundColor: alpha(design.mainColor, 0.06) }]}>
+    <Page color={alpha(design.mainColor, 0.06)}>
       {notifs.length > 0 ? (
         <NotificationTimeline notifs={notifs} design={design} onItemPress={open} />
       ) : (
@@ -48,12 +49,11 @@ export function NotificationsContent() {
           </View>
         </UnlessFailed>
       )}
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 15, padding: 16, paddingTop: 36 },
   icon: { width: 50, height: 50 },
   text: { width: 220, fontSize: 15, textAlign: 'center', color: TEXT_COLOR },

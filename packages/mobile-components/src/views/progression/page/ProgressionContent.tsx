@@ -13,6 +13,7 @@ import {
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDesign } from '../../../components/design/useDesign';
+import { useGround } from '../../../components/device/ground';
 import { FailApart } from '../../../components/errors/ErrorBoundary';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { ReadingScroller } from '../../../components/layout/ReadingScroller';
@@ -48,13 +49,15 @@ export function ProgressionContent() {
   const categories = useAppSelector(getCategoryBadgesDataList);
   const rules = valuesOf(useAppSelector(getBadgeRules));
   const certifications = valuesOf(useAppSelector(getCertificationBadgeRules));
+  const ground = alpha(design.mainColor, 0.06);
+  useGround({ bottom: ground });
   useFreshBadges();
   return (
     <ReadingScroller
       testID="progression.content"
       bounces={false}
       overScrollMode="never"
-      style={{ backgroundColor: alpha(design.mainColor, 0.06) }}
+      style={{ backgroundColor: ground }}
       contentContainerStyle={{ paddingVertical: 24, gap: 20 }}
     >
       <FailApart>

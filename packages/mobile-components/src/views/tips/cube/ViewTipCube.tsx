@@ -1,8 +1,7 @@
 import { getTipQuestion } from '@meridane/core/tips/display';
 import { CONTENT_PAGE, getFinishPage } from '@meridane/core/tips/viewing';
-import { isAndroid } from '@meridane/platform/device';
-import { StatusBar, StyleSheet, View } from 'react-native';
-import { useHasFocus } from '../../../components/state/useHasFocus';
+import { StyleSheet, View } from 'react-native';
+import { useGround } from '../../../components/device/ground';
 import type { LayoutProps } from '../viewer/layoutProps';
 import { DARK_GROUND } from '../viewer/look';
 import { useAdvance } from '../viewer/useAdvance';
@@ -17,7 +16,7 @@ export function ViewTipCube(props: LayoutProps) {
   const { tip, record, tipsUserMetrics, pageIndex, initialIndex, changePage, onClose, onMoodPress } = props;
   const design = { ...props.design, mainColor: DARK_GROUND, mainColorText: 'white' };
   const onVideoEnd = useAdvance(props);
-  const hasFocus = useHasFocus();
+  useGround({ top: DARK_GROUND, bottom: DARK_GROUND });
   const question = getTipQuestion(tip);
   const finishPage = getFinishPage(tip);
 
@@ -48,7 +47,6 @@ export function ViewTipCube(props: LayoutProps) {
   );
   return (
     <View style={styles.page}>
-      {isAndroid() && hasFocus && <StatusBar backgroundColor={DARK_GROUND} barStyle="light-content" />}
       <ViewTipHeader
         actualIndex={pageIndex}
         nbrOfElements={finishPage + 1}

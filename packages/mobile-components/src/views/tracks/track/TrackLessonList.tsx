@@ -3,6 +3,7 @@ import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/
 import { lessonsWithSubTrack } from '@meridane/core/lessons/lists/trackList';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useGround } from '../../../components/device/ground';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { lessonKey } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
@@ -23,6 +24,7 @@ export function TrackLessonList({
   const activities = useAppSelector(getLessonsActivities);
   const { track, availableLessons, design } = props;
   const { mainColor } = design;
+  useGround({ bottom: TRACK_PAGE_COLOR });
   if (availableLessons.length === 0) {
     return (
       <View style={styles.page}>

@@ -1,0 +1,27 @@
+import { useLayoutEffect } from 'react';
+import { BehaviorSubject } from 'rxjs';
+import { useHasFocus } from '../state/useHasFocus';
+
+/** What fills the edges of the screen, which pages leave to the clock, the notch and the phone's own controls. */
+export interface Ground {
+  readonly top?: string;
+  /** Also beside the page, when the phone lies on its side. */
+  readonly bottom?: string;
+  /** Under what stands between the pages and the lower edge. */
+  readonly foot?: string;
+  /** The page has no edges: it fills the screen. */
+  readonly isWhole?: boolean;
+}
+
+export const grounds = new BehaviorSubject<readonly Ground[]>([]);
+
+/** Gives the edges the colours of a page for as long as it is the one in view. */
+export function useGround({ top, bottom, foot, isWhole }: Ground): void {
+  const hasFocus = useHasFocus();
+  useLayoutEffect(() => {
+    if (!hasFocus || !(top || bottom || foot || isWhole)) return;
+    const ground = { top, bottom, foot, isWhole };
+    grounds.next([...grounds.value, ground]);
+    return () => grounds.next(grounds.value.filter((each) => each !== ground));
+  }, [hasFocus, top, bottom, foot, isWhole]);
+}

@@ -1,0 +1,66 @@
+import { tipWithoutQuestion } from '@meridane/server/content/additions/tipsToWatch';
+import { films } from '@meridane/server/content/additions/videos';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
+import { openLesson } from './lessons';
+import { openApp } from './openApp';
+
+/** Gives the page's screen the notch and the controls of a phone that is held upright, or lies on its side. */
+async function hold(page: Page, way: 'upright' | 'lying'): Promise<void> {
+  const phone = await page.context().newCDPSession(page);
+  const insets =
+    way === 'upright'
+      ? { top: 59, bottom: 34, left: 0, right: 0 }
+      : { top: 0, bottom: 21, left: 59, right: 59 };
+  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets });
+  await page.setViewportSize(way === 'upright' ? { width: 390, height: 844 } : { width: 844, height: 390 });
+}
+
+/** What fills the screen at that height. */
+const colorAt = (page: Page, y: number) =>
+  page.evaluate(
+    (y) =>
+      document
+        .elementsFromPoint(195, y)
+        .map((element) => getComputedStyle(element).backgroundColor)
+        .find((color) => color !== 'rgba(0, 0, 0, 0)'),
+    y,
+  );
+
+const edges = async (page: Page) => [await colorAt(page, 20), await colorAt(page, 840)];
+
+test('pages reach to the edges of the screen in their colour, and a film fills it', async () => {
+  const login = await openApp();
+  onTestFinished(login.close);
+  await hold(login.page, 'upright');
+  await login.page.getByRole('button', { name: 'I am not a collaborator' }).waitFor();
+  const blue = 'rgb(0, 160, 190)';
+  await expect.poll(() => edges(login.page)).toEqual([blue, blue]);
+
+  const { page, close } = await openApp({ as: 'learner' });
+  onTestFinished(close);
+  await hold(page, 'upright');
+  const banner = page.getByTestId('download.banner');
+  await banner.waitFor();
+  await expect.poll(() => edges(page)).toEqual(['rgb(255, 255, 255)', blue]);
+
+  await openLesson(page, films._id);
+  const button = page.getByRole('button', { name: 'Full Screen' });
+  await button.click();
+  await hold(page, 'lying');
+  await expect
+    .poll(() => page.getByTestId('video.tapArea').boundingBox())
+    .toEqual({ x: 0, y: 0, width: 844, height: 390 });
+  expect(await banner.count()).toBe(0);
+  // Its controls stay clear of the notch.
+  const place = await button.boundingBox();
+  expect((place?.x ?? 844) + (place?.width ?? 0)).toBeLessThan(844 - 59);
+
+  await button.click();
+  await hold(page, 'upright');
+  await page.evaluate(
+    (cid) => meridane.getDispatch()(meridane.actions.goToViewTip(cid)),
+    tipWithoutQuestion.cid,
+  );
+  await expect.poll(async () => (await edges(page))[0]).toBe('rgb(17, 27, 37)');
+});
