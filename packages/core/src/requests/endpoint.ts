@@ -10,10 +10,14 @@ import type { Answer, RequestError } from '../state/lifecycle';
  *     export const updateBattle = (update: BattleUpdate) =>
  *       endpoint<Battle>('PUT', path`{user}/battles/${update.battleId}`, { json: update });
  *
- * Run it with `requestThunk` or `fsaRequest` (lifecycle actions) or `plainRequest` (none) of `requests/request`. The type argument is
- * what the server answers. A query is `{ query: { since } }`. The user's token goes along unless `bearer: false` is given. Query and form fields that
- * are undefined or null are left out, empty texts are sent. What depends on the session is a function of the
- * context: `endpoint('GET', path`…`, ({ integrationType }) => ({ query: … }))`.
+ * Run it with `requestThunk` or `fsaRequest` (lifecycle actions) or `plainRequest` (none) of `requests/request`. The
+ * type argument is what the server answers. A query is `{ query: { since } }`. The user's token goes along unless
+ * `bearer: false` is given. Query and form fields that are undefined or null are left out, empty texts are sent. What
+ * depends on the session is a function of the context:
+ * `endpoint('GET', path`…`, ({ integrationType }) => ({ query: … }))`.
+ *
+ * Builders stand in their domain's `endpoints.ts`. `endpoints.test.ts` doesn't compile until it has a call of a new one; it
+ * sends them all to the learning server, which has to know them too (`tests/README.md`).
  */
 export type RequestFactory<Body = unknown> = (
   apiUrl: ApiUrl,
