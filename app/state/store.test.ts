@@ -15,7 +15,7 @@ it('gives the same state back for an action that no slice handles', () => {
 
 it('runs thunks with the state and gives back what they return', () => {
   const store = configureStore()(buildReducers());
-  expect(store.dispatch((_dispatch, getState) => Object.keys(getState()).length)).toBe(43);
+  expect(store.dispatch((_dispatch, getState) => getState())).toBe(initialState);
 });
 
 it('has one action for each value, and only the login and the logout in both tables', () => {
