@@ -1,9 +1,11 @@
+import { putRecords, replaceWith } from '@meridane/core/common/merge';
+import { latest } from '@meridane/core/common/order';
 import type { RequestType } from '@meridane/core/state/actions';
 import { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '@meridane/core/state/actionTypes';
 import { reject } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import type { RootState, SliceKey } from '@meridane/core/state/rootState';
-import type { ListAnswer, LoadStatus } from '@meridane/core/state/status';
+import type { ById, ListAnswer, Listed, LoadStatus } from '@meridane/core/state/status';
 import type { On } from './sliceReducer';
 
 /** What belongs to one organisation goes when the user leaves or changes it. */
@@ -34,9 +36,36 @@ export const restoreSlice = <K extends SliceKey>(
     return stored ? { ...initial, ...stored, ...fresh } : state;
   });
 
+type AnyList<T> = readonly T[] | ListAnswer<T, unknown>;
+
 /** Some lists come bare, some as the results of a page. */
-export const listOf = <T>(body: readonly T[] | ListAnswer<T>): readonly T[] =>
-  'results' in body ? body.results : body;
+export const listOf = <T>(body: AnyList<T>): readonly T[] => ('results' in body ? body.results : body);
+
+const earlierOf = <T>(body: AnyList<T>): readonly Listed[] => ('results' in body && body.earlier) || [];
+
+/** A list is being read page by page, and this was not the last one. */
+const hasMore = <T>(body: AnyList<T>): boolean => 'results' in body && !!body.next;
+
+/**
+ * The records of a whole list, once it has come to its end: what the server no longer lists is gone. `received` are
+ * those of this answer, as the slice files them.
+ */
+export function takeWhole<T>(kept: ById<T>, body: AnyList<T>, received: ById<T>): ById<T> {
+  if (hasMore(body)) return putRecords(kept, received);
+  const before = earlierOf(body).flatMap(({ _id }) => (Object.hasOwn(kept, _id) ? [[_id, kept[_id]]] : []));
+  return replaceWith(kept, { ...Object.fromEntries(before), ...received });
+}
+
+/** From when on the next fetch asks for changes. While pages are missing it must ask for them again. */
+export const sinceAfter = <
+  T extends Partial<Record<Field, string>>,
+  Field extends Exclude<keyof Listed, '_id'>,
+>(
+  since: string | null,
+  body: AnyList<T>,
+  field: Field,
+): string | null =>
+  hasMore(body) ? since : latest(latest(since, earlierOf(body), field), listOf(body), field);
 
 /** The fields of a slice that say where a request stands. */
 type StatusField<S> = { [K in keyof S]-?: [LoadStatus] extends [S[K]] ? K : never }[keyof S];

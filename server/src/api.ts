@@ -3,7 +3,7 @@ import { originOf, type Receive } from './exchange';
 import type { Disturbances } from './requests';
 import { type RawCall, Refusal, type Route, WrongRequest } from './route';
 import { families } from './routes/families';
-import type { LearningState } from './state';
+import { type LearningState, pageOf } from './state';
 
 export const api = (version = 1) => `/api/v${version}`;
 
@@ -67,7 +67,7 @@ export function serveApi(
       if (disturbance?.kind === 'lose' && disturbance.when === 'before') return exchange.lose();
       if (disturbance?.kind === 'delay') await disturbance.until;
       if (disturbance?.kind === 'twice') await route.run(withOwnBody(call));
-      const answer = await route.run(call);
+      const answer = pageOf(state, await route.run(call), call.params);
       if (disturbance?.kind === 'lose') return exchange.lose();
       if (disturbance?.kind === 'answer') return exchange.sendText(disturbance);
       return exchange.send(200, answer);

@@ -86,11 +86,21 @@ export function changedSince<Item extends Dated>(
   return { results, deleted };
 }
 
-/** One page, and the number of the next one. */
-export function pageOf<Item>(records: readonly Item[], { size, page }: Readonly<Record<string, string>>) {
-  const end = Number(size) * Number(page);
-  const results = records.slice(end - Number(size), end);
-  return end < records.length ? { results, next: Number(page) + 1 } : { results };
+/** Pages are as long as the asker wants them, but never longer than this: a few records can fill several. */
+export const longestPageOf = kept(() => ({ length: Number.POSITIVE_INFINITY }));
+
+/** Of a list's answer one page, and the number of the next one. */
+export function pageOf(
+  state: LearningState,
+  answer: unknown,
+  { size, page }: Readonly<Record<string, string>>,
+): unknown {
+  const isList = typeof answer === 'object' && answer !== null && 'results' in answer;
+  if (!size || !page || !isList || !Array.isArray(answer.results)) return answer;
+  const length = Math.min(Number(size), longestPageOf(state).length);
+  const end = length * Number(page);
+  const results = answer.results.slice(end - length, end);
+  return { ...answer, results, ...(end < answer.results.length && { next: Number(page) + 1 }) };
 }
 
 /** What each person has ever been sent of each list. */

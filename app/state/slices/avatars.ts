@@ -1,10 +1,9 @@
 import { keyBy } from '@meridane/core/common/collection';
 import { mergeRecords } from '@meridane/core/common/merge';
-import { latest } from '@meridane/core/common/order';
 import { FETCH_AVATARS } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { initialAvatars } from '@meridane/core/state/slices/avatars';
-import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
+import { followStatus, resetWithOrganisation, restoreSlice, sinceAfter } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const avatars = sliceReducer(initialAvatars, (on) => {
@@ -12,7 +11,7 @@ export const avatars = sliceReducer(initialAvatars, (on) => {
   on(resolve(FETCH_AVATARS), (state, { payload }) => ({
     ...state,
     avatars: mergeRecords(state.avatars, keyBy(payload.results, '_id')),
-    since: latest(state.since, payload.results, 'lastUpdate'),
+    since: sinceAfter(state.since, payload, 'lastUpdate'),
     status: 'loading-success',
   }));
   restoreSlice(on, 'avatars', initialAvatars);

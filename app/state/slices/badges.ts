@@ -1,6 +1,4 @@
 import { keyBy, mapValues, without } from '@meridane/core/common/collection';
-import { mergeRecords } from '@meridane/core/common/merge';
-import { latest } from '@meridane/core/common/order';
 import {
   FETCH_CUSTOM_BADGES,
   FETCH_USER_BADGES,
@@ -10,7 +8,7 @@ import {
 import { resolve } from '@meridane/core/state/lifecycle';
 import { initialBadges } from '@meridane/core/state/slices/badges';
 import type { CustomBadgeRecord } from '@meridane/core/users/badgeRecords';
-import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
+import { followStatus, resetWithOrganisation, restoreSlice, sinceAfter, takeWhole } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 /** A list may have left the server before the learner looked at a badge, and nobody takes that back. */
@@ -21,17 +19,18 @@ export const badges = sliceReducer(initialBadges, (on) => {
   followStatus(on, FETCH_USER_BADGES, 'status');
   on(resolve(FETCH_USER_BADGES), (state, { payload }) => ({
     ...state,
-    badges: mergeRecords(state.badges, keyBy(payload.results, '_id')),
-    since: latest(state.since, payload.results, 'lastUpdate'),
+    badges: takeWhole(state.badges, payload, keyBy(payload.results, '_id')),
+    since: sinceAfter(state.since, payload, 'lastUpdate'),
     status: 'loading-success',
   }));
   on(resolve(FETCH_CUSTOM_BADGES), (state, { payload }) => ({
     ...state,
-    badgesCustom: mergeRecords(
+    badgesCustom: takeWhole(
       state.badgesCustom,
+      payload,
       mapValues(keyBy(payload.results, '_id'), (badge, id) => stillSeen(badge, state.badgesCustom[id])),
     ),
-    sinceCustom: latest(state.sinceCustom ?? null, payload.results, 'creationDate'),
+    sinceCustom: sinceAfter(state.sinceCustom ?? null, payload, 'creationDate'),
   }));
   on(MARK_BADGE_AS_READ, (state, { badgeId }) => ({
     ...state,

@@ -7,7 +7,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialCategories } from '@meridane/core/state/slices/categories';
 import type { ById } from '@meridane/core/state/status';
-import { resetWithOrganisation } from '../conventions';
+import { resetWithOrganisation, sinceAfter } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 type Categories = ById<CategoryRecord>;
@@ -44,7 +44,8 @@ function withChildIds(categories: Categories): Categories {
 
 export const categories = sliceReducer(initialCategories, (on) => {
   on(FETCH_CATEGORIES, (state) => ({ ...state, status: 'loading' }));
-  on(resolve(FETCH_CATEGORIES), (state, { payload: { results, deleted } }) => {
+  on(resolve(FETCH_CATEGORIES), (state, { payload }) => {
+    const { results, deleted, next } = payload;
     const gone = (deleted ?? []).map((entry) => (typeof entry === 'string' ? { _id: entry } : entry));
     const left = without(
       mergeCategories(state.categories, results),
@@ -53,7 +54,7 @@ export const categories = sliceReducer(initialCategories, (on) => {
     return {
       ...state,
       categories: withChildIds(left),
-      since: latest(state.since, [...results, ...gone], 'lastUpdate'),
+      since: latest(sinceAfter(state.since, payload, 'lastUpdate'), next ? [] : gone, 'lastUpdate'),
       status: 'loading-success',
       hasFetchCategories: true,
     };

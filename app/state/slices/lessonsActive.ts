@@ -1,6 +1,5 @@
 import { nextStamp } from '@meridane/core/common/clock';
 import { changeValues, keyBy, recordsWith, withEntries, without } from '@meridane/core/common/collection';
-import { latest } from '@meridane/core/common/order';
 import { type HeldRuns, layOver, takeIn, typedRun } from '@meridane/core/progress/arrivals';
 import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
@@ -19,7 +18,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsActive, type LessonsActiveState } from '@meridane/core/state/slices/lessonsActive';
 import type { ById } from '@meridane/core/state/status';
-import { change, resetWithOrganisation } from '../conventions';
+import { change, resetWithOrganisation, sinceAfter } from '../conventions';
 import { completeWith, confirm, isOtherCopy, requeued } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -111,7 +110,7 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
   on(reject(FETCH_ACTIVE_LESSONS), (state) => unlessAnswered(state, 'loading-error'));
   on(resolve(FETCH_ACTIVE_LESSONS), (state, { payload }) => ({
     ...receive(state, payload.results),
-    since: latest(state.since, payload.results, 'lastDate'),
+    since: sinceAfter(state.since, payload, 'lastDate'),
     status: 'loading-success',
   }));
   on(resolve(FETCH_ACTIVE_LESSONS_HISTORY), (state, { payload, originalData: { _id } }) => {

@@ -1,10 +1,9 @@
 import { keyBy } from '@meridane/core/common/collection';
 import { putRecords } from '@meridane/core/common/merge';
-import { latest } from '@meridane/core/common/order';
 import { FETCH_LESSON_CATALOG, INVALIDATE_CACHE } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsCatalog } from '@meridane/core/state/slices/lessonsCatalog';
-import { change, resetWithOrganisation } from '../conventions';
+import { change, resetWithOrganisation, sinceAfter } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsCatalog = sliceReducer(initialLessonsCatalog, (on) => {
@@ -12,7 +11,7 @@ export const lessonsCatalog = sliceReducer(initialLessonsCatalog, (on) => {
   on(resolve(FETCH_LESSON_CATALOG), (state, { payload }) =>
     change(state, {
       lessons: putRecords(state.lessons, keyBy(payload.results, '_id')),
-      since: latest(state.since, payload.results, 'lastUpdate'),
+      since: sinceAfter(state.since, payload, 'lastUpdate'),
       loading: false,
       hasFetchLessons: true,
     }),

@@ -1,6 +1,5 @@
 import { keyBy, recordsWith } from '@meridane/core/common/collection';
 import { replaceWith } from '@meridane/core/common/merge';
-import { latest } from '@meridane/core/common/order';
 import {
   FETCH_DEMO_GROUPS,
   FETCH_MANAGED_USER_GROUPS,
@@ -8,16 +7,23 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { initialUserGroups } from '@meridane/core/state/slices/userGroups';
-import { followStatus, listOf, resetWithOrganisation, restoreSlice } from '../conventions';
+import {
+  followStatus,
+  listOf,
+  resetWithOrganisation,
+  restoreSlice,
+  sinceAfter,
+  takeWhole,
+} from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const userGroups = sliceReducer(initialUserGroups, (on) => {
   followStatus(on, FETCH_USER_GROUPS, 'status');
-  on(resolve(FETCH_USER_GROUPS), (state, { payload: { results } }) => ({
+  on(resolve(FETCH_USER_GROUPS), (state, { payload }) => ({
     ...state,
     // Merged, a group would keep the rights and the members that it has lost.
-    userGroups: replaceWith(state.userGroups, keyBy(results, '_id')),
-    since: latest(state.since, results, 'lastUpdate'),
+    userGroups: takeWhole(state.userGroups, payload, keyBy(payload.results, '_id')),
+    since: sinceAfter(state.since, payload, 'lastUpdate'),
     status: 'loading-success',
   }));
   followStatus(on, FETCH_DEMO_GROUPS, 'demoStatus');
@@ -29,7 +35,10 @@ export const userGroups = sliceReducer(initialUserGroups, (on) => {
   followStatus(on, FETCH_MANAGED_USER_GROUPS, 'managedStatus');
   on(resolve(FETCH_MANAGED_USER_GROUPS), (state, { payload }) => ({
     ...state,
-    managedGroups: replaceWith(state.managedGroups, recordsWith('_id', listOf(payload))),
+    managedGroups: replaceWith(
+      state.managedGroups,
+      Object.values(takeWhole(keyBy(state.managedGroups, '_id'), payload, keyBy(listOf(payload), '_id'))),
+    ),
     managedStatus: 'loading-success',
   }));
   restoreSlice(on, 'userGroups', initialUserGroups, { status: null, demoStatus: null, managedStatus: null });

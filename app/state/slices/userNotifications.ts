@@ -1,5 +1,5 @@
 import { keyBy } from '@meridane/core/common/collection';
-import { mergeRecords } from '@meridane/core/common/merge';
+import { replaceWith } from '@meridane/core/common/merge';
 import { latest } from '@meridane/core/common/order';
 import { FETCH_USER_NOTIFICATIONS } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
@@ -11,7 +11,7 @@ export const userNotifications = sliceReducer(initialUserNotifications, (on) => 
   followStatus(on, FETCH_USER_NOTIFICATIONS, 'status');
   on(resolve(FETCH_USER_NOTIFICATIONS), (state, { payload }) => ({
     ...state,
-    userNotifications: mergeRecords(state.userNotifications, keyBy(payload, '_id')),
+    userNotifications: replaceWith(state.userNotifications, keyBy(payload, '_id')),
     since: latest(state.since, payload, 'lastUpdate'),
     status: 'loading-success',
   }));

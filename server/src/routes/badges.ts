@@ -49,8 +49,8 @@ export const badgeRoutes = [
     if (!badge) throw new Refusal(404);
     return badge;
   }),
-  route('GET', { path: '{user}/badges-rules/200/1' }, ({ state }) => state.content.badgeRules),
-  route('GET', { path: '{user}/badges/custom-badges/200/1' }, ({ state, account }) => ({
+  route('GET', { path: '{user}/badges-rules/:size/:page' }, ({ state }) => state.content.badgeRules),
+  route('GET', { path: '{user}/badges/custom-badges/:size/:page' }, ({ state, account }) => ({
     results: grantedTo(state, account),
   })),
   route('POST', { path: '{user}/badges/:id/read' }, ({ state, account, params }) => {

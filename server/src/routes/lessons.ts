@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { type Static, Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
 import { Refusal, route, since } from '../route';
-import { type Account, changedSince, goneFrom, kept, type LearningState, newId, pageOf } from '../state';
+import { type Account, changedSince, goneFrom, kept, type LearningState, newId } from '../state';
 import { runsOf } from './activeLessons';
 
 const online = { status: Type.Literal('online') };
@@ -183,27 +183,19 @@ export const lessonRoutes = [
   }),
 
   route('GET', { path: '/public/lessons/:id' }, ({ state, params }) => lesson(state, params.id)),
-  route(
-    'GET',
-    { path: '/public/lessons/:size/:page', query: { ...online, ...since } },
-    ({ state, params, query }) =>
-      pageOf(changedSince(state.content.lessons.filter(isOnline), query.since).results, params),
+  route('GET', { path: '/public/lessons/:size/:page', query: { ...online, ...since } }, ({ state, query }) =>
+    changedSince(state.content.lessons.filter(isOnline), query.since),
   ),
   route(
     'GET',
     { path: '/member/categories/:id/lessons/:size/:page', query: online },
-    ({ state, account, params }) =>
-      pageOf(
-        lessonsOf(state, account).filter(({ categories }) => categories?.includes(params.id ?? '')),
-        params,
-      ),
+    ({ state, account, params }) => ({
+      results: lessonsOf(state, account).filter(({ categories }) => categories?.includes(params.id ?? '')),
+    }),
   ),
-  route('GET', { path: '/member/authors/:id/:size/:page' }, ({ state, account, params }) =>
-    pageOf(
-      lessonsOf(state, account).filter(({ author }) => author?._userId === params.id),
-      params,
-    ),
-  ),
+  route('GET', { path: '/member/authors/:id/:size/:page' }, ({ state, account, params }) => ({
+    results: lessonsOf(state, account).filter(({ author }) => author?._userId === params.id),
+  })),
   route('GET', { path: '{user}/lesson-activity' }, ({ state, account }) =>
     lessonsOf(state, account).map((one) => activityOf(state, one)),
   ),

@@ -1,5 +1,5 @@
 import { route } from '../route';
-import { type Account, type LearningState, pageOf } from '../state';
+import type { Account, LearningState } from '../state';
 import { lessonsOf } from './lessons';
 import { tipsFor } from './tips';
 
@@ -43,7 +43,7 @@ export const widgetRoutes = [
   route('GET', { path: '{user}/widgets/author-small' }, ({ state, account }) =>
     authorsFor(state, account).slice(0, AUTHORS),
   ),
-  route('GET', { path: '{user}/authors/:size/:page' }, ({ state, account, params }) =>
-    pageOf(authorsFor(state, account), params),
-  ),
+  route('GET', { path: '{user}/authors/:size/:page' }, ({ state, account }) => ({
+    results: authorsFor(state, account),
+  })),
 ];

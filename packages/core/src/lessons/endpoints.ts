@@ -1,5 +1,6 @@
 import type { ActiveLesson, LessonActivity } from '../progress/records';
 import { endpoint, path, type RequestContext } from '../requests/endpoint';
+import { inPages } from '../requests/pages';
 import type { LessonChapters, LessonRecommandations } from '../state/actions/lessons';
 import type { ListAnswer } from '../state/status';
 import type { LessonUser, ScoreboardEntry } from '../users/peopleRecords';
@@ -24,9 +25,11 @@ export const getPrivateLessons = (
   since?: Since,
   trackIds?: readonly string[],
 ) =>
-  endpoint<LessonList>('GET', path`{user}/lessons/private/${pageSize}/${page}`, (context) => ({
-    query: { ...accessQuery(context, trackIds), since },
-  }));
+  inPages(page, (at) =>
+    endpoint<LessonList>('GET', path`{user}/lessons/private/${pageSize}/${at}`, (context) => ({
+      query: { ...accessQuery(context, trackIds), since },
+    })),
+  );
 
 export const getExternalPrivateLessonsUrl = (trackIds?: readonly string[]) =>
   endpoint<LessonList>('GET', path`{user}/lesson-external`, (context) => ({
@@ -34,7 +37,9 @@ export const getExternalPrivateLessonsUrl = (trackIds?: readonly string[]) =>
   }));
 
 export const getLessonCatalogUrl = ({ since }: { readonly since?: Since } = {}) =>
-  endpoint<LessonList>('GET', path`{user}/lessons/catalog/200/1`, { query: { since } });
+  inPages(1, (at) =>
+    endpoint<LessonList>('GET', path`{user}/lessons/catalog/200/${at}`, { query: { since } }),
+  );
 
 export const getLessonUrl = (lessonId: string) =>
   endpoint<LessonRecord>('GET', path`{user}/lessons/${lessonId}`);
@@ -72,15 +77,19 @@ export const getLesson = (lessonId: string) =>
   endpoint<LessonRecord>('GET', path`/public/lessons/${lessonId}`);
 
 export const getLessons = (pageSize: number, page: number, since?: Since) =>
-  endpoint<LessonList>('GET', path`/public/lessons/${pageSize}/${page}`, { query: { ...online, since } });
+  inPages(page, (at) =>
+    endpoint<LessonList>('GET', path`/public/lessons/${pageSize}/${at}`, { query: { ...online, since } }),
+  );
 
 export const getLessonsForCategory = (categoryId: string, pageSize: number, page: number) =>
-  endpoint<LessonList>('GET', path`/member/categories/${categoryId}/lessons/${pageSize}/${page}`, {
-    query: online,
-  });
+  inPages(page, (at) =>
+    endpoint<LessonList>('GET', path`/member/categories/${categoryId}/lessons/${pageSize}/${at}`, {
+      query: online,
+    }),
+  );
 
 export const getLessonsFromAuthor = (authorId: string, pageSize: number, page: number) =>
-  endpoint<LessonList>('GET', path`/member/authors/${authorId}/${pageSize}/${page}`);
+  inPages(page, (at) => endpoint<LessonList>('GET', path`/member/authors/${authorId}/${pageSize}/${at}`));
 
 export const getFeaturedLessons = () => endpoint<LessonList>('GET', path`/user/lesson-activity/featuredDate`);
 

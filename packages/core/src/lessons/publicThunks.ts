@@ -1,4 +1,4 @@
-import { concat, defer, EMPTY, mergeMap, type Observable, of } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 import { fsaRequest, type RequestFactory, type RequestThunk, requestThunk } from '../requests/request';
 import {
   FETCH_CATEGORY_LESSONS,
@@ -22,23 +22,11 @@ export const fetchLessonForAuthors = (authorId: string): RequestThunk<typeof FET
 
 /** Fetches page after page. The stream gives the lessons of each page that another one follows. */
 export const fetchLessonPages =
-  (
-    pageAt: (page: number) => RequestFactory<ListAnswer<LessonRecord>>,
-  ): Thunk<Observable<readonly LessonRecord[]>> =>
-  (dispatch, getState) => {
-    const fetchPage = (page: number): Observable<readonly LessonRecord[]> =>
-      fsaRequest(dispatch, getState, pageAt(page), FETCH_LESSONS).pipe(
-        mergeMap(({ body: { results, next } }) =>
-          next
-            ? concat(
-                of(results),
-                defer(() => fetchPage(next)),
-              )
-            : EMPTY,
-        ),
-      );
-    return fetchPage(1);
-  };
+  (pages: RequestFactory<ListAnswer<LessonRecord>>): Thunk<Observable<readonly LessonRecord[]>> =>
+  (dispatch, getState) =>
+    fsaRequest(dispatch, getState, pages, FETCH_LESSONS).pipe(
+      filter(({ body }) => !!body.next),
+      map(({ body }) => body.results),
+    );
 
-export const fetchLessons = (since?: string | null) =>
-  fetchLessonPages((page) => getLessons(30, page, since));
+export const fetchLessons = (since?: string | null) => fetchLessonPages(getLessons(30, 1, since));

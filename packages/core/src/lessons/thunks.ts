@@ -2,11 +2,15 @@ import { reportException } from '@meridane/platform/crashReporting';
 import { interactionsSettled } from '@meridane/platform/interactions';
 import {
   concat,
+  concatMap,
+  EMPTY,
   filter,
   ignoreElements,
   map,
   mergeMap,
   type Observable,
+  of,
+  scan,
   takeWhile,
   tap,
   toArray,
@@ -46,7 +50,7 @@ import {
   SHARE_LESSON,
 } from '../state/actionTypes';
 import { rejectedAction } from '../state/lifecycle';
-import type { ById } from '../state/status';
+import type { ById, ListAnswer } from '../state/status';
 import type { Dispatch, Thunk } from '../state/store';
 import { getEnabledTrackIds } from '../tracks/selectors';
 import { type SplitLesson, splitLesson } from './content/storedForm';
@@ -66,13 +70,23 @@ const inPortions = (lessons: readonly LessonRecord[]): Observable<readonly Lesso
 const chaptersOf = (split: readonly SplitLesson[]) =>
   Object.fromEntries(split.map(({ shell, chapters }) => [shell._id, chapters]));
 
-function store(dispatch: Dispatch, split: readonly SplitLesson[]): ById<LessonShell> {
+const joinPages = ([lessons, gone]: PrivateLessons, [more, moreGone]: PrivateLessons): PrivateLessons => [
+  { ...lessons, ...more },
+  [...gone, ...moreGone],
+];
+
+/** Stores a page of lessons. Only with the last one the next fetch may ask for later changes. */
+function store(
+  dispatch: Dispatch,
+  split: readonly SplitLesson[],
+  { next, earlier = [] }: ListAnswer<LessonRecord>,
+): ById<LessonShell> {
   const lessons = Object.fromEntries(split.map(({ shell }) => [shell._id, shell]));
-  const since = latest(null, Object.values(lessons), 'lastUpdate');
+  const since = latest(latest(null, earlier, 'lastUpdate'), Object.values(lessons), 'lastUpdate');
   if (split.length > 0) dispatch({ type: SAVE_LESSON_SHELL, lessons });
-  if (since) dispatch({ type: SAVE_LESSON_MAX_LAST_UPDATE, since });
+  if (since && !next) dispatch({ type: SAVE_LESSON_MAX_LAST_UPDATE, since });
   if (split.length > 0) dispatch({ type: PERSIST_CHAPTERS, chapters: chaptersOf(split) });
-  dispatch({ type: FETCH_ALL_PRIVATE_LESSONS_COMPLETED });
+  if (!next) dispatch({ type: FETCH_ALL_PRIVATE_LESSONS_COMPLETED });
   return lessons;
 }
 
@@ -100,7 +114,7 @@ export const fetchAllPrivateLessons =
     const isStillWanted = () => isWanted(asked, getState());
     const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
     return fsaRequest(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS).pipe(
-      mergeMap(({ body }) => {
+      concatMap(({ body }) => {
         const results = recordsWith('_id', body.results ?? []);
         const deletedIds = body.deleted ?? [];
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
@@ -110,8 +124,12 @@ export const fetchAllPrivateLessons =
           tap((split) => dispatch({ type: SAVE_CHAPTERS, chapters: chaptersOf(split), withoutFiles: true })),
           toArray(),
           filter(isStillWanted),
-          map((split): PrivateLessons => [store(dispatch, split.flat()), deletedIds]),
+          map((split): PrivateLessons => [store(dispatch, split.flat(), body), deletedIds]),
         );
+        return lessons.pipe(map((stored) => ({ stored, results, isLast: !body.next })));
+      }),
+      scan((before, page) => ({ ...page, stored: joinPages(before.stored, page.stored) })),
+      mergeMap(({ stored, results, isLast }) => {
         // The learner waits for the page that shows the lessons, and nobody for what is downloaded.
         const files = interactionsSettled().pipe(
           mergeMap(() => inPortions(inDownloadOrder(results))),
@@ -119,7 +137,7 @@ export const fetchAllPrivateLessons =
           tap((lessons) => dispatch({ type: QUEUE_LESSONS_MEDIAS, lessons })),
           ignoreElements(),
         );
-        return concat(lessons, files);
+        return concat(isLast ? of(stored) : EMPTY, files);
       }),
       tap({
         error: (error) => {

@@ -1,11 +1,14 @@
 import { endpoint, path } from '../requests/endpoint';
+import { inPages } from '../requests/pages';
 import type { ListAnswer } from '../state/status';
 import type { ActiveLesson } from './records';
 
 export const getLessonsActiveUrl = (pageSize: number, page: number, since?: string | null) =>
-  endpoint<ListAnswer<ActiveLesson>>('GET', path`{user}/active-lessons/${pageSize}/${page}`, {
-    query: { since },
-  });
+  inPages(page, (at) =>
+    endpoint<ListAnswer<ActiveLesson>>('GET', path`{user}/active-lessons/${pageSize}/${at}`, {
+      query: { since },
+    }),
+  );
 
 /** `clientId` goes along: a record that is sent again before the first answer came has no other name. */
 const bodyOf = ({ cid: _, ...record }: ActiveLesson) => record;

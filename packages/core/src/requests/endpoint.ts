@@ -71,6 +71,8 @@ export interface PreparedRequest<Body = unknown> extends Pick<HttpRequest, 'keep
   readonly headers: Readonly<Record<string, string>>;
   readonly body?: HttpBody;
   readonly timeout?: number;
+  /** Of a list in pages: where another one is. */
+  readonly pageUrl?: (page: number) => string | null;
   /** Sent under the user's own session: an answer that comes after the session ended is ignored. */
   readonly session?: { readonly token: string | null };
   /** The same for what it is about. */

@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import { defaultIfEmpty, filter, tap } from 'rxjs';
+import { defaultIfEmpty, defer, filter, tap } from 'rxjs';
 import { now } from '../common/clock';
 import { entryOf } from '../common/unknown';
 import type { OriginalData, RequestBody, RequestType } from '../state/actions';
@@ -12,6 +12,7 @@ import type { ApiUrl, PreparedRequest, RequestContext, RequestFactory } from './
 import type { GetState, ResponseHandler } from './handlers';
 import { defaultHandlers, handlersAsObservable } from './handlers';
 import { applyHeaders, DefaultHeaders } from './headers';
+import { followPages } from './pages';
 import { scopeOf } from './wanted';
 
 export type { Answer, RequestFactory };
@@ -103,7 +104,8 @@ function wasAskedAgain(type: string, data: unknown, opId: number): boolean {
 /**
  * Runs a request with its lifecycle actions: the start is dispatched now, the request goes out at each subscription
  * and dispatches its outcome. The stream gives the answer and completes, or fails with a `RequestError`, or with what
- * a slice threw at the answer. It completes without an answer when that is no longer wanted (`wanted.ts`).
+ * a slice threw at the answer. It completes without an answer when that is no longer wanted (`wanted.ts`). Each further
+ * page of a list (`pages.ts`) has its own start and outcome, and gives its own answer.
  */
 export function fsaRequest<K extends RequestType>(
   dispatch: Dispatch,
@@ -115,16 +117,17 @@ export function fsaRequest<K extends RequestType>(
   const opId = noteCall(type, data);
   const userId = getState().userProfile._id;
   const scope = scopeOf(type, getState());
-  dispatch(startAction(type, data, opId));
+  const start = () => void dispatch(startAction(type, data, opId));
+  start();
 
   let method = '';
-  let takenBy: PreparedRequest['takenBy'];
+  let prepared: PreparedRequest<RequestBody<K>> | undefined;
   const scoped: typeof factory = (apiUrl, context) => {
-    const prepared = factory(apiUrl, context);
+    prepared = factory(apiUrl, context);
     method = prepared.method;
-    takenBy = prepared.takenBy;
     // What was sent to be stored is always told, or it would be sent again.
-    return method === 'GET' ? { ...prepared, scope: { ...prepared.scope, ...scope } } : prepared;
+    if (method === 'GET') prepared = { ...prepared, scope: { ...prepared.scope, ...scope } };
+    return prepared;
   };
   const fail = (error: RequestError) => dispatch(rejectedAction(type, error, data, opId));
   /** No slice must go on waiting for an answer that it doesn't get. */
@@ -139,7 +142,7 @@ export function fsaRequest<K extends RequestType>(
     }
     const tell = () => void dispatch(resolvedAction(type, answer.body, data, opId));
     try {
-      if (takenBy) takenBy(tell, answer.body);
+      if (prepared?.takenBy) prepared.takenBy(tell, answer.body);
       else tell();
     } catch (exception) {
       giveUp('The answer cannot be used');
@@ -147,13 +150,25 @@ export function fsaRequest<K extends RequestType>(
     }
   };
 
-  return request(dispatch, getState, scoped).pipe(
-    tap(({ status, body }) => {
-      if (confirms(type, body, data)) return;
-      const message = 'The answer is not what was sent';
-      throw { status, body, method, message, isNetworkError: true } satisfies RequestError;
-    }),
-    defaultIfEmpty(undefined),
+  const ask = (asked: typeof factory) =>
+    request(dispatch, getState, asked).pipe(
+      tap(({ status, body }) => {
+        if (confirms(type, body, data)) return;
+        const message = 'The answer is not what was sent';
+        throw { status, body, method, message, isNetworkError: true } satisfies RequestError;
+      }),
+      defaultIfEmpty(undefined),
+    );
+  const pageAt = (page: number) => {
+    const list = prepared;
+    if (!list?.pageUrl) return undefined;
+    const url = list.pageUrl(page);
+    return defer(() => {
+      start();
+      return ask(() => ({ ...list, url }));
+    });
+  };
+  return followPages(ask(scoped), pageAt).pipe(
     tap({ next: take, error: fail }),
     filter((answer) => answer !== undefined),
   );

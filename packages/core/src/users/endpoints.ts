@@ -1,4 +1,5 @@
 import { endpoint, type PreparedRequest, path } from '../requests/endpoint';
+import { inPages } from '../requests/pages';
 import type { UploadAddress } from '../state/actions/session';
 import type { ListAnswer } from '../state/status';
 import type { AvatarRecord } from './avatarRecords';
@@ -58,15 +59,23 @@ export const getUpdateUserLastAvatarUrl = (points: number) =>
   endpoint('POST', path`users/last-avatar`, { json: { points } });
 
 export const badgesUrl = (pageSize: number, page: number) =>
-  endpoint<ListAnswer<BadgeRecord>>('GET', path`{member}/badges/${pageSize}/${page}`);
+  inPages(page, (at) => endpoint<ListAnswer<BadgeRecord>>('GET', path`{member}/badges/${pageSize}/${at}`));
 
 export const badgeUrl = (badgeId: string) =>
   endpoint<BadgeRecord>('GET', path`public/member/badges/${badgeId}`);
 
-export const fetchBadges = () => endpoint<readonly BadgeRuleRecord[]>('GET', path`{user}/badges-rules/200/1`);
+export const fetchBadges = () =>
+  inPages(1, (at) =>
+    endpoint<readonly BadgeRuleRecord[] | ListAnswer<BadgeRuleRecord>>(
+      'GET',
+      path`{user}/badges-rules/200/${at}`,
+    ),
+  );
 
 export const fetchCustomBadges = () =>
-  endpoint<ListAnswer<CustomBadgeRecord>>('GET', path`{user}/badges/custom-badges/200/1`);
+  inPages(1, (at) =>
+    endpoint<ListAnswer<CustomBadgeRecord>>('GET', path`{user}/badges/custom-badges/200/${at}`),
+  );
 
 export const markAsRead = (badgeId: string) =>
   endpoint<{ readonly _id: string }>('POST', path`{user}/badges/${badgeId}/read`);
@@ -78,19 +87,25 @@ export const proAvatarsUrl = (
   page: number,
   since?: Since,
 ) =>
-  endpoint<ListAnswer<AvatarRecord>>(
-    'GET',
-    ownerMemberId
-      ? path`{user}/avatars/members/${ownerMemberId}`
-      : path`public/avatars/pro/${pageSize}/${page}`,
-    { query: { since } },
-  );
+  ownerMemberId
+    ? endpoint<ListAnswer<AvatarRecord>>('GET', path`{user}/avatars/members/${ownerMemberId}`, {
+        query: { since },
+      })
+    : inPages(page, (at) =>
+        endpoint<ListAnswer<AvatarRecord>>('GET', path`public/avatars/pro/${pageSize}/${at}`, {
+          query: { since },
+        }),
+      );
 
 export const avatarsUrl = (pageSize: number, page: number, since?: Since) =>
-  endpoint<ListAnswer<AvatarRecord>>('GET', path`public/avatars/${pageSize}/${page}`, {
-    bearer: false,
-    query: { since },
-  });
+  inPages(page, (at) =>
+    endpoint<ListAnswer<AvatarRecord>>('GET', path`public/avatars/${pageSize}/${at}`, {
+      bearer: false,
+      query: { since },
+    }),
+  );
 
 export const authorsUrl = (limit: number, page: number) =>
-  endpoint<ListAnswer<AuthorRecord> | readonly AuthorRecord[]>('GET', path`{user}/authors/${limit}/${page}`);
+  inPages(page, (at) =>
+    endpoint<ListAnswer<AuthorRecord> | readonly AuthorRecord[]>('GET', path`{user}/authors/${limit}/${at}`),
+  );

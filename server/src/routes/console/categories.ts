@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox';
 import { Refusal, route, since, WrongRequest } from '../../route';
-import { changedSince, pageOf } from '../../state';
+import { changedSince } from '../../state';
 import { memberRoute } from './member';
 import { newRecord, storedRecord } from './table';
 
@@ -10,9 +10,9 @@ const category = {
 };
 
 export const categoryRoutes = [
-  route('GET', { path: '/public/categories/:size/:page' }, ({ state, params }) =>
-    pageOf(state.content.categories, params),
-  ),
+  route('GET', { path: '/public/categories/:size/:page' }, ({ state }) => ({
+    results: state.content.categories,
+  })),
   route('GET', { path: '/public/categories/:id' }, ({ state, params }) => {
     const found = state.content.categories.find(({ _id }) => _id === params.id);
     if (!found) throw new Refusal(404);
@@ -25,10 +25,10 @@ export const categoryRoutes = [
       path: '/member/categories/:size/:page',
       query: { status: Type.Optional(Type.Literal('online')), ...since },
     },
-    ({ member, params, query }) => {
+    ({ member, query }) => {
       // Two requests share this path; the one without a status has no query at all.
       if (!query.status && Object.keys(query).length > 0) throw new WrongRequest('query: status is missing');
-      return pageOf(changedSince(member.categories.all(), query.since).results, params);
+      return changedSince(member.categories.all(), query.since);
     },
   ),
   memberRoute('POST', { path: '/member/categories/', body: newRecord(category) }, ({ member, body }) =>

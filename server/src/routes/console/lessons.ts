@@ -1,7 +1,7 @@
 import { Type } from '@sinclair/typebox';
 import type { Stored } from '../../content/member';
 import { Refusal, WrongRequest } from '../../route';
-import { changedSince, newId, pageOf } from '../../state';
+import { changedSince, newId } from '../../state';
 import { type Member, memberRoute, onlineSince, userOf } from './member';
 import { named, newRecord, storedRecord, textsIn } from './table';
 import { groupsOfUser } from './userGroups';
@@ -53,10 +53,8 @@ const addedQuestion = Type.Object({
 
 export const lessonRoutes = [
   // The console always asks for "online", and gets its drafts too.
-  memberRoute(
-    'GET',
-    { path: '/member/lessons/:size/:page', query: onlineSince },
-    ({ member, params, query }) => pageOf(changedSince(member.lessons.all(), query.since).results, params),
+  memberRoute('GET', { path: '/member/lessons/:size/:page', query: onlineSince }, ({ member, query }) =>
+    changedSince(member.lessons.all(), query.since),
   ),
   memberRoute('GET', { path: '/member/lessons/:id' }, ({ member, params }) => member.lessons.get(params.id)),
   catalogRoute('/member/lessons/catalog', {}),

@@ -1,7 +1,7 @@
 import { Type } from '@sinclair/typebox';
 import type { Stored } from '../../content/member';
 import { Refusal } from '../../route';
-import { changedSince, pageOf } from '../../state';
+import { changedSince } from '../../state';
 import { type Member, memberRoute, onlineSince, userOf } from './member';
 import { newRecord, storedRecord, textsIn } from './table';
 
@@ -20,7 +20,7 @@ export const userGroupRoutes = [
   memberRoute(
     'GET',
     { path: '/member/owned-user-groups/:size/:page', query: onlineSince },
-    ({ member, params, query }) => pageOf(changedSince(member.userGroups.all(), query.since).results, params),
+    ({ member, query }) => changedSince(member.userGroups.all(), query.since),
   ),
   memberRoute('GET', { path: '/member/user-groups/:id' }, ({ member, params }) =>
     member.userGroups.get(params.id),
@@ -48,9 +48,9 @@ export const userGroupRoutes = [
       userIdsOf(member.userGroups.get(params.id)).map((id) => userOf(state, id)),
     ),
   ),
-  memberRoute('GET', { path: '/member/user-groups/users/:page/:size' }, ({ state, member, params }) => {
+  memberRoute('GET', { path: '/member/user-groups/users/:page/:size' }, ({ state, member }) => {
     const users = [...new Set(member.userGroups.all().flatMap(userIdsOf))].map((id) => userOf(state, id));
-    return pageOf(users, params);
+    return { results: users };
   }),
   memberRoute('DELETE', { path: '/member/user-groups/:id/users/:userId/remove' }, ({ member, params }) => {
     const userIds = userIdsOf(member.userGroups.get(params.id));

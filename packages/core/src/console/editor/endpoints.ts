@@ -1,16 +1,19 @@
 import type { LessonRecord, TrackPlacement } from '../../lessons/records';
 import type { QuestionRecord } from '../../quizzes/records';
 import { path } from '../../requests/endpoint';
+import { inPages } from '../../requests/pages';
 import type { ListAnswer } from '../../state/status';
 import { memberEndpoint, onlineSince } from '../endpoint';
 import type { Draft } from '../ids';
 import type { CatalogEntry, LessonModification } from '../lessons/records';
 
 export const getLessons = (pageSize: number, page: number, since?: string | null) =>
-  memberEndpoint<ListAnswer<LessonRecord>>(
-    'GET',
-    path`member/lessons/${pageSize}/${page}`,
-    onlineSince(since),
+  inPages(page, (at) =>
+    memberEndpoint<ListAnswer<LessonRecord>>(
+      'GET',
+      path`member/lessons/${pageSize}/${at}`,
+      onlineSince(since),
+    ),
   );
 
 type Lessons = readonly LessonRecord[];

@@ -14,7 +14,7 @@ type LessonPages = Thunk<Observable<readonly LessonRecord[]>>;
 export const fetchLessons =
   (since?: string | null): LessonPages =>
   (dispatch) =>
-    defer(() => dispatch(fetchLessonPages((page) => endpoints.getLessons(100, page, since))));
+    defer(() => dispatch(fetchLessonPages(endpoints.getLessons(100, 1, since))));
 
 const guard = MaxRefresh(30);
 

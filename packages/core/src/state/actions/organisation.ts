@@ -56,7 +56,7 @@ export interface OrganisationRequests {
   [FETCH_AVATARS]: Request<undefined, ListAnswer<AvatarRecord>>;
   [FETCH_USER_BADGES]: Request<undefined, ListAnswer<BadgeRecord>>;
   [FETCH_USER_BADGE]: Request<undefined, BadgeRecord>;
-  [FETCH_BADGE_RULES]: Request<undefined, readonly BadgeRuleRecord[]>;
+  [FETCH_BADGE_RULES]: Request<undefined, AnyList<BadgeRuleRecord>>;
   [FETCH_CUSTOM_BADGES]: Request<undefined, ListAnswer<CustomBadgeRecord>>;
   [SEND_MARK_BADGE_AS_READ]: Request<{ readonly badgeId: string }, { readonly _id: string }>;
 
