@@ -1,6 +1,6 @@
-import { recordsWith, without } from '@meridane/core/common/collection';
-import { putRecords } from '@meridane/core/common/merge';
-import { isRecord } from '@meridane/core/discussions/items';
+import { filterValues, keyBy, mapValues, without } from '@meridane/core/common/collection';
+import { putRecords, replaceWith } from '@meridane/core/common/merge';
+import { isRecord, isWaiting, takesPartIn } from '@meridane/core/discussions/items';
 import type { DiscussionItem, DiscussionRecord } from '@meridane/core/discussions/records';
 import {
   CLOSE_DISCUSSION,
@@ -17,9 +17,10 @@ import {
   START_ADD_DISCUSSION,
   UPDATE_DISCUSSION_IN_CREATION,
 } from '@meridane/core/state/actionTypes';
-import { resolve } from '@meridane/core/state/lifecycle';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { type CommentState, initialComment } from '@meridane/core/state/slices/comment';
-import { change, followStatus, resetWithUser, restoreSlice } from '../conventions';
+import { change, resetWithUser, restoreSlice } from '../conventions';
+import { isConfirmedSince, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 import { addComments, mergeDiscussion, moveToServer } from './joinComments';
 
@@ -38,28 +39,61 @@ function updateComments(
     : state;
 }
 
+const noteIds = (state: CommentState, records: readonly { readonly _id: string }[]): CommentState =>
+  change(state, {
+    confirmedMeanwhile: records.reduce(
+      (known, { _id }) => noteConfirmed(known, _id),
+      state.confirmedMeanwhile,
+    ),
+  });
+
+const isUnsent = ({ temp, toCreate, comments }: DiscussionRecord): boolean =>
+  !!temp || !!toCreate || !!comments?.some(isWaiting);
+
+/** Takes in a whole list. `isListed` tells of a discussion whether the list would have it, were it still there. */
+function takeList(
+  state: CommentState,
+  received: readonly DiscussionRecord[],
+  opId: number,
+  isListed: (discussion: DiscussionRecord) => boolean,
+): CommentState {
+  const isNewer = (id: string) => isConfirmedSince(state.confirmedMeanwhile, id, opId);
+  const merged = mapValues(keyBy(received, '_id'), (discussion, id) =>
+    mergeDiscussion(state.discussions[id], discussion, isNewer),
+  );
+  const kept = filterValues(
+    state.discussions,
+    (discussion, id) => id in merged || !isListed(discussion) || isUnsent(discussion) || isNewer(id),
+  );
+  return change(state, {
+    discussions: replaceWith(state.discussions, { ...kept, ...merged }),
+    status: 'loading-success',
+  });
+}
+
 export const comment = sliceReducer(initialComment, (on) => {
-  followStatus(on, FETCH_USER_DISCUSSIONS, 'status');
-  on(
-    [resolve(FETCH_USER_DISCUSSIONS), resolve(FETCH_USER_DISCUSSIONS_FOR_LESSON)],
-    (state, { payload: received }) => {
-      const merged = Object.fromEntries(
-        recordsWith('_id', received).map((discussion) => [
-          discussion._id,
-          mergeDiscussion(state.discussions[discussion._id], discussion),
-        ]),
-      );
-      return change(state, {
-        discussions: putRecords(state.discussions, merged),
-        status: 'loading-success',
-      });
-    },
+  on(FETCH_USER_DISCUSSIONS, (state, { opId }) => ({
+    ...state,
+    status: 'loading',
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
+  on(reject(FETCH_USER_DISCUSSIONS), (state) => change(state, { status: 'loading-error' }));
+  on(resolve(FETCH_USER_DISCUSSIONS), (state, { payload, originalData: { _userId }, opId }) =>
+    takeList(state, payload, opId, (discussion) => takesPartIn(discussion, _userId)),
   );
-  on(resolve(FETCH_DISCUSSION_COMMENTS), (state, { payload: [discussion] }) =>
-    discussion
-      ? updateComments(state, discussion._id, (comments) => addComments(comments, discussion.comments ?? []))
-      : state,
+  on(FETCH_USER_DISCUSSIONS_FOR_LESSON, (state, { opId }) => ({
+    ...state,
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
+  on(resolve(FETCH_USER_DISCUSSIONS_FOR_LESSON), (state, { payload, originalData, opId }) =>
+    takeList(state, payload, opId, ({ _lessonId }) => _lessonId === originalData._lessonId),
   );
+  on(resolve(FETCH_DISCUSSION_COMMENTS), (state, { payload: [discussion] }) => {
+    if (!discussion) return state;
+    const received = discussion.comments ?? [];
+    const joined = updateComments(state, discussion._id, (comments) => addComments(comments, received));
+    return noteIds(joined, received);
+  });
 
   on([START_ADD_DISCUSSION, CREATE_NEW_DISCUSSION], (state, { discussion }) =>
     discussion ? putDiscussion(state, discussion) : state,
@@ -70,8 +104,11 @@ export const comment = sliceReducer(initialComment, (on) => {
   );
   on(resolve(SEND_CREATE_DISCUSSION), (state, { payload, originalData: sent }) => {
     const others = without(state.discussions, [sent._id]);
-    const stored = moveToServer(state.discussions[sent._id], mergeDiscussion(others[payload._id], payload));
-    return change(state, { discussions: putRecords(others, { [stored._id]: stored }) });
+    const stored = moveToServer(
+      state.discussions[sent._id],
+      mergeDiscussion(others[payload._id], payload, () => true),
+    );
+    return noteIds(change(state, { discussions: putRecords(others, { [stored._id]: stored }) }), [stored]);
   });
 
   on(CREATE_NEW_COMMENT, (state, { comment: added, discussionId }) =>
@@ -84,7 +121,7 @@ export const comment = sliceReducer(initialComment, (on) => {
     const { toCreate: _, ...written } = sent.comment;
     const stored = payload ?? { ...written, sending: false };
     const hasId = (item: DiscussionItem, id: string) => isRecord(item) && item._id === id;
-    return updateComments(state, sent.discussionId, (comments) =>
+    return updateComments(noteIds(state, [stored]), sent.discussionId, (comments) =>
       comments.some((known) => hasId(known, written._id))
         ? comments
             // A list fetched meanwhile may have brought the server's copy already.
@@ -98,6 +135,6 @@ export const comment = sliceReducer(initialComment, (on) => {
     change(state, { isOpenned: true, selectedLessonId: lessonId }),
   );
   on(CLOSE_DISCUSSION, (state) => change(state, { isOpenned: false, selectedLessonId: null }));
-  restoreSlice(on, 'comment', initialComment);
+  restoreSlice(on, 'comment', initialComment, { confirmedMeanwhile: undefined });
   resetWithUser(on, initialComment);
 });

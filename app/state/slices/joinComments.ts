@@ -21,11 +21,11 @@ export function addComments(kept: Comments, received: Comments): Comments {
   return [...kept.filter((comment) => !isReceived(comment)), ...received];
 }
 
-/**
- * The received list takes the places of the kept one. What only the kept one has further on stays, and so does what
- * still waits to be sent, wherever it stands.
- */
-function mergeComments(kept: Comments, received: Comments): Comments {
+/** Whether the server has told of a record since the list was asked for: the list may not know of it yet. */
+type IsNewer = (id: string) => boolean;
+
+/** The received list takes the place of the kept one; what is newer stays, and so does what still waits to be sent. */
+function mergeComments(kept: Comments, received: Comments, isNewer: IsNewer): Comments {
   const isReceived = holds(received);
   const settled = kept.filter((comment) => !isWaiting(comment));
   const known = new Map(settled.filter(isRecord).map((comment) => [comment._id, comment]));
@@ -33,7 +33,7 @@ function mergeComments(kept: Comments, received: Comments): Comments {
     ...received.map((comment) =>
       isRecord(comment) ? mergeDeep(known.get(comment._id) ?? comment, comment) : comment,
     ),
-    ...settled.slice(received.length).filter((comment) => !isReceived(comment)),
+    ...settled.filter((comment) => isRecord(comment) && isNewer(comment._id) && !isReceived(comment)),
     ...kept.filter((comment) => isWaiting(comment) && !isReceived(comment)),
   ];
 }
@@ -42,11 +42,12 @@ function mergeComments(kept: Comments, received: Comments): Comments {
 export function mergeDiscussion(
   kept: DiscussionRecord | undefined,
   received: DiscussionRecord,
+  isNewer: IsNewer,
 ): DiscussionRecord {
   if (!kept) return received;
   const { comments, ...fields } = received;
   const merged = mergeDeep(kept, fields);
-  return comments ? { ...merged, comments: mergeComments(kept.comments ?? [], comments) } : merged;
+  return comments ? { ...merged, comments: mergeComments(kept.comments ?? [], comments, isNewer) } : merged;
 }
 
 /** The server's record of a discussion made here; comments that it lacks still wait to be sent, now to it. */

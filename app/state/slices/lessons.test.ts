@@ -57,18 +57,20 @@ it('keeps the lessons when a fetch fails, and comes back from storage as not ask
   expect(restored).toEqual({ ...stored, loading: false, hasFetchLessons: false });
 });
 
-it('advances the date of the catalogue over its lessons; forgetting it keeps the lessons', () => {
-  const answer = (...results: LessonRecord[]) => resolvedAction(FETCH_LESSON_CATALOG, { results }, undefined);
+it('advances the date of the catalogue over its lessons; forgetting it keeps them until the whole list comes', () => {
+  const answer = (since: string | null, ...results: LessonRecord[]) =>
+    resolvedAction(FETCH_LESSON_CATALOG, { results }, { since });
   const first = lessonsCatalog(
     undefined,
-    answer(lesson('a', { lastUpdate: '2026-03' }), lesson('b', { lastUpdate: '2026-01' })),
+    answer(null, lesson('a', { lastUpdate: '2026-03' }), lesson('b', { lastUpdate: '2026-01' })),
   );
   expect(first.since).toBe('2026-03');
-  const second = lessonsCatalog(first, answer(lesson('c')));
+  const second = lessonsCatalog(first, answer(first.since, lesson('c')));
   expect(second.since).toBe('2026-03');
   const forgotten = lessonsCatalog(second, { type: INVALIDATE_CACHE });
   expect(forgotten.since).toBeNull();
   expect(Object.keys(forgotten.lessons)).toEqual(['a', 'b', 'c']);
+  expect(Object.keys(lessonsCatalog(forgotten, answer(null, lesson('b'))).lessons)).toEqual(['b']);
 });
 
 it('removes an external lesson that one answer both lists and deletes', () => {

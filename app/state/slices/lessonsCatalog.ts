@@ -1,21 +1,25 @@
-import { keyBy } from '@meridane/core/common/collection';
+import { keyBy, without } from '@meridane/core/common/collection';
 import { putRecords } from '@meridane/core/common/merge';
 import { FETCH_LESSON_CATALOG, INVALIDATE_CACHE } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonsCatalog } from '@meridane/core/state/slices/lessonsCatalog';
-import { change, resetWithOrganisation, sinceAfter } from '../conventions';
+import { change, resetWithOrganisation, sinceAfter, takeWhole } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const lessonsCatalog = sliceReducer(initialLessonsCatalog, (on) => {
   on(FETCH_LESSON_CATALOG, (state) => change(state, { loading: true }));
-  on(resolve(FETCH_LESSON_CATALOG), (state, { payload }) =>
-    change(state, {
-      lessons: putRecords(state.lessons, keyBy(payload.results, '_id')),
+  on(resolve(FETCH_LESSON_CATALOG), (state, { payload, originalData }) => {
+    const received = keyBy(payload.results, '_id');
+    const lessons = originalData.since
+      ? putRecords(state.lessons, received)
+      : takeWhole(state.lessons, payload, received);
+    return change(state, {
+      lessons: without(lessons, payload.deleted ?? []),
       since: sinceAfter(state.since, payload, 'lastUpdate'),
       loading: false,
       hasFetchLessons: true,
-    }),
-  );
+    });
+  });
   on(reject(FETCH_LESSON_CATALOG), (state) => change(state, { loading: false, hasFetchLessons: true }));
   on(INVALIDATE_CACHE, (state) => change(state, { since: null }));
   resetWithOrganisation(on, initialLessonsCatalog);

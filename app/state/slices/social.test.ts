@@ -42,7 +42,7 @@ describe('discussions', () => {
     discussions: Object.fromEntries(discussions.map((discussion) => [discussion._id, discussion])),
   });
   const fetched = (...comments: CommentRecord[]) =>
-    resolvedAction(FETCH_USER_DISCUSSIONS, [{ _id: 'd', comments }], undefined);
+    resolvedAction(FETCH_USER_DISCUSSIONS, [{ _id: 'd', comments }], {});
   const idsOf = (state: typeof initialComment, id = 'd') =>
     state.discussions[id].comments?.filter(isRecord).map(({ _id }) => _id);
 

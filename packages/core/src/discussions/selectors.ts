@@ -7,7 +7,7 @@ import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import { getUserId } from '../users/selectors';
 import { compareDates } from './dates';
-import { isRecord } from './items';
+import { isRecord, takesPartIn } from './items';
 import type { CommentRecord, DiscussionRecord } from './records';
 
 type MaybeDiscussion = DiscussionRecord | null | undefined;
@@ -139,8 +139,6 @@ export const userDiscussions = createSelector(
   (discussions, userId, lessons): readonly DiscussionRecord[] =>
     Object.values(discussions).filter(
       (discussion) =>
-        !!discussion._lessonId &&
-        discussion._lessonId in lessons &&
-        [discussion, ...commentsOf(discussion)].some((entry) => isOwnedBy(entry, userId)),
+        !!discussion._lessonId && discussion._lessonId in lessons && takesPartIn(discussion, userId),
     ),
 );

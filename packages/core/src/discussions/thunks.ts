@@ -18,6 +18,7 @@ import {
   UPDATE_DISCUSSION_IN_CREATION,
 } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
+import { getUserId } from '../users/selectors';
 import * as endpoints from './endpoints';
 import * as factories from './factories';
 import type { CommentRecord, DiscussionRecord } from './records';
@@ -94,13 +95,18 @@ export const sendPostComment = (
     discussionId,
   });
 
-export const fetchUserDiscussions = (): RequestThunk<typeof FETCH_USER_DISCUSSIONS> =>
-  requestThunk(endpoints.getUserDiscussions(), FETCH_USER_DISCUSSIONS);
+export const fetchUserDiscussions =
+  (): RequestThunk<typeof FETCH_USER_DISCUSSIONS> => (dispatch, getState) => {
+    const _userId = getUserId(getState());
+    return dispatch(requestThunk(endpoints.getUserDiscussions(), FETCH_USER_DISCUSSIONS, { _userId }));
+  };
 
 export const fetchDiscussionsForLesson = (
   lessonId: string,
 ): RequestThunk<typeof FETCH_USER_DISCUSSIONS_FOR_LESSON> =>
-  requestThunk(endpoints.getUserLessonDiscussions(lessonId), FETCH_USER_DISCUSSIONS_FOR_LESSON);
+  requestThunk(endpoints.getUserLessonDiscussions(lessonId), FETCH_USER_DISCUSSIONS_FOR_LESSON, {
+    _lessonId: lessonId,
+  });
 
 interface CommentSource {
   /** The discussion on the server. */

@@ -175,8 +175,8 @@ interface CatalogOptions {
   readonly since?: string | null;
 }
 
-export const fetchCatalog = (options?: CatalogOptions): RequestThunk<typeof FETCH_LESSON_CATALOG> =>
-  requestThunk(endpoints.getLessonCatalogUrl(options), FETCH_LESSON_CATALOG);
+export const fetchCatalog = (options: CatalogOptions = {}): RequestThunk<typeof FETCH_LESSON_CATALOG> =>
+  requestThunk(endpoints.getLessonCatalogUrl(options), FETCH_LESSON_CATALOG, options);
 
 export const fetchCatalogSinceLastUpdate =
   (): RequestThunk<typeof FETCH_LESSON_CATALOG> => (dispatch, getState) =>

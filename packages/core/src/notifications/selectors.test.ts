@@ -20,8 +20,8 @@ it('lists the newest first, and of one date the last to join', async () => {
     { _id: 'undated' },
   ];
   store.dispatch(resolvedAction(FETCH_USER_NOTIFICATIONS, notifications, undefined));
-  store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS, [{ ...discussion, comments: ['Yes'] }], undefined));
-  store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS, [discussion], undefined));
+  store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS, [{ ...discussion, comments: ['Yes'] }], {}));
+  store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS, [discussion], {}));
   store.dispatch(createDiscussion({ ...own, _id: 'c-unsent', clientCreationDate: Date.parse(on(3)) }));
 
   const entries = forumEntries(store.getState()).map(({ content }) => content);

@@ -41,7 +41,7 @@ export interface LessonRecommandations {
 export interface LessonsRequests {
   [FETCH_ALL_PRIVATE_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
   [FETCH_ALL_EXTERNAL_PRIVATE_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
-  [FETCH_LESSON_CATALOG]: Request<undefined, ListAnswer<LessonRecord>>;
+  [FETCH_LESSON_CATALOG]: Request<{ readonly since?: string | null }, ListAnswer<LessonRecord>>;
   [FETCH_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
   [FETCH_CATEGORY_LESSONS]: Request<undefined, ListAnswer<LessonRecord>>;
   [FETCH_LESSONS_FOR_AUTHOR]: Request<undefined, ListAnswer<LessonRecord>>;

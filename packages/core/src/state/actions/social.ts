@@ -45,8 +45,8 @@ export interface DiscussionComments {
 }
 
 export interface SocialRequests {
-  [FETCH_USER_DISCUSSIONS]: Request<undefined, readonly DiscussionRecord[]>;
-  [FETCH_USER_DISCUSSIONS_FOR_LESSON]: Request<undefined, readonly DiscussionRecord[]>;
+  [FETCH_USER_DISCUSSIONS]: Request<{ readonly _userId?: string }, readonly DiscussionRecord[]>;
+  [FETCH_USER_DISCUSSIONS_FOR_LESSON]: Request<{ readonly _lessonId: string }, readonly DiscussionRecord[]>;
   [FETCH_DISCUSSION_COMMENTS]: Request<undefined, readonly DiscussionComments[]>;
   [SEND_CREATE_DISCUSSION]: Request<DiscussionRecord, DiscussionRecord>;
   [SEND_POST_NEW_COMMENT_IN_DISCUTION]: Request<SentComment, CommentRecord | null>;

@@ -1,5 +1,5 @@
 import type { DiscussionRecord } from '../../discussions/records';
-import type { ById, LoadStatus } from '../status';
+import type { ById, ConfirmedMeanwhile, LoadStatus } from '../status';
 
 export interface CommentState {
   /** A discussion made on this device stands under its client id until it is sent. */
@@ -8,6 +8,8 @@ export interface CommentState {
   /** A lesson's discussions are open. */
   readonly isOpenned: boolean;
   readonly selectedLessonId: string | null;
+  /** Discussions and comments, by their ids. */
+  readonly confirmedMeanwhile?: ConfirmedMeanwhile;
 }
 
 export const initialComment: CommentState = {
