@@ -76,7 +76,7 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
 }
 
 /** These go out without a name of their own, so that the server can't tell a repetition. */
-export const mayRepeat = (thing: string): boolean => /^(comment|upvote|revision|time) /.test(thing);
+export const mayRepeat = (thing: string): boolean => /^(revision|time) /.test(thing);
 
 /** An author's tip as the editor shows it: a draft never leaves the device. */
 export const staysOnDevice = (thing: string): boolean => thing.startsWith('own tip ');

@@ -73,7 +73,8 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
     };
     if (fate === 0) return plan({ kind: 'lose', when: 'before' });
     if (fate === 1) return plan({ kind: 'lose', when: 'after' });
-    if (fate === 2) return plan({ kind: 'twice' });
+    // Nothing that the app does could keep the network itself from repeating a comment.
+    if (fate === 2 && !path.endsWith('/comment')) return plan({ kind: 'twice' });
     if (fate === 3) {
       const refusal = chance.happens(0.1) ? TERMS : { status: chance.pick(STATUSES) };
       return plan({ kind: 'refuse', ...refusal });

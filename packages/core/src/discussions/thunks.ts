@@ -1,4 +1,4 @@
-import type { Observable } from 'rxjs';
+import { concatMap, defer, EMPTY, iif, type Observable } from 'rxjs';
 import { now } from '../common/clock';
 import { pollingOnComplete } from '../requests/refresh';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
@@ -22,7 +22,7 @@ import { getUserId } from '../users/selectors';
 import * as endpoints from './endpoints';
 import * as factories from './factories';
 import type { CommentRecord, DiscussionRecord } from './records';
-import { latestCommentFromDiscussion } from './selectors';
+import { commentsToCreate, latestCommentFromDiscussion } from './selectors';
 
 // What the learner writes
 
@@ -44,6 +44,15 @@ export const deleteDiscussionInCreation = (discussion: DiscussionRecord) =>
 
 type Identified = Pick<DiscussionRecord, '_id'>;
 
+/** Of each store, the comments and likes that were made since it was, and have never gone out. */
+const unsent = new WeakMap<object, Set<string>>();
+
+const noteNew =
+  ({ _id }: CommentRecord): Thunk =>
+  (_dispatch, getState) => {
+    unsent.set(getState, (unsent.get(getState) ?? new Set()).add(_id));
+  };
+
 /** Queues a comment on a discussion. */
 export const createComment =
   (ownerId: string | undefined, { _id: discussionId }: Identified, body: string): Thunk =>
@@ -56,6 +65,7 @@ export const createComment =
       sending: true,
       sendingError: false,
     };
+    dispatch(noteNew(comment));
     dispatch({ type: CREATE_NEW_COMMENT, comment, discussionId });
   };
 
@@ -64,6 +74,7 @@ export const createLike =
   (ownerId: string | undefined, { _id: discussionId }: Identified): Thunk =>
   (dispatch) => {
     const like = { ...factories.createLike(ownerId), clientCreationDate: now() };
+    dispatch(noteNew(like));
     dispatch({ type: CREATE_LIKE, like, discussionId });
   };
 
@@ -94,6 +105,29 @@ export const sendPostComment = (
     comment,
     discussionId,
   });
+
+/**
+ * For the synchronisation. The server can't tell a repetition, and colleagues would read it. So one that may have
+ * arrived before goes out only if the discussion doesn't bring it back.
+ */
+export const sendQueuedComment =
+  (discussionId: string, comment: CommentRecord): Thunk<Observable<unknown>> =>
+  (dispatch, getState) => {
+    const post = dispatch(sendPostComment(discussionId, comment));
+    const isWanted = () =>
+      commentsToCreate(getState()).some(
+        ({ _id, _discussionId }) => _id === comment._id && _discussionId === discussionId,
+      );
+    return defer(() => {
+      if (unsent.get(getState)?.delete(comment._id)) return post;
+      // All of it: others may have written since.
+      const discussion = requestThunk(
+        endpoints.getDiscussionComments(discussionId),
+        FETCH_DISCUSSION_COMMENTS,
+      );
+      return dispatch(discussion).pipe(concatMap(() => iif(isWanted, post, EMPTY)));
+    });
+  };
 
 export const fetchUserDiscussions =
   (): RequestThunk<typeof FETCH_USER_DISCUSSIONS> => (dispatch, getState) => {

@@ -4,6 +4,7 @@ import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_ACTIVE_LESSONS, SEND_ARCHIVE_LESSON, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
+import { isOtherAttempt } from './attempts';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
@@ -50,11 +51,17 @@ export const updateActiveLessonAndSendRequest = (
 ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   requestThunk(updateLessonActiveUrl(withoutStamp(record)), SEND_UPDATE_ACTIVE_LESSON, record);
 
-/** For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, and stays here. */
+/**
+ * For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, or its run by
+ * another attempt, and stays here.
+ */
 export const sendQueuedActiveLesson =
   (record: ActiveLesson): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   (dispatch, getState) => {
-    const isQueued = () => !!getState().lessonsActive.lessonsActiveTemp[record._lessonId];
+    const isQueued = () => {
+      const queued = getState().lessonsActive.lessonsActiveTemp[record._lessonId];
+      return !!queued && !isOtherAttempt(queued, record);
+    };
     const send = iif(isQueued, dispatch(updateActiveLessonAndSendRequest(record)), EMPTY);
     return dispatch(inTurn(record._lessonId, send));
   };

@@ -1,7 +1,7 @@
 import * as files from '@meridane/platform/files';
 import type { Disturbance, RequestPattern } from '@meridane/server/requests';
 import { moodsOf } from '@meridane/server/routes/tips';
-import { killApp, startApp } from '@meridane/tests/device';
+import { diskAtRest, killApp, startApp } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { startUserActivity, suspendUserActivity } from '../activity/thunks';
@@ -20,7 +20,7 @@ import { getTipsUserMetrics } from '../tips/selectors';
 import { addTipsMetricsAction, createActiveTips } from '../tips/thunks';
 import { markBadgeAsRead } from '../users/badgeThunks';
 import { countWaiting } from './queues';
-import { syncTempData } from './synchronisation';
+import { startSynchronisation, stopSynchronisation, syncTempData } from './synchronisation';
 
 // What becomes of the queues when the server answers otherwise than ours does
 
@@ -79,10 +79,14 @@ function readBadge(): void {
 const feel = (type: 'ADD_MOOD' | 'REMOVE_MOOD', moodType: 'like' | 'usefull') =>
   store.dispatch(addTipsMetricsAction({ type, moodType, tipsId: tipsId() }));
 
-test.each<[RequestPattern, () => unknown]>([
+const REPLY = 'POST /users/comments/discussions/*/comment';
+
+const MAKERS: readonly [RequestPattern, () => unknown][] = [
+  // These two send what waits.
+  [REPLY, comment],
+  ['PUT /user/battles/*', playBattle],
   ['POST /user/active-lessons', () => store.dispatch(startLesson(me(), lesson()))],
   ['POST /user/battles', () => store.dispatch(startBattle(lesson(), colleague()))],
-  ['PUT /user/battles/*', playBattle],
   [
     'POST /user/active-tips/*',
     () => store.dispatch(createActiveTips({ clientId: 'v', _tipsId: tipsId(), completion: 1 })),
@@ -90,13 +94,14 @@ test.each<[RequestPattern, () => unknown]>([
   ['PUT /member/tips/*', publish],
   ['POST /user/me/user-activity', spendTime],
   ['POST /users/comments/discussions', discuss],
-  ['POST /users/comments/discussions/*/comment', comment],
   [
     'POST /user/lesson-suggestion',
     () => store.dispatch(createLessonSuggestion(createDefaultQuestion(), lesson())),
   ],
   ['POST /user/badges/*/read', readBadge],
-])('%s is confirmed by nothing but its record', async (request, make) => {
+];
+
+test.each(MAKERS)('%s is confirmed by nothing but its record', async (request, make) => {
   await make();
   for (const answer of ['Success', {}, { error: 'Try later' }]) {
     server.disturb(request, { kind: 'refuse', status: 200, answer }, 1);
@@ -105,6 +110,60 @@ test.each<[RequestPattern, () => unknown]>([
   }
   expect(JSON.stringify(store.getState())).not.toContain('"undefined"');
   await pass();
+  expect(waiting()).toBe(0);
+});
+
+test.each([
+  [404, 5],
+  [null, 2],
+])(
+  'of all that waits and is answered %s, nothing goes out more than %i times in a minute',
+  async (status, most) => {
+    for (const [, make] of MAKERS) await make();
+    feel('ADD_MOOD', 'like');
+    for (const thunk of [createRevision(), finishRevision(0)]) store.dispatch(thunk);
+    store.dispatch(createLessonToShare(lesson()._id, colleague()._id));
+    store.dispatch(discussions.createLike(me()._id, discussion()));
+    const times = new Map<string, number>();
+    vi.stubGlobal('fetch', async (url: unknown, { method }: RequestInit) => {
+      const request = `${method} ${url}`;
+      times.set(request, (times.get(request) ?? 0) + 1);
+      if (status === null) throw new TypeError('no network');
+      return new Response('', { status });
+    });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    onTestFinished(() => {
+      store.dispatch(stopSynchronisation());
+      vi.useRealTimers();
+      vi.unstubAllGlobals();
+    });
+    store.dispatch(startSynchronisation());
+    for (let seconds = 0; seconds < 60; seconds++) {
+      await vi.advanceTimersByTimeAsync(1000);
+      await diskAtRest();
+    }
+    expect(times.size).toBeGreaterThan(MAKERS.length);
+    expect(Math.max(...times.values())).toBe(most);
+  },
+);
+
+test.each<[string, Disturbance]>([
+  ['whose answer was lost', { kind: 'lose', when: 'after' }],
+  ['whose answer says nothing that can be read', answered(200, ' ')],
+])('a reply and a like %s are posted once, even if the app is killed', async (_name, disturbance) => {
+  await comment();
+  store.dispatch(discussions.createLike(me()._id, discussion()));
+  const calm = server.disturb(REPLY, disturbance);
+  await pass();
+  await fastUpdatePersitedData();
+  await killApp();
+  await startApp(server.url);
+  for (let i = 0; i < 3; i++) await pass();
+  calm();
+  await pass();
+  const stored = server.state.content.discussions.at(-1)?.comments.map(({ type }) => type);
+  expect(stored?.sort()).toEqual(['comment', 'upvote']);
+  expect(discussion().comments).toHaveLength(2);
   expect(waiting()).toBe(0);
 });
 
@@ -135,7 +194,7 @@ describe.each([200, 204])('an empty %i', (status) => {
 
   test('leaves a comment as it was written, until the server’s copy takes its place', async () => {
     await comment();
-    server.disturb('POST /users/comments/discussions/*/comment', answered(status));
+    server.disturb(REPLY, answered(status));
     await pass();
     expect(waiting()).toBe(0);
     expect(discussion().comments).toMatchObject([{ body: 'Because.', sending: false }]);

@@ -7,7 +7,7 @@ import { now } from '../common/clock';
 import { filterValues } from '../common/collection';
 import { isWaiting } from '../discussions/items';
 import { commentsToCreate, discussionsToCreate } from '../discussions/selectors';
-import { sendCreateDiscussion, sendPostComment } from '../discussions/thunks';
+import { sendCreateDiscussion, sendQueuedComment } from '../discussions/thunks';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
 import { rateLesson, sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
@@ -144,7 +144,7 @@ export const QUEUES = {
     keep: (discussions) => filterValues(discussions, ({ comments }) => !!comments?.some(isWaiting)),
     waiting: commentsToCreate,
     keyOf: ({ _id }) => _id,
-    send: ({ _discussionId, ...comment }) => sendPostComment(_discussionId, comment),
+    send: ({ _discussionId, ...comment }) => sendQueuedComment(_discussionId, comment),
     confirmedBy: [SEND_POST_NEW_COMMENT_IN_DISCUTION],
   }),
   moods: queue({

@@ -6,7 +6,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { setClock } from '../common/clock';
 import { createLessonToShare } from '../lessons/thunks';
 import { initRequest } from '../requests/request';
-import { LOGIN, LOGOUT, SEND_SHARE_LESSON } from '../state/actionTypes';
+import { LOGIN, LOGOUT, SEND_SHARE_LESSON, UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import { resolve, resolvedAction } from '../state/lifecycle';
 import { addTipsMetricsAction } from '../tips/thunks';
 import { markBadgeAsRead } from '../users/badgeThunks';
@@ -110,12 +110,12 @@ it('tells when it last looked, found something and got through', async () => {
 });
 
 it.each([
-  ['goes on behind what the server refuses', [400, 403, 404, 409, 410, 422], ['a', 'b', 'c'], ['b']],
+  ['goes on behind what fails alone', [400, 403, 404, 409, 410, 422, 500], ['a', 'b', 'c'], ['b']],
   [
-    'waits with the rest when it may get through later',
-    [401, 408, 429, 500, 503, null],
+    'waits with the rest while nothing gets through, and then goes last',
+    [401, 408, 429, 502, 503, null],
     ['a', 'b'],
-    ['b', 'c'],
+    ['c', 'b'],
   ],
 ])('%s', async (_name, statuses, first, second) => {
   for (const status of statuses) {
@@ -134,6 +134,14 @@ it('waits while the terms are not accepted', async () => {
   answers = { '/a/share': [403, { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE' }] };
   share('a', 'b');
   expect(await pass()).toEqual([shareOf('a')]);
+});
+
+it('tries others first when it begins anew, be it that many fail', async () => {
+  answers = { '/a/': 500, '/b/': 500, '/c/': null };
+  share('a', 'b', 'c', 'd');
+  expect(await pass()).toEqual(['a', 'b'].map(shareOf));
+  expect(await pass()).toEqual(['c'].map(shareOf));
+  expect(await pass()).toEqual(['d', 'a', 'b'].map(shareOf));
 });
 
 it('keeps the changes of a mood in their order', async () => {
@@ -155,8 +163,8 @@ it('keeps the changes of a mood in their order', async () => {
 
 it.each([
   ['while a record is prepared', SEND_SHARE_LESSON, []],
-  ['while an answer is stored', resolve(SEND_SHARE_LESSON), [shareOf('a')]],
-])('reports a fault of our own %s, and the other queues go on', async (_name, type, sentShares) => {
+  ['while an answer is stored', resolve(SEND_SHARE_LESSON), ['a', 'b'].map(shareOf)],
+])('reports a fault of our own %s once, and all else goes on', async (_name, type, sentShares) => {
   const reports = [
     vi.spyOn(console, 'warn').mockImplementation(() => {}),
     vi.spyOn(console, 'error').mockImplementation(() => {}),
@@ -165,7 +173,9 @@ it.each([
   share('a', 'b');
   store.dispatch(markBadgeAsRead('badge'));
   answers = { badges: 500 };
-  expect(await pass()).toEqual([...sentShares, 'POST user/badges/badge/read']);
+  for (let i = 0; i < 2; i++) {
+    expect((await pass()).sort()).toEqual(['POST user/badges/badge/read', ...sentShares]);
+  }
   expect(reports.map(({ mock }) => mock.calls)).toEqual([
     [['Exception caught in polling']],
     [[new Error(`no ${type}`)]],
@@ -189,6 +199,57 @@ it('runs in one loop, three seconds from the end of a pass to the next, until it
   expect(await sentAfter(3000)).toBe(4);
   store.dispatch(stopSynchronisation());
   expect(await sentAfter(60_000)).toBe(4);
+});
+
+it.each([404, 500, 503, null])('pauses longer and longer after %s', async (status) => {
+  vi.useFakeTimers();
+  const MINUTE = 60_000;
+  const sentWithin = async (time: number) => {
+    sent = [];
+    await vi.advanceTimersByTimeAsync(time);
+    return sent.length;
+  };
+  answers = { share: status };
+  share('a');
+  store.dispatch(startSynchronisation());
+  expect(await sentWithin(MINUTE)).toBe(5);
+  expect(await sentWithin(10 * MINUTE)).toBeLessThan(5);
+  share('b');
+  await sentWithin(3000);
+  expect(sent).toEqual([shareOf('b')]);
+  await sentWithin(5 * MINUTE);
+  // The network is back.
+  store.dispatch(resetSynchronisation());
+  expect(await sentWithin(10)).toBeGreaterThan(0);
+  answers = {};
+  await sentWithin(5 * MINUTE);
+  expect(countWaiting(store.getState())).toBe(0);
+});
+
+it('tries a changed record at once, and so after the clock was set back', async () => {
+  vi.useFakeTimers();
+  const next = async () => {
+    sent = [];
+    await vi.advanceTimersByTimeAsync(3100);
+    return sent.length;
+  };
+  answers = { active: 404 };
+  const read = (count: number) =>
+    store.dispatch({
+      type: UPDATE_ACTIVE_LESSON,
+      payload: { _lessonId: 'l', clientId: 'c', achieved: count },
+      timestamp: count,
+    });
+  read(1);
+  store.dispatch(startSynchronisation());
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await next()).toBe(0);
+  read(2);
+  expect(await next()).toBe(1);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await next()).toBe(0);
+  setClock(() => Date.now() - 86_400_000);
+  expect(await next()).toBe(1);
 });
 
 it('sends a saved profile without a pause', async () => {

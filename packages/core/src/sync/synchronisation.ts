@@ -1,13 +1,10 @@
 import { reportException, reportMessage } from '@meridane/platform/crashReporting';
 import {
-  catchError,
   concat,
   concatMap,
   defer,
   EMPTY,
   ignoreElements,
-  iif,
-  merge,
   type Observable,
   repeat,
   retry,
@@ -16,18 +13,16 @@ import {
   takeUntil,
   takeWhile,
   tap,
-  throwError,
   timer,
 } from 'rxjs';
 import { now } from '../common/clock';
 import { formatDate } from '../i18n/dates';
-import { isDefiniteRefusal } from '../requests/refusals';
-import type { RequestError } from '../state/lifecycle';
-import { countFailedWrites, fastUpdatePersitedData } from '../state/persistence';
-import type { RootState } from '../state/rootState';
-import type { Dispatch, Thunk } from '../state/store';
-import type { Queue } from './queue';
-import { ALL_QUEUES, countWaiting } from './queues';
+import { isRequestError } from '../requests/refusals';
+import { fastUpdatePersitedData } from '../state/persistence';
+import type { Thunk } from '../state/store';
+import { countWaiting } from './queues';
+import { type Sent, sendWaiting } from './sending';
+import { Setbacks } from './setbacks';
 
 /** Between the end of a pass and the start of the next, in milliseconds. */
 const PAUSE = 3000;
@@ -54,105 +49,56 @@ export const getLastNeedSyncDate = (): string => timeText(lastNeed);
 export const getLastSuccessSyncDate = (): string => timeText(lastSuccess);
 export const getLastSyncError = (): unknown => lastError;
 
-type Sent = Observable<unknown>;
+/** Where an exception arose. */
+const causeOf = (error: unknown): string =>
+  error instanceof Error ? String(error.stack).split('\n').slice(0, 3).join() : String(error);
 
-const isRequestError = (error: unknown): error is RequestError =>
-  typeof error === 'object' && error !== null && Reflect.get(error, 'isNetworkError') === true;
+const reportedCauses = new Set<string>();
 
 function note(error: unknown): void {
   lastError = error;
-  if (isRequestError(error)) return;
+  if (isRequestError(error) || reportedCauses.has(causeOf(error))) return;
+  reportedCauses.add(causeOf(error));
   reportMessage('Exception caught in polling');
   reportException(error);
 }
 
-/** What the server has refused stays where it is; what waits behind it must not wait for ever. */
-function passOver(error: unknown): Observable<never> {
-  if (!isRequestError(error) || !isDefiniteRefusal(error)) throw error;
-  note(error);
-  return EMPTY;
-}
+/** Of each store, what has failed since it was made. */
+const allSetbacks = new WeakMap<object, Setbacks>();
 
-/** A disk that has refused so many writes will not take the next: the server is the only place left. */
-const HOPELESS_WRITES = 20;
+const getSetbacks = (): Thunk<Setbacks> => (_dispatch, getState) => {
+  const setbacks = allSetbacks.get(getState) ?? new Setbacks();
+  allSetbacks.set(getState, setbacks);
+  return setbacks;
+};
 
-const isStored = (): boolean => countFailedWrites() === 0 || countFailedWrites() >= HOPELESS_WRITES;
-
-/** What a pass takes out of a queue. */
-interface Load {
-  readonly onceStored: boolean;
-  readonly sends: readonly { readonly key: string; readonly sent: Sent }[];
-}
-
-/** Sends one record after the other, until one doesn't get through or the pass is stopped. */
-function sendInOrder({ onceStored, sends }: Load, isStopped: () => boolean): Sent {
-  const failed = new Set<string>();
-  // Once one has had to wait for the disk, none behind it may overtake.
-  let mayGo = true;
-  const waits = (key: string) => {
-    mayGo &&= !onceStored || isStored();
-    // Changes under one key only make sense in their order: those after one that failed wait with it.
-    return isStopped() || !mayGo || failed.has(key);
-  };
-  const attempts = sends.map(({ key, sent }) => {
-    const send = sent.pipe(
-      catchError((error) => {
-        failed.add(key);
-        return passOver(error);
-      }),
-    );
-    return iif(() => waits(key), EMPTY, send);
-  });
-  return concat(...attempts).pipe(
-    catchError((error) => {
-      note(error);
-      return EMPTY;
-    }),
-  );
-}
-
-/** A fault of our own fails when its queue's turn comes, and disturbs no other queue. */
-function attempt(dispatch: Dispatch, send: Thunk<Sent>): Sent {
-  try {
-    return dispatch(send);
-  } catch (error) {
-    return throwError(() => error);
-  }
-}
-
-function load({ onceStored, waiting }: Queue, dispatch: Dispatch, state: RootState): Load {
-  try {
-    const sends = waiting(state).map(({ key, send }) => ({ key, sent: attempt(dispatch, send) }));
-    return { onceStored, sends };
-  } catch (error) {
-    return { onceStored, sends: [{ key: '', sent: throwError(() => error) }] };
-  }
-}
-
-const loadAll = (): Thunk<readonly Load[]> => (dispatch, getState) =>
-  ALL_QUEUES.map((queue) => load(queue, dispatch, getState()));
-
-/** Prepares the sending of all that waits, queue by queue; nothing goes out before someone subscribes. */
-export const getSynchronisationActions = (): Thunk<readonly (readonly Sent[])[]> => (dispatch) =>
-  dispatch(loadAll()).map(({ sends }) => sends.map(({ sent }) => sent));
-
-/** One pass: sends what waits at its start, all queues side by side. It never fails. */
-export const syncTempData =
-  (isStopped = () => false): Thunk<Sent> =>
+/** One pass: sends what may go out at its start, all queues side by side. It never fails. */
+const pass =
+  (isStopped: () => boolean): Thunk<Sent> =>
   (dispatch) =>
     defer(() => {
       lastPass = now();
-      const loads = dispatch(loadAll()).filter(({ sends }) => sends.length > 0);
-      if (loads.length === 0) return EMPTY;
+      const sending = dispatch(sendWaiting({ isStopped, setbacks: dispatch(getSetbacks()), note }));
+      if (!sending) return EMPTY;
       lastNeed = now();
       // What leaves is stored first, or the server could know of a change that a killed app has forgotten.
       return defer(fastUpdatePersitedData).pipe(
-        concatMap(() => merge(...loads.map((load) => sendInOrder(load, isStopped)))),
+        concatMap(() => sending),
         tap(() => {
           lastSuccess = now();
         }),
       );
     });
+
+/** Lets everything go out at once that is pausing after a failure: there is hope again, or somebody waits for it. */
+const endPauses = (): Thunk => (dispatch) => dispatch(getSetbacks()).endPauses();
+
+/** Sends all that waits, once. */
+export const syncTempData = (): Thunk<Sent> => (dispatch) =>
+  defer(() => {
+    dispatch(endPauses());
+    return dispatch(pass(() => false));
+  });
 
 let loop: Subscription | undefined;
 
@@ -167,12 +113,12 @@ export const startSynchronisation = (): Thunk<Subscription> => (dispatch, getSta
   if (loop) return loop;
   const own = new Subscription();
   loop = own;
-  const pass = defer(() => {
-    const running = dispatch(syncTempData(() => own.closed)).pipe(toItsEnd);
+  const next = defer(() => {
+    const running = dispatch(pass(() => own.closed)).pipe(toItsEnd);
     lastPasses.set(getState, running);
     return running;
   });
-  const passes = pass.pipe(repeat({ delay: PAUSE }), retry({ delay: PAUSE }));
+  const passes = next.pipe(repeat({ delay: PAUSE }), retry({ delay: PAUSE }));
   // What is still on its way would go out twice, and the server can't tell the repetition of a comment.
   own.add(concat(lastPasses.get(getState) ?? EMPTY, passes).subscribe());
   return own;
@@ -185,14 +131,18 @@ export const stopSynchronisation = (): Thunk => () => {
 };
 
 /** Completes once the passes have sent all that waits, or when that takes too long. */
-export const awaitSynchronisation = (): Thunk<Observable<never>> => (_dispatch, getState) =>
-  timer(0, CHECK_INTERVAL).pipe(
+export const awaitSynchronisation = (): Thunk<Observable<never>> => (dispatch, getState) => {
+  dispatch(endPauses());
+  return timer(0, CHECK_INTERVAL).pipe(
     takeWhile(() => countWaiting(getState()) > 0),
     takeUntil(timer(LONGEST_WAIT)),
     ignoreElements(),
   );
+};
 
+/** Begins anew, and at once. */
 export const resetSynchronisation = (): Thunk => (dispatch) => {
+  dispatch(endPauses());
   dispatch(stopSynchronisation());
   dispatch(startSynchronisation());
 };

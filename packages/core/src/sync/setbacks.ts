@@ -1,0 +1,58 @@
+import { now } from '../common/clock';
+import { saysTheSame } from '../common/merge';
+
+/** In milliseconds. Shorter than the pause between two passes, so that the next one tries again. */
+const FIRST_PAUSE = 2000;
+const LONGEST_PAUSE = 300_000;
+
+interface Setback {
+  /** What failed, as it was then. */
+  readonly record: unknown;
+  /** How often in a row; not at all if it may have failed for another's fault. */
+  readonly failures: number;
+  readonly time: number;
+  readonly turn: number;
+}
+
+interface Keyed {
+  readonly key: string;
+}
+
+/** Remembers what didn't get through: it pauses, each time for longer, until it changes. */
+export class Setbacks {
+  private readonly known = new Map<string, Setback>();
+  private turns = 0;
+
+  add(key: string, record: unknown, isOwnFault = true): void {
+    const before = this.known.get(key);
+    const failures = before && saysTheSame(before.record, record) ? before.failures : 0;
+    this.turns += 1;
+    this.known.set(key, { record, failures: failures + Number(isOwnFault), time: now(), turn: this.turns });
+  }
+
+  forget(key: string): void {
+    this.known.delete(key);
+  }
+
+  /** Whatever has failed may go out at once, and its pauses begin anew. */
+  endPauses(): void {
+    for (const [key, setback] of this.known) this.known.set(key, { ...setback, failures: 0 });
+  }
+
+  has(key: string): boolean {
+    return this.known.has(key);
+  }
+
+  isPausing(key: string, record: unknown): boolean {
+    const setback = this.known.get(key);
+    if (!setback || setback.failures === 0) return false;
+    const passed = now() - setback.time;
+    const pause = Math.min(LONGEST_PAUSE, FIRST_PAUSE * 2 ** (setback.failures - 1));
+    // A clock that was set back must not make it longer.
+    return passed >= 0 && passed < pause && saysTheSame(setback.record, record);
+  }
+
+  /** Puts what has failed behind the others, the latest last. */
+  readonly latestLast = (one: Keyed, other: Keyed): number =>
+    (this.known.get(one.key)?.turn ?? 0) - (this.known.get(other.key)?.turn ?? 0);
+}
