@@ -1,7 +1,9 @@
 import type { AppConfig, IntegrationType, UrlLaunchParams } from '../config/records';
 import type { RequestContext } from '../requests/endpoint';
+import { defaultHandlers } from '../requests/handlers';
 import { initRequest } from '../requests/request';
 import type { RootState } from '../state/rootState';
+import { renewedTermsHandler } from './renewedTerms';
 import { initSocket } from './sockets';
 
 /** The values that requests and screens share; each request built brings them up to date. */
@@ -63,5 +65,6 @@ export function init(launch: UrlLaunchParams = {}, config: AppConfig): void {
       return apiUrl;
     },
     contextOf(launch, config),
+    [renewedTermsHandler, ...defaultHandlers],
   );
 }
