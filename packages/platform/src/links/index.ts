@@ -16,7 +16,7 @@ export const canOpenAddress = (address: string): Promise<boolean> =>
  * makes no exception. Only a build for development may load it.
  */
 export const mustOpenOutside = (address: string): boolean =>
-  isAndroid() && !__DEV__ && !['localhost', undefined].includes(plainHostOf(address));
+  !['localhost', undefined].includes(plainHostOf(address)) && isAndroid() && !__DEV__;
 
 /** Where the app was opened; a phone opens its pages by name, not by address. */
 export const getStartAddress = (): string | null => null;
