@@ -61,6 +61,12 @@ export const downloadUpdate = (): void =>
     context: { sequenceNumber: 1, isUpdatePending: true },
   });
 
+const network = new NativeModule();
+
+/** As when the phone leaves a tunnel. */
+export const findNetwork = (): void =>
+  network.emit('onNetworkStateChanged', { type: 'CELLULAR', isConnected: true, isInternetReachable: true });
+
 /** For the phone's own toolkit. */
 export const SYSTEM_MODULES = {
   ExpoKeepAwake: {
@@ -74,5 +80,6 @@ export const SYSTEM_MODULES = {
       return { status: 'sent' };
     },
   },
+  ExpoNetwork: network,
   ExpoUpdates: updates,
 };

@@ -17,7 +17,7 @@ import { fileServer } from '../documents';
 import { drag } from '../gestures';
 import { players, sound } from '../players';
 import { appears, control, press, SAFE_AREA, send, shows, texts, type, viewOf } from '../surface';
-import { handedOver, keptAwake, setAppState, setKeyboard } from '../system';
+import { findNetwork, handedOver, keptAwake, setAppState, setKeyboard } from '../system';
 import type { App } from './app';
 
 const playing = () => [...players].find((player) => player.playing);
@@ -51,6 +51,7 @@ export async function readLessons(app: App): Promise<void> {
     setAppState('background');
     await appears(() => !playing(), 'Silence');
     setAppState('active');
+    findNetwork();
     await drag('Position', 100);
     await appears(
       () => [...players].some(({ currentTime }) => currentTime > 2),

@@ -7,6 +7,7 @@ import { getSynchronisationActions } from '../sync/sending';
 import { syncTempData } from '../sync/synchronisation';
 import { createActiveLesson, markContentAsRead } from './actions';
 import type { ActiveLesson } from './records';
+import { retryLesson } from './run';
 import { selectActiveLesson } from './selectors';
 import { pollOnLessonActive } from './thunks';
 
@@ -57,4 +58,14 @@ test('a pass does not send its older copy after the page has sent a newer one', 
 
   await runAll(() => older);
   expect(runsOf(server.state).get('run')).toMatchObject(READ);
+});
+
+test('a pass does not send a run that was put aside after it began', async () => {
+  const { store, server } = await openStore({ as: 'learner' });
+  await run(createActiveLesson(record));
+  const [[older]] = store.dispatch(getSynchronisationActions());
+  store.dispatch(retryLesson({ _id: firstAid._id }, record));
+
+  await runAll(() => older);
+  expect(server.received(CREATE)).toEqual([]);
 });

@@ -5,7 +5,9 @@ import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import type { Thunk } from '@meridane/core/state/store';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
+import { onAppStateChange } from '@meridane/platform/appState';
 import { onBackButton } from '@meridane/platform/backButton';
+import { onConnection } from '@meridane/platform/connection';
 import { setLoggedScope } from '@meridane/platform/crashReporting';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useEffect, useState } from 'react';
@@ -46,6 +48,20 @@ export function useLoggedPeriod(): boolean {
       release();
       callOff();
       dispatch(stopSynchronisation());
+    };
+  }, [dispatch]);
+
+  // What has failed pauses, but not longer than there is reason to.
+  useEffect(() => {
+    const sendAnew = () => dispatch(resetSynchronisation());
+    const releases = [
+      onConnection(sendAnew),
+      onAppStateChange((state) => {
+        if (state === 'active') sendAnew();
+      }),
+    ];
+    return () => {
+      for (const release of releases) release();
     };
   }, [dispatch]);
 
