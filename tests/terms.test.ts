@@ -1,5 +1,7 @@
+import { complaints } from '@meridane/server/content/additions/forum';
 import { sampleContent } from '@meridane/server/content/sample';
 import { expect, test } from 'vitest';
+import { startLesson } from './lessons';
 import { openApp } from './openApp';
 
 const clauses = (word: string) => Array.from({ length: 60 }, (_, i) => `${word} ${i + 1}`).join('\n');
@@ -61,4 +63,35 @@ test('who rejects the terms is logged out', async () => {
   const { page } = await openApp({ as: 'second learner' });
   await page.getByRole('dialog').getByRole('button', { name: 'Reject' }).click();
   await page.getByRole('button', { name: 'I am a collaborator' }).waitFor();
+});
+
+test('terms that are renewed during a lesson appear at the first refusal, and are read in peace', async () => {
+  const { page, server } = await openApp({ as: 'manager', content: newTerms() });
+  const terms = page.getByRole('dialog', { name: 'Terms of service' });
+  const accept = async () => {
+    await terms.getByRole('button', { name: 'Please read the terms' }).click();
+    await terms.getByRole('button', { name: 'Accept' }).click();
+    await terms.waitFor({ state: 'detached' });
+  };
+  await accept();
+  const { configurations } = server.state.content;
+  const renewed = configurations.map((each) => ({
+    ...each,
+    tosVersion: each.tosVersion + 1,
+    tosContent: { en: clauses('Renewed clause') },
+  }));
+  configurations.splice(0, configurations.length, ...renewed);
+  const answer = { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE', params: {} };
+  const runs = 'POST /user/active-lessons';
+  const agree = server.disturb(runs, { kind: 'refuse', status: 403, answer });
+
+  await startLesson(page, complaints._id);
+  await terms.getByText('Renewed clause 1').waitFor();
+  const refused = server.received(runs).length;
+  const configured = server.received('GET /users/me/config').length;
+  await expect.poll(() => server.received(runs).length, { timeout: 20_000 }).toBeGreaterThan(refused + 1);
+  expect(server.received('GET /users/me/config')).toHaveLength(configured);
+  agree();
+  await accept();
+  await expect.poll(() => server.received(runs).at(-1)?.status, { timeout: 20_000 }).toBe(200);
 });
