@@ -33,9 +33,9 @@ export const userActivity = sliceReducer(initialUserActivity, (on) => {
     ...state,
     userActivities: { ...state.userActivities, [activity.cid ?? cid]: activity },
   }));
-  on(FINISH_USER_ACTIVITY, (state, { time }) => ({
+  on(FINISH_USER_ACTIVITY, (state, { time, steady }) => ({
     ...state,
-    userActivities: closed(state.userActivities, time),
+    userActivities: closed(state.userActivities, time, steady),
   }));
 
   on(resolve(SYNCHRONIZE_USER_ACTIVITIES), (state, { payload, originalData }) => ({

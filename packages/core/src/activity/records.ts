@@ -9,6 +9,8 @@ export interface UserActivityRecord {
   readonly _tipsId?: string;
   /** The `clientId` of the learner's viewing of the tip. */
   readonly _tipsActiveCid?: string;
+  /** While the activity goes on: its start by the steady clock. The phone's own may be corrected meanwhile. */
+  readonly steadyStart?: number;
   /** Milliseconds; absent or 0 while the activity goes on. */
   readonly duration?: number;
   /** Over, and not stored by the server yet. */

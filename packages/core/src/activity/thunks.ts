@@ -1,5 +1,5 @@
 import { newClientId } from '../common/clientId';
-import { now } from '../common/clock';
+import { now, steadyTime } from '../common/clock';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import {
   ACTIVITY_SYNCED_ON_SERVER,
@@ -13,10 +13,11 @@ import * as endpoints from './endpoints';
 import type { UserActivityRecord, UserActivityType } from './records';
 
 const start =
-  (fields: Omit<UserActivityRecord, 'cid' | 'startDate'>): Thunk =>
+  (fields: Omit<UserActivityRecord, 'cid' | 'startDate' | 'steadyStart'>): Thunk =>
   (dispatch) => {
     const cid = newClientId();
-    const activity = { ...fields, cid, startDate: new Date(now()).toISOString() };
+    const startDate = new Date(now()).toISOString();
+    const activity = { ...fields, cid, startDate, steadyStart: steadyTime() };
     dispatch({ type: START_USER_ACTIVITY, activity, cid });
   };
 
@@ -35,7 +36,7 @@ export const startTipsActivity = ({ tipsId, tipsActiveCid }: ViewedTip): Thunk =
 
 /** Closes whatever is being counted. */
 export const suspendUserActivity = (): Thunk => (dispatch) => {
-  dispatch({ type: FINISH_USER_ACTIVITY, time: now() });
+  dispatch({ type: FINISH_USER_ACTIVITY, time: now(), steady: steadyTime() });
 };
 
 /** Sends a closed activity. */

@@ -1,12 +1,21 @@
 const realClock = (): number => Date.now();
+const realSteadyClock = (): number => performance.now();
 let read = realClock;
+let readSteady = realSteadyClock;
 
 /** The present moment, in milliseconds since the epoch. Everything that asks for the time asks here. */
 export const now = (): number => read();
 
-/** Lets tests stop or move the time; without an argument the real clock runs again. */
-export function setClock(clock: () => number = realClock): void {
+/** Milliseconds by a clock that nobody can set: only the difference of two readings means something. */
+export const steadyTime = (): number => readSteady();
+
+/**
+ * Lets tests stop or move the time; without an argument the real clock runs again. A second clock tells how much time
+ * passes in truth, while somebody corrects the first.
+ */
+export function setClock(clock: () => number = realClock, steady = clock): void {
   read = clock;
+  readSteady = steady === realClock ? realSteadyClock : steady;
 }
 
 /**

@@ -105,3 +105,21 @@ test('suggestions and time spent arrive once', async () => {
     { duration: 90_000, _lessonId: lesson._id },
   ]);
 });
+
+test.each([
+  ['forward', 400 * 86_400_000],
+  ['back', -3_600_000],
+])('a clock that is put %s during a lesson is no learning time', async (_, correction) => {
+  setClock(
+    () => 1e12,
+    () => 0,
+  );
+  store.dispatch(startUserActivity(null, 'learn'));
+  setClock(
+    () => 1e12 + correction,
+    () => 90_000,
+  );
+  store.dispatch(suspendUserActivity());
+  await synchronise();
+  expect([...activitiesOf(server.state).values()]).toMatchObject([{ duration: 90_000 }]);
+});

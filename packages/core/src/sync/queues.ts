@@ -3,7 +3,7 @@ import { closed } from '../activity/closing';
 import { userActivitiesToCreate } from '../activity/selectors';
 import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
-import { now } from '../common/clock';
+import { now, steadyTime } from '../common/clock';
 import { filterValues } from '../common/collection';
 import { isWaiting } from '../discussions/items';
 import { commentsToCreate, discussionsToCreate } from '../discussions/selectors';
@@ -121,7 +121,7 @@ export const QUEUES = {
     field: 'userActivities',
     keptFor: 'user',
     // What is being counted ends with the session.
-    keep: (activities) => closed(activities, now()),
+    keep: (activities) => closed(activities, now(), steadyTime()),
     waiting: (state) => userActivitiesToCreate(state).filter(({ duration = 0 }) => duration > 0),
     keyOf: ({ cid, startDate }) => cid ?? startDate,
     send: createUserActivity,

@@ -20,6 +20,6 @@ export interface ActivityRequests {
 
 export interface ActivityActions {
   [START_USER_ACTIVITY]: { readonly activity: UserActivityRecord; readonly cid: string };
-  [FINISH_USER_ACTIVITY]: { readonly time: number };
+  [FINISH_USER_ACTIVITY]: { readonly time: number; readonly steady?: number };
   [USER_ACTIVITY_LMS_SYNC_DONE]: { readonly activity: UserActivityRecord };
 }
