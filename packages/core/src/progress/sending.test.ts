@@ -7,6 +7,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { sendCreateBattle, sendUpdateBattle, startBattle } from '../battles/thunks';
 import { UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
+import { syncTempData } from '../sync/synchronisation';
 import { replyQuizz } from './replies';
 import { finishLesson, retryLesson, startLesson } from './run';
 import { selectActiveLesson } from './selectors';
@@ -125,4 +126,21 @@ it('a battle made without network reaches the server with the side that was play
   expect(currentUserLessonActive(store.getState(), clientId, maya?._id)).toMatchObject({ achieved: 100 });
   const battles = [...battlesOf(server.state).values()].filter((battle) => battle._lessonId === lesson._id);
   expect(battles).toMatchObject([{ clientId }]);
+});
+
+it('the points of a finished lesson are those that the server gave for it', async () => {
+  const taught = { _id: server.state.content.lessons[0]._id, chapters: [] };
+  const points = () => store.getState().userProfile.points;
+  const asked = () => server.received('GET /member/users/me').length;
+  store.dispatch(startLesson(user, taught));
+  await run(syncTempData());
+  expect(asked()).toBe(0);
+  const lessonActive = selectActiveLesson(store.getState(), taught._id) ?? current();
+  const [account] = [...server.state.accounts.values()].filter(
+    ({ _id }) => _id === store.getState().userProfile._id,
+  );
+  account.profile = { ...account.profile, points: 4321 };
+  store.dispatch(finishLesson({ lesson: taught, lessonActive }));
+  await run(syncTempData());
+  expect([asked(), points()]).toEqual([1, account.profile.points]);
 });

@@ -1,10 +1,23 @@
-import { catchError, concat, defer, EMPTY, from, ignoreElements, iif, mergeMap, type Observable } from 'rxjs';
+import {
+  catchError,
+  concat,
+  concatMap,
+  defer,
+  EMPTY,
+  from,
+  ignoreElements,
+  iif,
+  mergeMap,
+  type Observable,
+  of,
+} from 'rxjs';
 import { fetchLessonsActiveHistory } from '../lessons/thunks';
 import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_ACTIVE_LESSONS, SEND_ARCHIVE_LESSON, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
-import { isOtherAttempt } from './attempts';
+import { fetchUser } from '../users/thunks';
+import { isFinished, isOtherAttempt } from './attempts';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
@@ -13,21 +26,20 @@ import { inTurn } from './turns';
 /** Requests for histories. */
 const MOST_AT_ONCE = 4;
 
+/** A request that failed is made again at the next occasion. */
+const unlessFailed = <T>(answers: Observable<T>): Observable<never> =>
+  answers.pipe(
+    catchError((error) => {
+      if (error instanceof Error) throw error;
+      return EMPTY;
+    }),
+    ignoreElements(),
+  );
+
 /** Asks for the history of each lesson with two runs: the list doesn't tell whether one of them was put aside. */
 const settleRivals = (): Thunk<Observable<never>> => (dispatch, getState) =>
   from(Object.keys(getState().lessonsActive.lessonsActiveRivals)).pipe(
-    mergeMap(
-      (lessonId) =>
-        dispatch(fetchLessonsActiveHistory(lessonId)).pipe(
-          catchError((error) => {
-            if (error instanceof Error) throw error;
-            // A request that failed is made again after the next list.
-            return EMPTY;
-          }),
-        ),
-      MOST_AT_ONCE,
-    ),
-    ignoreElements(),
+    mergeMap((lessonId) => unlessFailed(dispatch(fetchLessonsActiveHistory(lessonId))), MOST_AT_ONCE),
   );
 
 export const fetchLessonsActive =
@@ -51,6 +63,12 @@ export const updateActiveLessonAndSendRequest = (
 ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   requestThunk(updateLessonActiveUrl(withoutStamp(record)), SEND_UPDATE_ACTIVE_LESSON, record);
 
+/** What a finished lesson is worth only the server can say. Of several that are sent in a row, the last one asks. */
+const fetchPoints = (): Thunk<Observable<never>> => (dispatch, getState) =>
+  Object.values(getState().lessonsActive.lessonsActiveTemp).some(isFinished)
+    ? EMPTY
+    : unlessFailed(dispatch(fetchUser()));
+
 /**
  * For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, or its run by
  * another attempt, and stays here.
@@ -63,7 +81,19 @@ export const sendQueuedActiveLesson =
       return !!queued && !isOtherAttempt(queued, record);
     };
     const send = iif(isQueued, dispatch(updateActiveLessonAndSendRequest(record)), EMPTY);
-    return dispatch(inTurn(record._lessonId, send));
+    const stored = getState().lessonsActive.lessonsActive[record._lessonId];
+    const isNews = isFinished(record) && !(stored && isFinished(stored) && !isOtherAttempt(stored, record));
+    const sent = dispatch(inTurn(record._lessonId, send));
+    return isNews
+      ? sent.pipe(
+          concatMap((answer) =>
+            concat(
+              of(answer),
+              defer(() => dispatch(fetchPoints())),
+            ),
+          ),
+        )
+      : sent;
   };
 
 export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
