@@ -1,14 +1,19 @@
 /**
  * `npm start` builds the app for the browser and serves it with the learning server.
  * `npm run dev` rebuilds it on every save; `npm run android` and `npm run ios` put it on a phone or simulator.
+ * In these three a save in `server/` starts the learning server again.
  */
 import { type ChildProcess, spawn } from 'node:child_process';
+import { watch } from 'node:fs';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
+import { concatMap, debounceTime, Observable } from 'rxjs';
+import { tsImport } from 'tsx/esm/api';
 import { COLLEAGUE, PASSWORD } from '../server/src/content/people';
 import { filePickerSettings } from '../server/src/filePicker';
-import { startServer } from '../server/src/server';
+import { type ServerOptions, startServer } from '../server/src/server';
 import { browserBundle } from './bundle';
 import { freePort, portProblem } from './port';
 import { ROOT } from './programs';
@@ -63,14 +68,15 @@ if (problem) {
 
 if (mode === 'browser') console.log('Building the app …');
 const bundlerPort = await freePort(8081);
-const server = await startServer({
+const options: ServerOptions = {
   port,
   host,
   bundle: mode === 'browser' ? await browserBundle() : undefined,
   bundler: mode === 'dev' ? `http://localhost:${bundlerPort}` : undefined,
   onComplaint: ({ method, path, complaint }) => console.warn(`refused ${method} ${path}: ${complaint}`),
   onMail: ({ to, link }) => console.log(`mail to ${to}: open ${link}`),
-});
+};
+let server = await startServer(options);
 
 const address = `http://${host === '0.0.0.0' ? networkAddress() : host}:${port}`;
 const listed = server.state.content.people.filter(({ role }) => role !== COLLEAGUE);
@@ -111,6 +117,34 @@ let bundler: ChildProcess | undefined;
 if (mode === 'dev') bundler = runExpo(['start', '--port', String(bundlerPort)], address);
 if (onPhone) bundler = runExpo([`run:${mode}`, '--port', String(bundlerPort)], address);
 
+/**
+ * Goes on with the server's code as it is now. One that can't be read changes nothing. The app's line to the bundler leads
+ * through the old server, and stays.
+ */
+async function restartServer(): Promise<void> {
+  const changed: typeof import('../server/src/server') = await tsImport(
+    '../server/src/server.ts',
+    import.meta.url,
+  );
+  server.close().catch(console.error);
+  while (await portProblem(port, host)) await setTimeout(20);
+  server = await changed.startServer(options);
+  console.log('The learning server has started again and has forgotten everybody: log in anew.');
+}
+
+if (mode !== 'browser') {
+  const folder = join(ROOT, 'server/src');
+  const saves = new Observable<void>((saved) => {
+    watch(folder, { recursive: true }, () => saved.next());
+  });
+  saves
+    .pipe(
+      debounceTime(200),
+      concatMap(() => restartServer().catch(console.error)),
+    )
+    .subscribe();
+}
+
 let ending = false;
 async function end(code: number): Promise<void> {
   if (ending) return;
@@ -118,9 +152,8 @@ async function end(code: number): Promise<void> {
   if (bundler && bundler.exitCode === null) {
     const gone = new Promise((resolve) => bundler?.once('exit', resolve));
     bundler.kill('SIGTERM');
-    const impatient = setTimeout(() => bundler?.kill('SIGKILL'), 3000);
-    await gone;
-    clearTimeout(impatient);
+    await Promise.race([gone, setTimeout(3000)]);
+    bundler.kill('SIGKILL');
   }
   await server.close();
   process.exit(code);
