@@ -1,5 +1,6 @@
 import { QUEUES } from '@meridane/core/sync/queues';
 import { startServer } from '@meridane/server/server';
+import { longestPageOf } from '@meridane/server/state';
 import { expect, test, vi } from 'vitest';
 import { NO_ROOM } from './disk';
 import { simulate } from './simulate';
@@ -21,6 +22,8 @@ test.each(chunks)(
   'what learners make reaches the server, whatever happens (seeds %i to %i)',
   async (from, to) => {
     const server = await startServer();
+    // As for learners with hundreds of lessons and runs.
+    longestPageOf(server.state).length = 5;
     const failures: string[] = [];
     const unusedQueues = new Set(Object.keys(QUEUES));
     const reports = vi.spyOn(console, 'error').mockImplementation(() => {});
