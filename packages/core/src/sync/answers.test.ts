@@ -1,8 +1,9 @@
 import * as files from '@meridane/platform/files';
 import type { Disturbance, RequestPattern } from '@meridane/server/requests';
 import { moodsOf } from '@meridane/server/routes/tips';
-import { diskAtRest, killApp, startApp } from '@meridane/tests/device';
+import { killApp, startApp } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { refusedMinute } from '@meridane/tests/refusedMinute';
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { startUserActivity, suspendUserActivity } from '../activity/thunks';
 import { createDefaultQuestion } from '../authoring/factories';
@@ -20,7 +21,7 @@ import { getTipsUserMetrics } from '../tips/selectors';
 import { addTipsMetricsAction, createActiveTips } from '../tips/thunks';
 import { markBadgeAsRead } from '../users/badgeThunks';
 import { countWaiting } from './queues';
-import { startSynchronisation, stopSynchronisation, syncTempData } from './synchronisation';
+import { startSynchronisation, syncTempData } from './synchronisation';
 
 // What becomes of the queues when the server answers otherwise than ours does
 
@@ -124,24 +125,7 @@ test.each([
     for (const thunk of [createRevision(), finishRevision(0)]) store.dispatch(thunk);
     store.dispatch(createLessonToShare(lesson()._id, colleague()._id));
     store.dispatch(discussions.createLike(me()._id, discussion()));
-    const times = new Map<string, number>();
-    vi.stubGlobal('fetch', async (url: unknown, { method }: RequestInit) => {
-      const request = `${method} ${url}`;
-      times.set(request, (times.get(request) ?? 0) + 1);
-      if (status === null) throw new TypeError('no network');
-      return new Response('', { status });
-    });
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
-    onTestFinished(() => {
-      store.dispatch(stopSynchronisation());
-      vi.useRealTimers();
-      vi.unstubAllGlobals();
-    });
-    store.dispatch(startSynchronisation());
-    for (let seconds = 0; seconds < 60; seconds++) {
-      await vi.advanceTimersByTimeAsync(1000);
-      await diskAtRest();
-    }
+    const times = await refusedMinute(() => store.dispatch(startSynchronisation()), status);
     expect(times.size).toBeGreaterThan(MAKERS.length);
     expect(Math.max(...times.values())).toBe(most);
   },

@@ -1,5 +1,6 @@
 import { now } from '../common/clock';
 import { saysTheSame } from '../common/merge';
+import type { Thunk } from '../state/store';
 
 /** In milliseconds. Shorter than the pause between two passes, so that the next one tries again. */
 const FIRST_PAUSE = 2000;
@@ -19,7 +20,7 @@ interface Keyed {
 }
 
 /** Remembers what didn't get through: it pauses, each time for longer, until it changes. */
-export class Setbacks {
+class Setbacks {
   private readonly known = new Map<string, Setback>();
   private turns = 0;
 
@@ -56,3 +57,14 @@ export class Setbacks {
   readonly latestLast = (one: Keyed, other: Keyed): number =>
     (this.known.get(one.key)?.turn ?? 0) - (this.known.get(other.key)?.turn ?? 0);
 }
+
+export type { Setbacks };
+
+const ofStores = new WeakMap<object, Setbacks>();
+
+/** Those of this run of the app. */
+export const getSetbacks = (): Thunk<Setbacks> => (_dispatch, getState) => {
+  const setbacks = ofStores.get(getState) ?? new Setbacks();
+  ofStores.set(getState, setbacks);
+  return setbacks;
+};

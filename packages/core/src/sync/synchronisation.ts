@@ -22,7 +22,7 @@ import { fastUpdatePersitedData } from '../state/persistence';
 import type { Thunk } from '../state/store';
 import { countWaiting } from './queues';
 import { type Sent, sendWaiting } from './sending';
-import { Setbacks } from './setbacks';
+import { getSetbacks } from './setbacks';
 
 /** Between the end of a pass and the start of the next, in milliseconds. */
 const PAUSE = 3000;
@@ -62,15 +62,6 @@ function note(error: unknown): void {
   reportMessage('Exception caught in polling');
   reportException(error);
 }
-
-/** Of each store, what has failed since it was made. */
-const allSetbacks = new WeakMap<object, Setbacks>();
-
-const getSetbacks = (): Thunk<Setbacks> => (_dispatch, getState) => {
-  const setbacks = allSetbacks.get(getState) ?? new Setbacks();
-  allSetbacks.set(getState, setbacks);
-  return setbacks;
-};
 
 /** One pass: sends what may go out at its start, all queues side by side. It never fails. */
 const pass =

@@ -1,6 +1,7 @@
 import { documentFolder, makeFolder, remove, writeText } from '@meridane/platform/files';
 import { uploadsOf } from '@meridane/server/uploads';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { refusedMinute } from '@meridane/tests/refusedMinute';
 import { beforeEach, expect, it, onTestFinished } from 'vitest';
 import { LOGOUT } from '../state/actionTypes';
 import { withNotion } from './edits';
@@ -113,4 +114,10 @@ it('runs one loop, which comes back to what has failed', async () => {
   expect(store.dispatch(startTipUploadProcess())).toBe(loop);
   await expect.poll(() => tip.entry().status).toBe('uploaded');
   expect(server.received(PUT).map(({ status }) => status)).toEqual([500, 200]);
+});
+
+it('tries a file that is refused each time ever more seldom', async () => {
+  await tipWithCover('cover');
+  const times = await refusedMinute(() => store.dispatch(startTipUploadProcess()), 500);
+  expect([...times.values()]).toEqual([5]);
 });

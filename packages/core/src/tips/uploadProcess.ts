@@ -5,6 +5,8 @@ import {
   concatMap,
   defer,
   EMPTY,
+  filter,
+  finalize,
   from,
   type Observable,
   of,
@@ -15,6 +17,7 @@ import { now } from '../common/clock';
 import { findLocalFile, getFileNameFromUrl } from '../offline/filePaths';
 import type { UploadAddress } from '../state/actions/session';
 import type { Thunk } from '../state/store';
+import { getSetbacks } from '../sync/setbacks';
 import {
   tipFileUploadError,
   tipFileUploadProgress,
@@ -27,6 +30,9 @@ import { getLocalUploadFiles, getRemainingFilesToUpload } from './uploads';
 // In milliseconds.
 const BETWEEN_PASSES = 3000;
 const BETWEEN_REPORTS = 250;
+
+/** Under which name a file's setbacks are kept. */
+const keyOf = (sourceFilePath: string): string => `file ${sourceFilePath}`;
 
 const FILE_IS_GONE = 'The file is gone';
 
@@ -84,18 +90,41 @@ export const uploadFile =
       }),
     );
 
+const uploadFiles =
+  (isDue: (sourceFilePath: string) => boolean): Thunk<Observable<Attempt>> =>
+  (dispatch, getState) => {
+    const setbacks = dispatch(getSetbacks());
+    const conclude = (sourceFilePath: string) => {
+      const key = keyOf(sourceFilePath);
+      if (getLocalUploadFiles(getState())[sourceFilePath]?.status === 'uploaded') setbacks.forget(key);
+      else setbacks.add(key, sourceFilePath);
+    };
+    return defer(() => from(getRemainingFilesToUpload(getState()))).pipe(
+      filter(({ sourceFilePath }) => isDue(sourceFilePath)),
+      concatMap(({ sourceFilePath }) =>
+        dispatch(uploadFile(sourceFilePath)).pipe(
+          catchError(() => EMPTY),
+          finalize(() => conclude(sourceFilePath)),
+        ),
+      ),
+    );
+  };
+
 /** One pass: what is pending when it begins, one file after the other, whatever becomes of each. */
-export const uploadPendingFiles = (): Thunk<Observable<Attempt>> => (dispatch, getState) =>
-  defer(() => from(getRemainingFilesToUpload(getState()))).pipe(
-    concatMap(({ sourceFilePath }) => dispatch(uploadFile(sourceFilePath)).pipe(catchError(() => EMPTY))),
-  );
+export const uploadPendingFiles = (): Thunk<Observable<Attempt>> => uploadFiles(() => true);
+
+/** A film that is refused each time would go up again and again: it pauses as refused records do. */
+const uploadDueFiles = (): Thunk<Observable<Attempt>> => (dispatch) => {
+  const setbacks = dispatch(getSetbacks());
+  return dispatch(uploadFiles((path) => !setbacks.isPausing(keyOf(path), path)));
+};
 
 let loop: Subscription | undefined;
 
 /** From the first call on, passes follow each other until the app ends. */
 export const startTipUploadProcess = (): Thunk<Subscription> => (dispatch) => {
   if (loop && !loop.closed) return loop;
-  loop = dispatch(uploadPendingFiles())
+  loop = dispatch(uploadDueFiles())
     .pipe(repeat({ delay: BETWEEN_PASSES }))
     .subscribe();
   return loop;
