@@ -177,8 +177,8 @@ export const viewOf = (kind: string | RegExp, fits = (_props: Props) => true): V
 const nameOf = (view: View) => String(view.props.accessibilityLabel ?? textOf(view));
 
 function isNamed(view: View, name: string | RegExp): boolean {
-  if (!view.props.accessible || !view.props.accessibilityRole || statesOf(view).includes('disabled'))
-    return false;
+  const cannotBePressed = statesOf(view).some((state) => state === 'disabled' || state === 'busy');
+  if (!view.props.accessible || !view.props.accessibilityRole || cannotBePressed) return false;
   return typeof name === 'string'
     ? [nameOf(view), view.props.testID].includes(name)
     : name.test(nameOf(view));

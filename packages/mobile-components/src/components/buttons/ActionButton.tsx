@@ -3,6 +3,7 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewS
 import { TEXT_COLOR } from '../design/colors';
 import type { IconComponent } from '../icons/iconProps';
 import { Text } from '../text/Text';
+import { resting } from './movingOn';
 import { OpacityTouchable } from './OpacityTouchable';
 import { type OnPress, usePress } from './usePress';
 
@@ -12,6 +13,8 @@ export interface ActionButtonProps {
   readonly disabled?: boolean;
   /** Presses that follow the previous one within so many milliseconds are ignored. */
   readonly debounceTime?: number;
+  /** Its presses don't count for the moment. */
+  readonly isHeldBack?: boolean;
   /** Without it the background of `btnStyle` counts, else white. */
   readonly bgColor?: ColorValue;
   readonly textColor?: string;
@@ -38,6 +41,7 @@ export function ActionButton({
   onPress,
   disabled = false,
   debounceTime,
+  isHeldBack,
   bgColor,
   textColor,
   textStyle,
@@ -56,6 +60,7 @@ export function ActionButton({
   return (
     <OpacityTouchable
       onPress={press}
+      {...resting(isHeldBack)}
       disabled={disabled}
       accessibilityLabel={accessibilityLabel}
       hitSlop={TOUCH_MARGIN}

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { resting } from '../buttons/movingOn';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { useTranslation } from '../i18n/useTranslation';
 import { BackIcon } from '../icons/BackIcon';
@@ -19,16 +20,18 @@ interface PageButtonProps extends Colors {
   readonly to: 'prev' | 'next';
   readonly onPress: () => void;
   readonly disabled?: boolean;
+  readonly isHeldBack?: boolean;
   readonly style?: StyleProp<ViewStyle>;
 }
 
 /** The round arrow to the page before or after. */
-export function PageButton({ to, onPress, disabled = false, style, ...colors }: PageButtonProps) {
+export function PageButton({ to, onPress, disabled = false, isHeldBack, style, ...colors }: PageButtonProps) {
   const t = useTranslation();
   return (
     <View style={[disabled && styles.disabled, style]}>
       <OpacityTouchable
         accessibilityLabel={t(`global-user:${to}`)}
+        {...resting(isHeldBack)}
         disabled={disabled}
         onPress={() => onPress()}
         hitSlop={7}
@@ -50,6 +53,8 @@ interface PaginatorProps extends Colors {
   /** The arrow that leads out at that end can be pressed too. */
   readonly enableFirst?: boolean;
   readonly enableLast?: boolean;
+  /** Presses don't count for the moment. */
+  readonly isHeldBack?: boolean;
   readonly style?: StyleProp<ViewStyle>;
 }
 
@@ -61,6 +66,7 @@ export const Paginator = ({
   onNext,
   enableFirst,
   enableLast,
+  isHeldBack,
   style,
   ...colors
 }: PaginatorProps) => (
@@ -68,6 +74,7 @@ export const Paginator = ({
     <PageButton
       {...colors}
       to="prev"
+      isHeldBack={isHeldBack}
       disabled={actualIndex <= 0 && !enableFirst}
       onPress={() => onPrev(actualIndex - 1)}
     />
@@ -79,6 +86,7 @@ export const Paginator = ({
     <PageButton
       {...colors}
       to="next"
+      isHeldBack={isHeldBack}
       disabled={actualIndex >= nbrOfElements - 1 && !enableLast}
       onPress={() => onNext(actualIndex + 1)}
     />

@@ -3,7 +3,7 @@ import { getLessonsActiveHistory } from '@meridane/core/progress/selectors';
 import type { DiagnosticTheme } from '@meridane/core/quizzes/records';
 import { useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ActionButton } from '../buttons/ActionButton';
+import { MoveOnButton } from '../buttons/MoveOnButton';
 import { ElevatedCard } from '../cards/ElevatedCard';
 import { MUTED_TEXT_COLOR, TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
@@ -50,11 +50,10 @@ export function DiagnosticResultsCard(props: DiagnosticResultsCardProps) {
             selectedTheme={selectedTheme}
             onTooltipPress={setSelectedTheme}
           />
-          <ActionButton
+          <MoveOnButton
             text={t('global-user:lesson.chapter.button.close')}
             textColor="white"
             bgColor="rgb(85, 168, 109)"
-            debounceTime={725}
             onPress={() => onPress()}
             btnStyle={styles.button}
           />

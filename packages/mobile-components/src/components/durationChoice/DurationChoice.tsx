@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ActionButton } from '../buttons/ActionButton';
+import { MoveOnButton } from '../buttons/MoveOnButton';
 import { colors } from '../design/colors';
 import { LAYERS } from '../design/layers';
 import { useTranslation } from '../i18n/useTranslation';
@@ -56,11 +56,10 @@ export function DurationChoice(props: DurationChoiceProps) {
         </View>
       </View>
       <View style={styles.buttonContainer}>
-        <ActionButton
+        <MoveOnButton
           text={t('global-user:memorize.startSession')}
           textColor={textColor}
           bgColor={color}
-          debounceTime={725}
           onPress={() => onStart()}
           btnStyle={styles.btn}
         />

@@ -7,7 +7,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { ActionButton } from '../../components/buttons/ActionButton';
+import { MoveOnButton } from '../../components/buttons/MoveOnButton';
 import { useDesign } from '../../components/design/useDesign';
 import { useGround } from '../../components/device/ground';
 import { through, usePlayLoop } from '../../components/drawings/progress';
@@ -65,8 +65,8 @@ function WaysOut() {
   const look = { btnStyle: styles.button, textNbOfLines: 2 };
   return (
     <View style={styles.buttons}>
-      <ActionButton {...look} text={t('global-user:lesson.battle.finish')} onPress={finish} />
-      <ActionButton
+      <MoveOnButton {...look} text={t('global-user:lesson.battle.finish')} onPress={finish} />
+      <MoveOnButton
         {...look}
         text={t('global-user:lesson.battle.suggestQuizz')}
         onPress={() => dispatch(suggestContent())}

@@ -5,6 +5,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ActionButton } from '../../buttons/ActionButton';
+import { MoveOnButton } from '../../buttons/MoveOnButton';
 import { colors } from '../../design/colors';
 import { LAYERS } from '../../design/layers';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
@@ -118,10 +119,9 @@ export function FeedbackCard({
       </Animated.View>
       <View style={[styles.nextArea, { marginTop: margin }]}>
         {!hideFeedbackNextButton && (
-          <ActionButton
+          <MoveOnButton
             text={t('global-user:lesson.chapter.button.next')}
             onPress={mustTurn ? moves.showExplanationCard : () => onNext?.()}
-            debounceTime={725}
             bgColor={design.mainColorText}
             textColor={design.mainColor}
             btnStyle={styles.next}

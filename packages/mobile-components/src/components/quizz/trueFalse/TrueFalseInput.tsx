@@ -1,30 +1,25 @@
 import { selectQuestionImage } from '@meridane/core/quizzes/question';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { mayMoveOn } from '../../buttons/movingOn';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { ReadingScroller } from '../../layout/ReadingScroller';
 import { CachedImage } from '../../pictures/CachedImage';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { QuestionTitle } from '../heading/QuestionTitle';
 import { BOTTOM_STRIP_HEIGHT, CARD_RADIUS } from '../measures';
 import { type InputProps, isInView } from '../questionType';
-import { CHOICE_DURATION, TrueFalseButton } from './TrueFalseButton';
+import { TrueFalseButton } from './TrueFalseButton';
 import { FALSE_VALUE, TRUE_VALUE } from './truth';
 
-/** The first press is the answer; it is handed in once the buttons have shown it. */
+/** The first press is the answer, and counts at once. */
 export function TrueFalseInput(props: InputProps) {
-  const { question, design, hasBottomBar } = props;
+  const { question, design, hasBottomBar, onChoiceSelected } = props;
   const [trueFalseValue, setTrueFalseValue] = useState<boolean | null>(null);
-  const report = useSteadyHandler(props.onChoiceSelected);
-
-  useEffect(() => {
-    if (trueFalseValue === null) return;
-    const value = trueFalseValue ? TRUE_VALUE : FALSE_VALUE;
-    const timer = setTimeout(() => report([{ value }], { withValidation: true }), CHOICE_DURATION);
-    return () => clearTimeout(timer);
-  }, [trueFalseValue, report]);
-
-  const press = (isTrue: boolean) => setTrueFalseValue((first) => first ?? isTrue);
+  const press = (isTrue: boolean) => {
+    if (!mayMoveOn() || trueFalseValue !== null) return;
+    setTrueFalseValue(isTrue);
+    onChoiceSelected([{ value: isTrue ? TRUE_VALUE : FALSE_VALUE }], { withValidation: true });
+  };
   const picture = selectQuestionImage(question);
   return (
     <View style={[styles.input, { backgroundColor: design.mainColor }, hasBottomBar && styles.aboveBar]}>

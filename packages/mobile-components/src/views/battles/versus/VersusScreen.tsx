@@ -5,7 +5,7 @@ import { getForumName } from '@meridane/core/users/selectors';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { ActionButton } from '../../../components/buttons/ActionButton';
+import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
 import { useDesign } from '../../../components/design/useDesign';
 import type { Progress } from '../../../components/drawings/progress';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
@@ -70,7 +70,7 @@ function StartBattleButton({ progress, onPress }: StartBattleButtonProps) {
   }));
   return (
     <Animated.View style={popping}>
-      <ActionButton
+      <MoveOnButton
         text={t('global-user:lesson.battle.start')}
         onPress={onPress}
         btnStyle={styles.start}

@@ -14,9 +14,6 @@ import {
 import { isLessonInView } from '../../../navigation/navigationService';
 import { getPlayedLesson, type LessonPlay } from '../playedLesson';
 
-/** Buttons that move the learner on ignore a press that follows another within so many milliseconds. */
-export const MOVE_ON_PAUSE = 725;
-
 /** Opens a chapter at its first unfinished step. */
 export const openChapter =
   (play: LessonPlay, index: number): Thunk =>

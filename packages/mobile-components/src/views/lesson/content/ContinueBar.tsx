@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '../../../components/buttons/ActionButton';
+import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
+import { mayMoveOn, useIsHeldBack } from '../../../components/buttons/movingOn';
 import { PageButton, Paginator } from '../../../components/carousel/Paginator';
 import { useDesign } from '../../../components/design/useDesign';
-import { MOVE_ON_PAUSE } from '../chapter/steps';
 
 interface ContinueBarProps {
   /** Of the button on the last page. */
@@ -18,6 +18,11 @@ export function ContinueBar({ text, index, nbrOfElements, goToPrev, goToNext }: 
   const { mainColor, mainColorText } = useDesign();
   const colors = { textColor: mainColorText, bgColor: mainColor };
   const hasPrev = nbrOfElements > 1;
+  const isHeldBack = useIsHeldBack('quick');
+  // An arrow stands where the last page has its button.
+  const turn = (to: () => void) => () => {
+    if (mayMoveOn('quick')) to();
+  };
   return (
     <View style={styles.bar}>
       {index < nbrOfElements - 1 ? (
@@ -26,16 +31,24 @@ export function ContinueBar({ text, index, nbrOfElements, goToPrev, goToNext }: 
           borderColor={mainColor}
           actualIndex={index}
           nbrOfElements={nbrOfElements}
-          onPrev={goToPrev}
-          onNext={goToNext}
+          isHeldBack={isHeldBack}
+          onPrev={turn(goToPrev)}
+          onNext={turn(goToNext)}
         />
       ) : (
         <>
-          {hasPrev && <PageButton {...colors} to="prev" onPress={goToPrev} style={styles.prev} />}
-          <ActionButton
+          {hasPrev && (
+            <PageButton
+              {...colors}
+              to="prev"
+              isHeldBack={isHeldBack}
+              onPress={turn(goToPrev)}
+              style={styles.prev}
+            />
+          )}
+          <MoveOnButton
             {...colors}
             text={text}
-            debounceTime={MOVE_ON_PAUSE}
             onPress={() => goToNext()}
             textStyle={styles.text}
             btnStyle={[styles.button, hasPrev && styles.centred]}

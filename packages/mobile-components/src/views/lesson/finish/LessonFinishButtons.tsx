@@ -7,7 +7,7 @@ import { lessonDataSelector } from '@meridane/core/lessons/selectors';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ActionButton } from '../../../components/buttons/ActionButton';
+import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -16,17 +16,15 @@ import { backToHome } from '../../../navigation/actions';
 import { closeLesson } from '../../../navigation/lessonActions';
 import { playInChallenge } from '../../../navigation/practiceActions';
 import type { ChallengeRecord } from '../../../navigation/routes';
-import { MOVE_ON_PAUSE } from '../chapter/steps';
 
 export function FinishButton({ text, onPress }: { readonly text: string; readonly onPress: () => void }) {
   const { mainColor, mainColorText } = useDesign();
   return (
-    <ActionButton
+    <MoveOnButton
       text={text}
       textColor={mainColor}
       bgColor={mainColorText}
       textNbOfLines={2}
-      debounceTime={MOVE_ON_PAUSE}
       onPress={() => onPress()}
       btnStyle={styles.button}
       textStyle={styles.text}

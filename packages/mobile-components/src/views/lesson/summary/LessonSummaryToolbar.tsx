@@ -3,7 +3,7 @@ import { getFirstUncompleteChapterIndex, getNbChapterCompleted } from '@meridane
 import { isAchieved } from '@meridane/core/progress/score';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '../../../components/buttons/ActionButton';
+import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../../components/state/hooks';
@@ -14,7 +14,6 @@ import {
   goToLessonFinishSimple,
 } from '../../../navigation/lessonActions';
 import { LessonCommentsButton } from '../../discussions/LessonCommentsButton';
-import { MOVE_ON_PAUSE } from '../chapter/steps';
 import { type PlayedLesson, usePlayedLesson } from '../playedLesson';
 
 /** What the button says and does. Unlike a card it opens a chapter's content even when that was read. */
@@ -37,11 +36,10 @@ export function LessonSummaryToolbar() {
   const { name, go } = wayOn(played, useNavigation());
   return (
     <View style={styles.toolbar}>
-      <ActionButton
+      <MoveOnButton
         text={t(`global-user:lesson.chapter.button.${name}`)}
         textColor={mainColorText}
         bgColor={mainColor}
-        debounceTime={MOVE_ON_PAUSE}
         onPress={() => dispatch(go)}
         btnStyle={styles.button}
         textStyle={styles.text}

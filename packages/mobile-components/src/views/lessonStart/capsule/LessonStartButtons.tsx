@@ -4,9 +4,7 @@ import { showScanModal } from '@meridane/core/portals/scanModal';
 import { retryLesson, startLesson } from '@meridane/core/progress/run';
 import type { Thunk } from '@meridane/core/state/store';
 import { StyleSheet, View } from 'react-native';
-import { useLazyRef } from '../../../components/animation/instanceValues';
-import { ActionButton } from '../../../components/buttons/ActionButton';
-import { quietPeriod } from '../../../components/buttons/quietPeriod';
+import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
 import { useDesign } from '../../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -49,18 +47,16 @@ export function LessonStartButtons({ lesson, needsCode }: LessonProps & { readon
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
-  // One pause for all: a press changes the buttons, and the second of a double press would hit another.
-  const isFirst = useLazyRef(quietPeriod).current;
   return (
     <View style={styles.column}>
       {waysInto(lesson, needsCode).map(({ kind, text }) => (
-        <ActionButton
+        <MoveOnButton
           key={kind}
           text={t(text)}
           Icon={BUTTONS[kind].Icon}
           bgColor={mainColor}
           textColor={mainColorText}
-          onPress={() => isFirst(725) && dispatch(BUTTONS[kind].act(lesson))}
+          onPress={() => dispatch(BUTTONS[kind].act(lesson))}
           btnStyle={styles.button}
           iconStyle={styles.icon}
           textStyle={styles.text}
