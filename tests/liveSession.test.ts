@@ -122,6 +122,7 @@ test('a presenter leads two participants from the first question to the end', {
   expect((await recordOf(late.page, short)).archivedAnswers).toMatchObject([{ values: [-1] }]);
   await step('Play', 'question');
   await see(first.page, WAITING);
+  await first.page.getByRole('radio', { name: 'True', checked: true, disabled: false }).waitFor();
   await step('Next', 'result');
   await step('Next', 'ranking');
 

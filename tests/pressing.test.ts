@@ -1,12 +1,14 @@
-import { choices, partsOf, trueOrFalse } from '@meridane/server/content/lessons/make';
+import { sampleId } from '@meridane/server/content/ids';
+import { choices, partsOf, scale, trueOrFalse } from '@meridane/server/content/lessons/make';
 import { shortLesson } from '@meridane/server/content/lessons/short';
 import { sampleContent } from '@meridane/server/content/sample';
-import type { Quiz } from '@meridane/server/content/types';
+import type { Question, Quiz } from '@meridane/server/content/types';
+import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
-import { test } from 'vitest';
-import { openLesson } from './lessons';
+import { expect, test } from 'vitest';
+import { expectPage, openLesson } from './lessons';
 import { openApp } from './openApp';
-import { button, expectValues, press } from './quizzes';
+import { button, expectValues, goOnAfter, press, recordOf } from './quizzes';
 
 const { chapter, question } = partsOf(900);
 
@@ -41,8 +43,33 @@ const keys = shortLesson(
   },
 );
 
+/** What a server may send although our types of it don't say so. */
+const newer: Question = JSON.parse(JSON.stringify({ ...ask(13), type: 'hologram' }));
+
+const odd = shortLesson(
+  901,
+  { title: 'Odd questions', drawing: 'keys', category: 3, text: '', question: [''] },
+  {
+    chapters: [
+      {
+        _id: sampleId('chapter', 9001),
+        type: 'standard',
+        name: 'Nothing to choose from',
+        content: 'Some of its questions cannot be answered.',
+        quizz: quiz(
+          { ...ask(11), choices: [] },
+          { ...ask(12), type: 'evaluation', title: 'How sure are you?', choices: scale('Lost', 'Sure') },
+          newer,
+          { ...ask(14), contentType: 'image', title: 'Which of them is missing?' },
+          { ...ask(15), type: 'satisfaction', choices: scale('Fine') },
+        ),
+      },
+    ],
+  },
+);
+
 const content = sampleContent();
-content.lessons.push(keys);
+content.lessons.push(keys, odd);
 
 /** Taps on whatever button stands under these names, until the second one has been met several times. */
 const tapOnAndOn = (page: Page, first: string, second: string) =>
@@ -74,11 +101,53 @@ test.each([
   await press(page, 'Confirm');
   await button(page, 'Next').waitFor();
   await tapOnAndOn(page, 'Next', 'Continue');
+  await page.getByText('Every key has a hook').dblclick();
+  expect(await page.evaluate(() => getSelection()?.toString())).toBe('');
   await press(page, 'Continue');
 
   // An answer counts from the press on: the learner may leave at once.
   await page.getByRole('radio', { name: 'True' }).click();
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.backToHome()));
   await expectValues(page, keys).toEqual([[0]]);
+  await close();
+});
+
+test('questions that cannot be answered are passed over, and an opinion gets no verdict', async () => {
+  const { page, server, close } = await openApp({ as: 'manager', content });
+  await openLesson(page, odd._id);
+  await press(page, 'Continue');
+  await page.getByText('1 / 2').waitFor();
+  await page.getByRole('slider').press('ArrowUp');
+  await press(page, 'Confirm');
+
+  // No card stands between the questions. A choice without its picture shows its name.
+  await page.getByText('Yours', { exact: true }).click();
+  await press(page, 'Confirm');
+  await goOnAfter(page, 'Wrong answer');
+  await expectPage(page, 'LessonFinish');
+  const { clientId } = await recordOf(page, odd);
+  await expect.poll(() => runsOf(server.state).get(clientId ?? '')?.achieved).toBe(100);
+  expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('a question that the server takes away while it is open leads on', async () => {
+  const { page, server, close } = await openApp({ as: 'presenter', content });
+  await openLesson(page, odd._id);
+  await press(page, 'Continue');
+  await page.getByRole('slider').press('ArrowUp');
+  await press(page, 'Confirm');
+  await page.getByText('Which of them is missing?').waitFor();
+  await page.evaluate((lessonId) => {
+    meridane.getDispatch()((dispatch, getState) => {
+      const [chapter] = Object.values(getState().lessonsChapters.chapters[lessonId]);
+      const questions = chapter.quizz?.questions?.slice(0, 2);
+      const chapters = { [lessonId]: [{ ...chapter, quizz: { ...chapter.quizz, questions } }] };
+      // As after a fetch.
+      dispatch(JSON.parse(JSON.stringify({ type: 'SAVE_CHAPTERS', chapters })));
+    });
+  }, odd._id);
+  await expectPage(page, 'LessonFinish');
+  expect(server.complaints()).toEqual([]);
   await close();
 });

@@ -78,13 +78,13 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
   await button(page, 'Back').filter({ hasText: 'Back' }).click();
   await goOnAfter(page, 'Correct answer');
 
+  await page.getByRole('radio', { name: 'True', disabled: false }).waitFor();
   // Only the first press counts, and a compulsory explanation comes before the way out.
   await page.getByRole('radio').evaluateAll((radios: HTMLElement[]) => {
     for (const radio of radios) radio.click();
   });
   await goOnAfter(page, 'Wrong answer');
   await verdict(page, 'Wrong answer').waitFor({ state: 'detached' });
-  await putClockForward(page, 1);
   await press(page, 'Next');
   await press(page, 'Continue');
   expect(await gained()).toBe(5);

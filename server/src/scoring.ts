@@ -8,14 +8,23 @@ const GAP_MARKER = /\$\[gap-start\]\((\w*)\)\[gap-end\]/g;
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 
-const isOpinion = ({ survey, choices }: Question) =>
-  !!survey || choices.some(({ diagnosticInfos }) => diagnosticInfos);
+const SCALES: readonly string[] = ['satisfaction', 'evaluation'];
+
+/** A scale without a right level asks for an opinion too. */
+const isOpinion = ({ type, survey, choices }: Question) =>
+  !!survey ||
+  choices.some(({ diagnosticInfos }) => diagnosticInfos) ||
+  (SCALES.includes(type) && !choices.some(({ good }) => good));
 
 type Judging = {
   /** The values of the right answer. */
   readonly solution: (question: Question) => readonly unknown[];
   readonly isRight: (given: readonly string[], wanted: readonly string[]) => boolean;
+  /** Whether there is something to answer with. */
+  readonly canBeAsked: (question: Question) => boolean;
 };
+
+const hasChoices = ({ choices }: Question) => choices.length > 0;
 
 const goodChoices = ({ choices }: Question) => choices.filter(({ good }) => good).map(({ value }) => value);
 
@@ -27,35 +36,52 @@ const allFound: Judging['isRight'] = (given, wanted) => wanted.every((value) => 
 const exactly: Judging = {
   solution: goodChoices,
   isRight: (given, wanted) => given.length === wanted.length && allFound(given, wanted),
+  canBeAsked: hasChoices,
 };
+
+const scale: Judging = { ...exactly, canBeAsked: ({ choices }) => choices.length > 1 };
+
+const wordsByMarker = ({ gapFill }: Question) =>
+  Array.from(
+    gapFill?.text.matchAll(GAP_MARKER) ?? [],
+    ([, tag]) => gapFill?.gaps.find((gap) => gap.tag === tag)?.choices,
+  );
 
 const JUDGING: Readonly<Record<Question['type'], Judging>> = {
   simple: {
     solution: goodChoices,
     isRight: (given, wanted) => given.some((value) => wanted.includes(value)),
+    canBeAsked: hasChoices,
   },
   multiple: exactly,
   truefalse: exactly,
   swipecards: {
     solution: ({ swipeCards }) => swipeCards?.cards.map(({ choice }) => choice) ?? [],
     isRight: (given, wanted) => countInPlace(given, wanted) / wanted.length > 0.7,
+    canBeAsked: ({ swipeCards }) => !!swipeCards?.cards.length,
   },
   order: {
     solution: ({ choices }) => choices.map(({ value }) => value),
     isRight: (given, wanted) => countInPlace(given, wanted) === given.length,
+    canBeAsked: hasChoices,
   },
-  'image-map': { solution: goodChoices, isRight: allFound },
+  'image-map': {
+    solution: goodChoices,
+    isRight: allFound,
+    canBeAsked: ({ icons, choices }) => !!icons?.length && choices.length > 0,
+  },
   'gap-fill': {
     // Words are given in the order of the text's markers, whatever the list of gaps has.
-    solution: ({ gapFill }) =>
-      Array.from(gapFill?.text.matchAll(GAP_MARKER) ?? [], ([, tag]) => {
-        const words = gapFill?.gaps.find((gap) => gap.tag === tag)?.choices;
-        return words?.find(({ good }) => good)?.value ?? null;
-      }),
+    solution: (question) =>
+      wordsByMarker(question).map((words) => words?.find(({ good }) => good)?.value ?? null),
     isRight: (given, wanted) => countInPlace(given, wanted) === wanted.length,
+    canBeAsked: (question) => {
+      const gaps = wordsByMarker(question).filter((words) => words !== undefined);
+      return gaps.length > 0 && gaps.every((words) => words.length > 0);
+    },
   },
-  satisfaction: exactly,
-  evaluation: exactly,
+  satisfaction: scale,
+  evaluation: scale,
 };
 
 /** Content also comes from tests and from the console, so that a type may be any text. */
@@ -81,8 +107,12 @@ function speedBonus(question: Question, { startTimeStamp, endTimeStamp }: Answer
   return time < 15_000 ? 1 : 0;
 }
 
+/** Nobody gets a question that cannot be answered. */
+const isAsked = (question: Question): boolean =>
+  !!question._id && Object.hasOwn(JUDGING, question.type) && JUDGING[question.type].canBeAsked(question);
+
 export function questionsAsked(quiz: Quiz | undefined, { drawQuestions }: Play): readonly Question[] {
-  const questions = quiz?.questions ?? [];
+  const questions = quiz?.questions.filter(isAsked) ?? [];
   if (!(quiz?.random && quiz.questionNumber && drawQuestions?.length)) return questions;
   return questions.filter(({ _id }) => drawQuestions.includes(_id));
 }

@@ -2,7 +2,7 @@ import { memo } from '../common/memo';
 import { reaches } from '../common/threshold';
 import type { ActiveLesson } from '../progress/records';
 import { answersTo, isQuestionAnswered } from '../quizzes/answers';
-import { isQuizzCompleted, isQuizzValid, quizQuestions } from '../quizzes/quiz';
+import { askableQuestions, isQuizzCompleted, isQuizzValid } from '../quizzes/quiz';
 import { QUIZZ_NAMES, type QuizName } from '../quizzes/records';
 import { isAnswerValid } from '../quizzes/validation';
 import {
@@ -58,7 +58,7 @@ export function nbCorrectAnswersByQuizzName(
   chapter: MaybeChapter,
   record: MaybeProgress,
 ): number {
-  const questions = quizQuestions(chapter?.[quizName]);
+  const questions = askableQuestions(chapter?.[quizName]);
   return answersTo(quizName, record).filter((answer) => {
     const question = questions.find(({ _id }) => _id === answer._questionId);
     return isQuestionAnswered(answer) && isAnswerValid(question, answer);

@@ -6,7 +6,12 @@ import type { LiveStatus, LiveStatusData } from './records';
 import { type LiveStep, nextStep, pauseLive, playLive, prevStep, startLive } from './steps';
 
 const quiz = (...ids: string[]) => ({
-  questions: ids.map((_id) => ({ _id, survey: _id === 'survey', choices: [{ value: 1 }] })),
+  questions: ids.map((_id) => ({
+    _id,
+    type: 'simple' as const,
+    survey: _id === 'survey',
+    choices: [{ value: 1 }],
+  })),
 });
 const lesson = {
   chapters: [

@@ -14,7 +14,7 @@ import { pointsForCompletingLesson } from '../lessons/content/points';
 import type { JoinedLesson } from '../lessons/joinedLesson';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { findAnswer, isQuestionAnswerValid } from '../quizzes/answers';
-import { baseQuizzPoints, isQuizzValid, quizQuestions } from '../quizzes/quiz';
+import { askableQuestions, baseQuizzPoints, isQuizzValid } from '../quizzes/quiz';
 import type { QuestionRecord, QuizRecord } from '../quizzes/records';
 import { getPoints, isQuestionNeutral } from '../quizzes/validation';
 import { isFinished } from './attempts';
@@ -65,7 +65,7 @@ export const getPointsForQuizz = (
   inEntryQuizz = false,
 ): number =>
   (isQuizzValid(quiz, record) ? baseQuizzPoints(quiz) : 0) +
-  sumOf(quizQuestions(quiz), (question) => getPointsForQuestion(question, record, inEntryQuizz));
+  sumOf(askableQuestions(quiz), (question) => getPointsForQuestion(question, record, inEntryQuizz));
 
 export const getChapterPoints = (chapter: ChapterRecord, record: MaybeRecord, quizOnly = false): number =>
   (!quizOnly && isChapterSuccess(chapter, record) ? chapterSuccessPoints(chapter) : 0) +

@@ -97,6 +97,17 @@ export const getConvertedGapFillAnswers = memo(
     chosen?.size ? getOrderedGapsTag(question).map((tag) => ({ value: chosen.get(tag) })) : [],
 );
 
+/** The words in their gaps, as an answer has them in the order of the text. */
+export const getGapAnswers = (
+  question: MaybeQuestion,
+  given: readonly { readonly value?: ChoiceValue | null }[],
+): GapAnswers =>
+  new Map(
+    getOrderedGapsTag(question)
+      .slice(0, given.length)
+      .map((tag, place) => [tag, given[place].value ?? null]),
+  );
+
 /** The question with the words of every gap in a random order, drawn anew at each call. */
 export function randomizeGapFillChoices(question: MaybeQuestion): QuestionRecord {
   const gaps = getGaps(question);

@@ -10,6 +10,7 @@ import {
   reportOnCards,
   reportOnChoices,
   reportOnGaps,
+  reportOnLevels,
   reportOnNames,
   reportOnTruth,
   reportOnZones,
@@ -23,8 +24,8 @@ import {
   isAnswerValidSwipeCards,
   isExactSelection,
 } from './answerRules';
-import { getGaps, withMatchingGaps } from './gapFill';
-import { selectChoices } from './question';
+import { getGaps, getOrderedGaps, withMatchingGaps } from './gapFill';
+import { selectChoices, selectQuestionImage, validChoices } from './question';
 import { type AnswerContents, QUESTION_TYPES, type QuestionRecord, type QuestionType } from './records';
 
 /** The forms in which people write questions on the phone, each named after the type that its button chooses. */
@@ -34,6 +35,8 @@ export type WritingForm = 'simple' | 'truefalse';
 export interface QuestionTypeRules {
   /** Judges an answer. A question that asks for an opinion is not judged. */
   readonly isRight: AnswerRule;
+  /** Whether it asks for an opinion although its quiz is no survey. */
+  readonly asksForOpinion: (question: QuestionRecord) => boolean;
   /** Whether there is something to answer with. */
   readonly canBePlayed: (question: QuestionRecord) => boolean;
   /** Several choices can be taken at once: what they bring in a self-evaluation adds up. */
@@ -65,8 +68,15 @@ function beginWithNames(question: QuestionRecord): AnswerContents {
   return { choices: [...choices, ...written.slice(choices.length)] };
 }
 
+/** A gap in the text without words could never be filled. */
+function hasGapsToFill(question: QuestionRecord): boolean {
+  const gaps = getOrderedGaps(question).filter((gap) => gap !== null);
+  return gaps.length > 0 && gaps.every(({ choices }) => choices?.length);
+}
+
 /** What the types have in common that hold all of their answer in `choices`. */
 const WITH_CHOICES = {
+  asksForOpinion: () => false,
   canBePlayed: hasChoices,
   needsTitle: true,
   isFilled: () => false,
@@ -76,9 +86,12 @@ const WITH_CHOICES = {
 const SCALE: QuestionTypeRules = {
   ...WITH_CHOICES,
   isRight: isExactSelection,
+  asksForOpinion: (question) => validChoices(question).length === 0,
+  // On a single level there is nowhere to slide to.
+  canBePlayed: (question) => selectChoices(question).length > 1,
   takesSeveral: false,
   suitsSurveys: false,
-  report: reportOnChoices,
+  report: reportOnLevels,
   writtenAs: null,
   begin: (_, names) => ({ choices: createDefaultChoicesSatisfaction(names) }),
 };
@@ -113,8 +126,8 @@ export const QUESTION_RULES: Readonly<Record<QuestionType, QuestionTypeRules>> =
   },
   swipecards: {
     isRight: isAnswerValidSwipeCards,
-    // It may carry its sides in `choices` as well, or only its cards.
-    canBePlayed: (question) => !!question.swipeCards?.cards?.length || hasChoices(question),
+    asksForOpinion: () => false,
+    canBePlayed: ({ swipeCards }) => !!swipeCards?.cards?.length,
     takesSeveral: false,
     suitsSurveys: false,
     needsTitle: false,
@@ -136,6 +149,7 @@ export const QUESTION_RULES: Readonly<Record<QuestionType, QuestionTypeRules>> =
   'image-map': {
     ...WITH_CHOICES,
     isRight: isAnswerValidImageMap,
+    canBePlayed: (question) => hasChoices(question) && !!selectQuestionImage(question),
     takesSeveral: false,
     suitsSurveys: false,
     report: reportOnZones,
@@ -144,7 +158,8 @@ export const QUESTION_RULES: Readonly<Record<QuestionType, QuestionTypeRules>> =
   },
   'gap-fill': {
     isRight: isAnswerValidGapFill,
-    canBePlayed: (question) => getGaps(question).length > 0,
+    asksForOpinion: () => false,
+    canBePlayed: hasGapsToFill,
     takesSeveral: false,
     suitsSurveys: false,
     needsTitle: false,
@@ -177,6 +192,10 @@ export const isQuestionType = (type: string | undefined): type is QuestionType =
 
 export const rulesOf = ({ type }: QuestionRecord): QuestionTypeRules =>
   isQuestionType(type) ? QUESTION_RULES[type] : UNKNOWN;
+
+/** Whether a learner can answer it in this version of the app. An answer is kept under the question's id. */
+export const canBeAnswered = (question: QuestionRecord): boolean =>
+  !!question._id && isQuestionType(question.type) && rulesOf(question).canBePlayed(question);
 
 const ALL_TYPES = Object.values(QUESTION_TYPES);
 

@@ -3,6 +3,7 @@ import { randomInteger, shuffle } from '../common/random';
 import { sumOf } from '../common/sum';
 import { numberOf } from '../common/unknown';
 import { type Attempt, findAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid } from './answers';
+import { canBeAnswered } from './questionTypes';
 import type { QuestionRecord, QuizAnswer, QuizRecord } from './records';
 import { getPoints as getQuestionPoints } from './validation';
 
@@ -11,11 +12,20 @@ type MaybeAttempt = Attempt | null | undefined;
 
 const NO_QUESTIONS: readonly QuestionRecord[] = [];
 
+/** As its author has written them. */
 export const quizQuestions = (quiz: MaybeQuiz): readonly QuestionRecord[] => quiz?.questions ?? NO_QUESTIONS;
+
+const answerable = memo((questions: readonly QuestionRecord[]): readonly QuestionRecord[] =>
+  questions.every(canBeAnswered) ? questions : questions.filter(canBeAnswered),
+);
+
+/** What the quiz can ask. A question that cannot be answered counts as not asked: nobody would get past it. */
+export const askableQuestions = (quiz: MaybeQuiz): readonly QuestionRecord[] =>
+  answerable(quizQuestions(quiz));
 
 const drawnQuestions = memo((quiz: QuizRecord, drawn: readonly string[]): readonly QuestionRecord[] => {
   const ids = new Set<string | undefined>(drawn);
-  return quizQuestions(quiz).filter(({ _id }) => ids.has(_id));
+  return askableQuestions(quiz).filter(({ _id }) => ids.has(_id));
 });
 
 /** The questions in play: those drawn for this attempt, or all when the quiz does not draw. */
@@ -23,7 +33,7 @@ export function selectedQuestions(quiz: MaybeQuiz, record: MaybeAttempt): readon
   const drawn = record?.drawQuestions;
   return quiz?.random && quiz.questionNumber && drawn?.length
     ? drawnQuestions(quiz, drawn)
-    : quizQuestions(quiz);
+    : askableQuestions(quiz);
 }
 
 export const nbQuestions = (quiz: MaybeQuiz, record: MaybeAttempt): number =>
@@ -31,7 +41,7 @@ export const nbQuestions = (quiz: MaybeQuiz, record: MaybeAttempt): number =>
 
 /** A random draw; of one question when no count is given. */
 export function getRandomQuestions(quiz: MaybeQuiz, count?: number): readonly QuestionRecord[] {
-  const questions = quizQuestions(quiz);
+  const questions = askableQuestions(quiz);
   if (count === undefined) {
     return questions.length ? [questions[randomInteger(0, questions.length - 1)]] : NO_QUESTIONS;
   }
@@ -67,7 +77,7 @@ export const baseQuizzPoints = (quiz: MaybeQuiz): number => numberOf(quiz?.point
 
 /** The most that the quiz can give: a quiz that draws counts as many questions as it draws. */
 export function getPoints(quiz: MaybeQuiz, isEntryQuiz = false): number {
-  const questions = quizQuestions(quiz);
+  const questions = askableQuestions(quiz);
   const limit = quiz?.questionNumber && quiz.questionNumber > 0 ? quiz.questionNumber : questions.length;
   return (
     baseQuizzPoints(quiz) +
@@ -78,4 +88,5 @@ export function getPoints(quiz: MaybeQuiz, isEntryQuiz = false): number {
 export const quizzHasADiagnosticTheme = (quiz: MaybeQuiz): boolean =>
   !!quiz?.diagnostic?.themes?.some(({ name }) => name);
 
-export const getFirstQuizzQuestion = (quiz: MaybeQuiz): QuestionRecord | undefined => quizQuestions(quiz)[0];
+export const getFirstQuizzQuestion = (quiz: MaybeQuiz): QuestionRecord | undefined =>
+  askableQuestions(quiz)[0];

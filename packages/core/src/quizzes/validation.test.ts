@@ -37,6 +37,7 @@ describe('an answer is right', () => {
   it.each<[string, QuestionRecord, AnswerValue[], boolean]>([
     ['survey, time ran out', survey, [-1], true],
     ['self-evaluation, any choice', diagnostic, [2], true],
+    ['a scale with one, wrong', question('evaluation', [3]), [2], false],
     ['swipe cards, 2 of 3', swipe(3), sent(2, 1), false],
     ['swipe cards, 3 of 3', swipe(3), sent(3, 0), true],
     ['swipe cards, 7 of 10', swipe(10), sent(7, 3), false],
@@ -65,7 +66,7 @@ describe('an answer is right', () => {
     ['multiple, one too many', question('multiple', [1, 2]), [1, 2, 3], false],
     ['multiple, one missing', question('multiple', [1, 2]), [1], false],
     ['true or false', question('truefalse', [1], [0, 1]), [1], true],
-    ['rating without right choices', question('satisfaction', []), [2], false],
+    ['rating without right choices', question('satisfaction', []), [2], true],
     ['rating without right choices, no values', question('evaluation', []), [], true],
   ])('%s', (_, asked, values, expected) => {
     expect(isAnswerValid(asked, { values })).toBe(expected);

@@ -5,7 +5,8 @@ import type { ChoiceRecord, QuestionRecord } from './records';
 
 /** A neutral question asks for an opinion: every answer is right and gives no points. */
 export const isQuestionNeutral = (question: QuestionRecord | null | undefined): boolean =>
-  !!question?.survey || anyChoiceHaveDiagnosticInfos(question);
+  !!question &&
+  (!!question.survey || anyChoiceHaveDiagnosticInfos(question) || rulesOf(question).asksForOpinion(question));
 
 /** The points that a right answer gives. */
 export function getPoints(question: QuestionRecord, isInEntryQuiz = false): number {

@@ -4,6 +4,7 @@ import { orderChapters } from '../lessons/content/storedForm';
 import type { LessonWithCategory } from '../lessons/joinedLesson';
 import type { ChapterRecord, StoredChapters } from '../lessons/records';
 import { lessonDataSelector } from '../lessons/selectors';
+import { askableQuestions } from '../quizzes/quiz';
 import type { QuestionRecord } from '../quizzes/records';
 import { isAnswerValid, isQuestionNeutral } from '../quizzes/validation';
 import type { RootState } from '../state/rootState';
@@ -45,7 +46,7 @@ const questionsOf = memo(
   (lesson: LessonWithCategory, stored: StoredChapters | undefined): Questions =>
     orderChapters(stored).flatMap((chapter) =>
       [chapter.entryQuizz, chapter.quizz].flatMap((quiz) =>
-        (quiz?.questions ?? []).flatMap((question) =>
+        askableQuestions(quiz).flatMap((question) =>
           question._id && !isQuestionNeutral(question)
             ? [[question._id, { ...question, lesson, chapter }] as const]
             : [],

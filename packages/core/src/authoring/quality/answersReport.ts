@@ -8,6 +8,7 @@ import {
   buildQuestionGapFillTextCheck,
   buildQuestionImageMapChoicesCheck,
   buildQuestionImageMapImageCheck,
+  buildQuestionLevelsCheck,
   buildQuestionSwipeCardCardsCheck,
   buildQuestionSwipeCardChoicesCheck,
   buildQuestionTrueFalseWithImageCheck,
@@ -26,6 +27,7 @@ export type AnswersReport = (
 ) => QualityReport;
 
 const checkChoices = buildQuestionChoicesCheck({ minItemCount: 2 });
+const checkLevels = buildQuestionLevelsCheck({ minItemCount: 2 });
 const checkTrueFalseImage = buildQuestionTrueFalseWithImageCheck();
 const checkMapImage = buildQuestionImageMapImageCheck();
 const checkZones = buildQuestionImageMapChoicesCheck({ minItemCount: 1 });
@@ -47,6 +49,12 @@ export const reportOnNames: AnswersReport = ({ choices, contentType }, path) =>
 
 export const reportOnChoices: AnswersReport = (question, path, quiz) => [
   checkChoices(question, path),
+  ...reportOnNames(question, path, quiz),
+  ...checkDiagnostic(question, path, quiz),
+];
+
+export const reportOnLevels: AnswersReport = (question, path, quiz) => [
+  checkLevels(question, path),
   ...reportOnNames(question, path, quiz),
   ...checkDiagnostic(question, path, quiz),
 ];

@@ -1,7 +1,11 @@
 import type { LessonRecord } from '../../lessons/records';
+import { isQuestionType } from '../../quizzes/questionTypes';
+import { quizQuestions } from '../../quizzes/quiz';
+import { QUIZZ_NAMES } from '../../quizzes/records';
 import { getChapterQualityReport } from './chapterReport';
 import {
   checkOn,
+  error,
   judgeList,
   judgeText,
   type ListLimits,
@@ -35,6 +39,27 @@ export const buildLessonChaptersCheck = check(['chapters'], (lesson: LessonRecor
   judgeList(lesson.chapters, limits, 'error.notEnough'),
 );
 
+const NAMES = [QUIZZ_NAMES.BEFORE, QUIZZ_NAMES.AFTER];
+
+/**
+ * What keeps a question from being asked although it has all that its type needs. Not part of the report on a single
+ * question: one that is just being written has no id yet.
+ */
+const getUnaskedReport = ({ chapters }: LessonRecord): QualityReport =>
+  (chapters ?? []).flatMap((chapter, i) =>
+    NAMES.flatMap((name) =>
+      quizQuestions(chapter[name]).flatMap(({ _id, type }, k) =>
+        [!_id && '_id', !isQuestionType(type) && 'type']
+          .filter((field) => field !== false)
+          .map((field) => ({
+            path: ['chapters', i, name, 'questions', k, field],
+            editType: 'QUESTION' as const,
+            ...error('error.undefined'),
+          })),
+      ),
+    ),
+  );
+
 const CHECKS = [
   buildLessonTitleCheck({ maxLength: 60 }),
   buildLessonSummaryCheck({ maxLength: 300, minLength: 50 }),
@@ -47,4 +72,5 @@ const CHECKS = [
 export const getLessonQualityReport = (lesson: LessonRecord): QualityReport => [
   ...CHECKS.map((run) => run(lesson, [])),
   ...(lesson.chapters ?? []).flatMap((chapter, i) => getChapterQualityReport(chapter, i, ['chapters'])),
+  ...getUnaskedReport(lesson),
 ];

@@ -56,6 +56,7 @@ it('lists a lesson field by field, in the order of the editor', () => {
     'chapters.1.questions error.notEnough',
     'chapters.1.entryQuizz',
     'chapters.1.quizz',
+    'chapters.0.quizz.questions.0._id error.undefined',
   ]);
 });
 

@@ -58,6 +58,12 @@ export const buildQuestionChoicesCheck = check(
   },
 );
 
+/** On a scale none of the levels need be right. */
+export const buildQuestionLevelsCheck = check(
+  ['choices'],
+  ({ choices }: QuestionRecord, limits: ListLimits) => judgeList(choices, limits, 'error.notEnough'),
+);
+
 /** Always found valid in the end: a choice without a theme comes as an item of its own before that. */
 export const buildQuestionDiagnosticCheck =
   ({ quiz }: { readonly quiz?: QuizRecord | null }): Check<QuestionRecord, QualityReport> =>

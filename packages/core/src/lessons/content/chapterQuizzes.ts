@@ -1,7 +1,7 @@
 import { numberOf } from '../../common/unknown';
 import type { Attempt } from '../../quizzes/answers';
-import { rulesOf } from '../../quizzes/questionTypes';
 import {
+  askableQuestions,
   getPoints as getQuizPoints,
   nbQuestions as nbQuizQuestions,
   quizQuestions,
@@ -21,13 +21,11 @@ type MaybeAttempt = Attempt | null | undefined;
 
 const NO_QUESTIONS: readonly QuestionRecord[] = [];
 
-/** A quiz whose first question has nothing to choose from counts as absent. */
+/** A quiz without a question that can be answered counts as absent. */
 export const chapterHasQuizzName =
   (quizName: QuizName) =>
-  (chapter: MaybeChapter): boolean => {
-    const [first] = quizQuestions(chapter?.[quizName]);
-    return !!first && rulesOf(first).canBePlayed(first);
-  };
+  (chapter: MaybeChapter): boolean =>
+    askableQuestions(chapter?.[quizName]).length > 0;
 
 export const chapterHasEntryQuizz = chapterHasQuizzName(QUIZZ_NAMES.BEFORE);
 export const chapterHasEndQuizz = chapterHasQuizzName(QUIZZ_NAMES.AFTER);
@@ -63,10 +61,10 @@ export function getQuizzForQuestionId(
 }
 
 export const getEntryQuizzQuestions = (chapter: MaybeChapter): readonly QuestionRecord[] =>
-  chapterHasEntryQuizz(chapter) ? quizQuestions(getEntryQuizz(chapter)) : NO_QUESTIONS;
+  chapterHasEntryQuizz(chapter) ? askableQuestions(getEntryQuizz(chapter)) : NO_QUESTIONS;
 
 export const getEndQuizzQuestions = (chapter: MaybeChapter): readonly QuestionRecord[] =>
-  chapterHasEndQuizz(chapter) ? quizQuestions(getEndQuizz(chapter)) : NO_QUESTIONS;
+  chapterHasEndQuizz(chapter) ? askableQuestions(getEndQuizz(chapter)) : NO_QUESTIONS;
 
 export const getQuestions = (chapter: MaybeChapter): readonly QuestionRecord[] => [
   ...getEntryQuizzQuestions(chapter),

@@ -91,14 +91,15 @@ describe('a page’s preview', () => {
 });
 
 describe('duration in seconds', () => {
-  const ten = { questions: Array(10).fill({}) };
+  const question = { _id: 'q', type: 'simple' as const, choices: [{ value: 1 }] };
+  const ten = { questions: Array(10).fill(question) };
   const part = { cid: 'a', assetId: 'one', startPos: 0, endPos: 9000, duration: 9000 };
   it.each<[string, ChapterRecord, number]>([
     [
       'text, quiz and videos',
       {
         content: words(30),
-        entryQuizz: { questions: [{}, {}, {}] },
+        entryQuizz: { questions: [question, question, question] },
         video: [{ videoMetaData: { duration: 90 } }, {}],
       },
       225,

@@ -1,7 +1,7 @@
 import { memo } from '../../common/memo';
 import { sumOf } from '../../common/sum';
 import { humanizeSeconds } from '../../i18n/dates';
-import { quizQuestions } from '../../quizzes/quiz';
+import { askableQuestions } from '../../quizzes/quiz';
 import type { QuizRecord } from '../../quizzes/records';
 import {
   CONTENT_PAGE_TYPES,
@@ -51,7 +51,7 @@ export const getVideoDuration = (chapter: MaybeChapter): number =>
   );
 
 const nbQuestionsToAnswer = (quiz: QuizRecord | undefined): number =>
-  (quiz?.random && quiz.questionNumber) || quizQuestions(quiz).length;
+  (quiz?.random && quiz.questionNumber) || askableQuestions(quiz).length;
 
 /** How long the chapter takes, in seconds. */
 export const getChapterDuration = memo(

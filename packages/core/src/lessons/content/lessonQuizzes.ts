@@ -2,7 +2,7 @@ import { memo } from '../../common/memo';
 import { sumOf } from '../../common/sum';
 import { type Attempt, findAnswer } from '../../quizzes/answers';
 import { anyChoiceHaveDiagnosticInfos, validChoices } from '../../quizzes/question';
-import { getFirstUnansweredQuizzQuestion, quizQuestions } from '../../quizzes/quiz';
+import { askableQuestions, getFirstUnansweredQuizzQuestion } from '../../quizzes/quiz';
 import type {
   ChoiceRecord,
   DiagnosticAxis,
@@ -108,7 +108,7 @@ function answerAt(
   questionIndex: number,
   answers: readonly QuizAnswer[] | undefined,
 ): QuizAnswer | undefined {
-  const question = quizQuestions(quiz)[questionIndex];
+  const question = askableQuestions(quiz)[questionIndex];
   return question && findAnswer(answers, question._id);
 }
 
@@ -163,11 +163,11 @@ export function getFirstUnansweredEndQuizzQuestion(
 
 /** All questions of the entry quizzes, drawn or not. */
 export const nbEntryQuizzQuestions = (lesson: MaybeLesson): number =>
-  sumOf(chaptersOf(lesson), ({ entryQuizz }) => quizQuestions(entryQuizz).length);
+  sumOf(chaptersOf(lesson), ({ entryQuizz }) => askableQuestions(entryQuizz).length);
 
 /** All questions of the end quizzes, drawn or not. */
 export const nbEndQuizzQuestions = (lesson: MaybeLesson): number =>
-  sumOf(chaptersOf(lesson), ({ quizz }) => quizQuestions(quizz).length);
+  sumOf(chaptersOf(lesson), ({ quizz }) => askableQuestions(quizz).length);
 
 export const nbQuestions = (lesson: MaybeLesson): number =>
   nbEntryQuizzQuestions(lesson) + nbEndQuizzQuestions(lesson);

@@ -54,15 +54,27 @@ describe('a quiz that draws', () => {
 
 describe('a chapter has a quiz', () => {
   const card = { cards: [{ choice: 1 }] };
+  const text = 'A $[gap-start](a)[gap-end].';
+  const gap = { tag: 'a', choices: [{ value: 1 }] };
+  const newer: QuestionRecord = JSON.parse('{ "_id": "a", "type": "hologram", "choices": [{ "value": 1 }] }');
   it.each<[string, QuestionRecord[] | undefined, boolean]>([
     ['without questions', undefined, false],
     ['whose first question has choices', [ask('a')], true],
-    ['whose first question has none', [ask('a', { choices: [] }), ask('b')], false],
-    ['of swipe cards alone', [{ type: 'swipecards', swipeCards: card }], true],
-    ['of swipe cards with a copy of their sides', [{ type: 'swipecards', choices: [{ value: 0 }] }], true],
-    ['of swipe cards without cards', [{ type: 'swipecards', swipeCards: { cards: [] } }], false],
-    ['of gaps', [{ type: 'gap-fill', gapFill: { gaps: [{ tag: 'a' }] } }], true],
-    ['of a text without gaps', [{ type: 'gap-fill', choices: [{ value: 1 }] }], false],
+    ['whose first question has none', [ask('a', { choices: [] }), ask('b')], true],
+    ['whose only question has none', [ask('a', { choices: [] })], false],
+    ['without a name to keep its answer under', [ask('')], false],
+    ['of a type from a newer version', [newer], false],
+    ['of a scale of one level', [ask('a', { type: 'evaluation', choices: [{ value: 1 }] })], false],
+    ['of an image map without a picture', [ask('a', { type: 'image-map' })], false],
+    ['of swipe cards alone', [ask('a', { type: 'swipecards', choices: [], swipeCards: card })], true],
+    ['of swipe cards without cards', [ask('a', { type: 'swipecards', swipeCards: { cards: [] } })], false],
+    ['of gaps', [ask('a', { type: 'gap-fill', gapFill: { text, gaps: [gap] } })], true],
+    [
+      'of a gap without words',
+      [ask('a', { type: 'gap-fill', gapFill: { text, gaps: [{ tag: 'a' }] } })],
+      false,
+    ],
+    ['of a text without gaps', [ask('a', { type: 'gap-fill' })], false],
   ])('%s', (_, questions, expected) => {
     expect(chapters.chapterHasEndQuizz({ quizz: { questions } })).toBe(expected);
   });

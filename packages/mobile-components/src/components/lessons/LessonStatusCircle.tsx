@@ -1,7 +1,9 @@
 import { alpha } from '@meridane/core/design/colors';
 import type { TranslationKey } from '@meridane/core/i18n/translate';
+import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import { getReadableDuration } from '@meridane/core/lessons/content/duration';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { ACHIEVED_COLOR, TEXT_COLOR } from '../design/colors';
@@ -9,6 +11,7 @@ import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import type { IconComponent } from '../icons/iconProps';
 import { BattleIcon, CheckIcon, LockIcon } from '../icons/icons';
+import { useAppSelector } from '../state/hooks';
 import { Text } from '../text/Text';
 import { type LessonStatus, lessonStatus } from './lessonStatus';
 import { useLessonChapters } from './useLessonChapters';
@@ -59,12 +62,18 @@ const FULL = 115;
 
 /** Tells whether a lesson is locked, passed, failed, a battle or how far it has been followed. */
 export const LessonStatusCircle = memo(function LessonStatusCircle({
-  lesson,
+  lesson: listed,
   mainColor,
   size,
   textStyle,
 }: LessonStatusCircleProps) {
   const t = useTranslation();
+  // Some lists hold their lessons without chapters, on which success and progress are counted.
+  const lesson = useAppSelector((state) =>
+    listed.lessonActive && !doesLessonHaveChapters(listed)
+      ? (getLessonFromId(state, listed._id) ?? listed)
+      : listed,
+  );
   const status = lessonStatus(lesson);
   useLessonChapters(lesson, status.kind === 'progress' && !!lesson.lessonActive);
   const circle = { width: size, height: size, borderRadius: size / 2 };

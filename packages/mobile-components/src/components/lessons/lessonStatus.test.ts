@@ -12,11 +12,14 @@ const after = (read: readonly string[], achieved?: number): Partial<JoinedLesson
   lessonAchieved: achieved === 100,
 });
 
+const FULL = { kind: 'progress', progress: 100 };
+
 test.each<[string, Partial<JoinedLesson>, object]>([
   ['a code that was not entered', { activationMode: 'code', playMode: 'battle' }, { kind: 'locked' }],
   ['a code that was', { activationMode: 'code', ...after(['a']) }, { kind: 'progress', progress: 50 }],
   ['all read', { ...after(['a', 'b'], 100), playMode: 'battle' }, { kind: 'passed' }],
   ['finished without success', { ...after([], 100), playMode: 'battle' }, { kind: 'failed' }],
+  ['all read, while its chapters are being loaded', { chapters: [], ...after(['a', 'b'], 100) }, FULL],
   ['a battle', { ...after(['a']), playMode: 'battle' }, { kind: 'battle' }],
   ['nothing yet', {}, { kind: 'progress', progress: 0 }],
 ])('the badge after %s', (_, lesson, status) => {

@@ -1,4 +1,4 @@
-import { lessonProgress } from '@meridane/core/lessons/completion';
+import { doesLessonHaveChapters, lessonProgress } from '@meridane/core/lessons/completion';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { isBattle } from '@meridane/core/lessons/traits';
 import { lessonNeedCodeActivation } from '@meridane/core/lessons/visibility';
@@ -14,6 +14,9 @@ export type LessonStatus =
 export function lessonStatus(lesson: JoinedLesson): LessonStatus {
   const { lessonActive, lessonAchieved } = lesson;
   if (lessonNeedCodeActivation(lesson, lessonActive)) return { kind: 'locked' };
+  // Without the chapters a success would look like a failure.
+  if (lessonAchieved && !lesson.useExternalResults && !doesLessonHaveChapters(lesson))
+    return { kind: 'progress', progress: 100 };
   if (lessonAchieved) return { kind: isLessonSucceeded(lessonActive, lesson) ? 'passed' : 'failed' };
   if (isBattle(lesson)) return { kind: 'battle' };
   return { kind: 'progress', progress: lessonProgress(lesson, lessonActive) };

@@ -23,7 +23,7 @@ import { QuestionTimerBar } from './bar/QuestionTimerBar';
 import { QuizzBottomBar } from './bar/QuizzBottomBar';
 import { QuestionAnswerInput } from './QuestionAnswerInput';
 import { QuestionFeedback } from './QuestionFeedback';
-import { type InputProps, NO_SELECTION, type Selection, selectionValues } from './questionType';
+import { type InputProps, type Selection, selectionOf, selectionValues } from './questionType';
 import { validatesItself } from './questionTypes';
 
 export interface QuestionViewProps {
@@ -67,12 +67,12 @@ export const QuestionView = memo(function QuestionView({
   hideFeedback,
 }: QuestionViewProps) {
   const dispatch = useAppDispatch();
-  const [selectedChoices, setSelectedChoices] = useState(NO_SELECTION);
   // The holder may take its time to record: meanwhile the question only looks unanswered.
   const hasValidated = useRef(false);
 
   const isActive = isActiveIndex ?? true;
   const answer = getAnswer(lessonActive, question._id);
+  const [selectedChoices, setSelectedChoices] = useState(() => selectionOf(answer));
   const isAnswered = isQuestionAnswered(answer);
   const isNeutral = isQuestionNeutral(question);
   const hasButton = !validatesItself(question);

@@ -1,5 +1,6 @@
 import type { Design } from '@meridane/core/design/records';
 import type { LiveAnswerStats } from '@meridane/core/liveSessions/records';
+import { NO_REPLY } from '@meridane/core/quizzes/answers';
 import type { AnswerValue, ChoiceValue, QuestionRecord, QuizAnswer } from '@meridane/core/quizzes/records';
 import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -13,11 +14,18 @@ export const NO_SELECTION: Selection = [];
 export const selectionValues = (selection: Selection): AnswerValue[] =>
   selection.map(({ value }) => value ?? null);
 
+/** What an answer was given with; nothing when the time ran out. */
+export const selectionOf = (answer: QuizAnswer | null | undefined): Selection =>
+  (answer?.values ?? [])
+    .map((given) => (typeof given === 'object' ? { value: given?.value ?? null } : { value: given }))
+    .filter(({ value }) => !NO_REPLY.includes(value));
+
 export interface InputProps {
   readonly question: QuestionRecord;
   readonly design: Design;
   /** With `withValidation`, the holder validates the items of this very call. */
   readonly onChoiceSelected: (items: Selection, options?: { readonly withValidation?: boolean }) => void;
+  /** An input that keeps a state of its own begins with them: a question can come back with its answer. */
   readonly selectedChoices: Selection;
   /** The question is the one on screen. */
   readonly isActiveIndex: boolean;

@@ -10,7 +10,6 @@ import { MultipleLiveFeedback, SimpleLiveFeedback, TrueFalseLiveFeedback } from 
 import { OrderFeedback } from './order/OrderFeedback';
 import { OrderInput } from './order/OrderInput';
 import type { QuestionTypeModule } from './questionType';
-import { ScaleFeedback } from './scales/ScaleFeedback';
 import { EvaluationInput, SatisfactionInput } from './scales/scaleInputs';
 import { SwipeCardsFeedback } from './swipeCards/SwipeCardsFeedback';
 import { SwipeCardsInput } from './swipeCards/SwipeCardsInput';
@@ -52,11 +51,16 @@ const MODULES: Readonly<Record<QuestionType, QuestionTypeModule>> = {
   'gap-fill': { Input: GapFill, Feedback: GapFillFeedback, LiveFeedback: null, validatesItself: false },
   satisfaction: {
     Input: SatisfactionInput,
-    Feedback: ScaleFeedback,
+    Feedback: SimpleFeedback,
     LiveFeedback: null,
     validatesItself: false,
   },
-  evaluation: { Input: EvaluationInput, Feedback: ScaleFeedback, LiveFeedback: null, validatesItself: false },
+  evaluation: {
+    Input: EvaluationInput,
+    Feedback: SimpleFeedback,
+    LiveFeedback: null,
+    validatesItself: false,
+  },
 };
 
 /** Nothing for a type that this version of the app doesn't know. */

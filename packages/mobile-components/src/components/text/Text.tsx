@@ -6,6 +6,8 @@ import { FONT } from './font';
 export const Text = ({ style, ...props }: TextProps) => (
   <PlatformText
     allowFontScaling={false}
+    // As on a phone; in a browser two presses would mark a word.
+    selectable={false}
     aria-level={props.accessibilityRole === 'header' || props.role === 'heading' ? 1 : undefined}
     {...props}
     style={[FONT, FIT, props.numberOfLines === 1 && ONE_LINE, style]}

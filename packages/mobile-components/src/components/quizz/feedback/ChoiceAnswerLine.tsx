@@ -12,13 +12,15 @@ interface ChoiceContentProps {
   readonly isImage?: boolean;
 }
 
-/** A choice as cards show it: its picture or its name. */
-export const ChoiceContent = ({ choice, isImage }: ChoiceContentProps) =>
-  isImage ? (
-    <CachedImage url={selectAnswerImage(choice)} accessibilityLabel={choice.name} style={styles.picture} />
+/** A choice as cards show it: its picture, or its name where it has none. */
+export function ChoiceContent({ choice, isImage }: ChoiceContentProps) {
+  const picture = isImage && selectAnswerImage(choice);
+  return picture ? (
+    <CachedImage url={picture} accessibilityLabel={choice.name} style={styles.picture} />
   ) : (
     <Text style={styles.name}>{choice.name}</Text>
   );
+}
 
 interface ChoiceAnswerLineProps extends Partial<ChoiceContentProps> {
   readonly isNeutral: boolean;

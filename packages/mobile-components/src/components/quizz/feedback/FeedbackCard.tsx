@@ -19,8 +19,6 @@ import { useCardMoves } from './useCardMoves';
 import { VerdictBar } from './VerdictBar';
 
 interface FeedbackCardProps extends FeedbackProps {
-  /** For a type that doesn't go by the rules of judging. */
-  readonly answerValid?: boolean;
   /** What the answer's face shows. */
   readonly children: ReactNode;
 }
@@ -44,7 +42,6 @@ function getBottomBarProps(question: QuestionRecord, answerValid: boolean) {
 export function FeedbackCard({
   question,
   answer,
-  answerValid,
   design,
   onNext,
   isActiveIndex = true,
@@ -60,10 +57,7 @@ export function FeedbackCard({
   const explanation = question.explanation?.trim();
   const mustTurn = question.explanationIsCompulsory && !!explanation && !isTurned;
 
-  const { key, ...verdictColors } = getBottomBarProps(
-    question,
-    answerValid ?? isAnswerValid(question, answer),
-  );
+  const { key, ...verdictColors } = getBottomBarProps(question, isAnswerValid(question, answer));
   const verdict = t(key);
   useEffect(() => {
     if (isActiveIndex) AccessibilityInfo.announceForAccessibility(verdict);

@@ -23,9 +23,7 @@ export const VerdictBar = ({ text, bgColor, textColor, handlePressIn, handlePres
   >
     <View style={[styles.band, { backgroundColor: bgColor }]} />
     <View style={[styles.pill, { backgroundColor: bgColor }]}>
-      <Text selectable={false} style={[styles.text, { color: textColor }]}>
-        {text}
-      </Text>
+      <Text style={[styles.text, { color: textColor }]}>{text}</Text>
     </View>
   </Pressable>
 );

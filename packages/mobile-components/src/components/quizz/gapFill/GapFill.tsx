@@ -3,6 +3,7 @@ import {
   type GapAnswers,
   getConvertedGapFillAnswers,
   getFirstGapTag,
+  getGapAnswers,
   getGapFillText,
   getNextGapTag,
   randomizeGapFillChoices,
@@ -21,12 +22,13 @@ export function GapFill({
   question: stored,
   design,
   onChoiceSelected,
+  selectedChoices,
   hideInstruction,
   questionIsAnswered,
 }: InputProps) {
   const [question] = useState(() => (questionIsAnswered ? stored : randomizeGapFillChoices(stored)));
   const [selectedTag, setSelectedTag] = useState(() => getFirstGapTag(question));
-  const [answers, setAnswers] = useState<GapAnswers>(() => new Map());
+  const [answers, setAnswers] = useState<GapAnswers>(() => getGapAnswers(question, selectedChoices));
 
   const choose = ({ value }: GapWord) => {
     const chosen = new Map(answers).set(selectedTag, value ?? null);

@@ -36,9 +36,7 @@ export function ImageMapPinLabel({ point: { name, position }, size, onHide }: Im
   return (
     <View style={[styles.box, { left, width }, place]}>
       <View style={styles.label}>
-        <Text selectable={false} style={styles.name}>
-          {name}
-        </Text>
+        <Text style={styles.name}>{name}</Text>
       </View>
     </View>
   );

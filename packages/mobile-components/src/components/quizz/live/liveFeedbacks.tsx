@@ -1,5 +1,6 @@
 import { selectChoices } from '@meridane/core/quizzes/question';
 import type { ChoiceRecord } from '@meridane/core/quizzes/records';
+import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTranslation } from '../../i18n/useTranslation';
@@ -14,20 +15,15 @@ import { ChoiceStatLine } from './ChoiceStatLine';
 import { LiveResultSummary } from './LiveResultSummary';
 
 export const SimpleLiveFeedback = (props: LiveFeedbackProps) => (
-  <LiveFeedback
-    {...props}
-    hideFeedbackNextButton
-    disableAnimations={false}
-    hasSummary={!props.question.survey}
-  />
+  <LiveFeedback {...props} hideFeedbackNextButton disableAnimations={false} />
 );
 
 export const MultipleLiveFeedback = (props: LiveFeedbackProps) => (
-  <LiveFeedback {...props} hasSummary={!props.question.survey} pillStyle={styles.evenPill} />
+  <LiveFeedback {...props} pillStyle={styles.evenPill} />
 );
 
 export const TrueFalseLiveFeedback = (props: LiveFeedbackProps) => (
-  <LiveFeedback {...props} hasSummary renderChoice={(choice) => <Truth isTrue={isTrueChoice(choice)} />} />
+  <LiveFeedback {...props} renderChoice={(choice) => <Truth isTrue={isTrueChoice(choice)} />} />
 );
 
 function Truth({ isTrue }: { readonly isTrue: boolean }) {
@@ -41,19 +37,12 @@ function Truth({ isTrue }: { readonly isTrue: boolean }) {
 }
 
 interface RoomFeedbackProps extends LiveFeedbackProps {
-  readonly hasSummary: boolean;
   readonly pillStyle?: StyleProp<ViewStyle>;
   /** In place of its name or its picture. */
   readonly renderChoice?: (choice: ChoiceRecord) => ReactNode;
 }
 
-const LiveFeedback = ({
-  questionStats,
-  hasSummary,
-  pillStyle,
-  renderChoice,
-  ...props
-}: RoomFeedbackProps) => (
+const LiveFeedback = ({ questionStats, pillStyle, renderChoice, ...props }: RoomFeedbackProps) => (
   <FeedbackCard {...props}>
     <FeedbackBody {...props} correction={CORRECT_ANSWER_WAS}>
       {selectChoices(props.question).map((choice) => (
@@ -63,7 +52,7 @@ const LiveFeedback = ({
           )}
         </ChoiceStatLine>
       ))}
-      {hasSummary && <LiveResultSummary questionStats={questionStats} />}
+      {!isQuestionNeutral(props.question) && <LiveResultSummary questionStats={questionStats} />}
     </FeedbackBody>
   </FeedbackCard>
 );

@@ -30,9 +30,7 @@ export const OrderChoiceRow = memo(function OrderChoiceRow({
   return (
     <Animated.View style={[styles.row, lifted]}>
       <View style={[styles.pastille, { backgroundColor: mainColor, borderColor: mainColorText }]}>
-        <Text selectable={false} style={styles.number}>
-          {position + 1}
-        </Text>
+        <Text style={styles.number}>{position + 1}</Text>
       </View>
       <View
         style={[
@@ -41,9 +39,7 @@ export const OrderChoiceRow = memo(function OrderChoiceRow({
           { backgroundColor: mainColorText },
         ]}
       >
-        <Text selectable={false} style={[styles.name, { color: mainColor }]}>
-          {choice.name}
-        </Text>
+        <Text style={[styles.name, { color: mainColor }]}>{choice.name}</Text>
       </View>
     </Animated.View>
   );

@@ -19,10 +19,14 @@ export function OrderInput(props: InputProps) {
 }
 
 function OrderRows(props: InputProps & { readonly isSolved: boolean }) {
-  const { question, design, isFullScreen, hideInstruction, isSolved } = props;
+  const { question, design, isFullScreen, hideInstruction, isSolved, selectedChoices } = props;
   const [rows, setRows] = useState(() => {
     const stored = selectChoices(question).map((choice, place) => ({ key: String(place), choice }));
-    return isSolved ? stored : shuffle(stored);
+    if (isSolved) return stored;
+    const given = selectedChoices.flatMap(
+      ({ value }) => stored.find(({ choice }) => choice.value === value) ?? [],
+    );
+    return given.length === stored.length ? given : shuffle(stored);
   });
   // Whatever stands there is the selection, also before the first drag.
   const report = useSteadyHandler(props.onChoiceSelected);

@@ -11,10 +11,20 @@ import { EvaluationAnimation } from './EvaluationAnimation';
 import { evaluationTarget, satisfactionStage } from './progress';
 import { SatisfactionAnimation } from './SatisfactionAnimation';
 
+/** Of the level that the learner has chosen; the first one until then. */
+const positionOf = ({
+  question,
+  selectedChoices,
+}: Pick<InputProps, 'question' | 'selectedChoices'>): number =>
+  Math.max(
+    0,
+    selectChoices(question).findIndex(({ value }) => value === selectedChoices[0]?.value),
+  );
+
 /** The face takes the mood of each step that the marker passes, and plays the one where it is let go. */
 export function SatisfactionInput(props: InputProps) {
   const count = selectChoices(props.question).length;
-  const progress = useSharedValue(satisfactionStage(0, count).start);
+  const progress = useSharedValue(satisfactionStage(positionOf(props), count).start);
   return (
     <ScaleInput
       {...props}
@@ -29,7 +39,8 @@ export function SatisfactionInput(props: InputProps) {
 /** The needle waits until the marker is let go. */
 export function EvaluationInput(props: InputProps) {
   const count = selectChoices(props.question).length;
-  const progress = useSharedValue(0);
+  const [position] = useState(() => positionOf(props));
+  const progress = useSharedValue(position && evaluationTarget(position, count));
   return (
     <ScaleInput
       {...props}
@@ -57,13 +68,16 @@ function ScaleInput({
   question,
   design,
   onChoiceSelected,
+  selectedChoices,
   Picture,
   progress,
   onStep,
   onRelease,
 }: ScaleInputProps) {
   const size = Math.min(260, 0.55 * useWindowDimensions().width);
-  const [selectedChoiceIndex, setSelectedChoiceIndex] = useState(0);
+  const [selectedChoiceIndex, setSelectedChoiceIndex] = useState(() =>
+    positionOf({ question, selectedChoices }),
+  );
   const choices = selectChoices(question);
   const select = (position: number) => {
     onStep?.(position);

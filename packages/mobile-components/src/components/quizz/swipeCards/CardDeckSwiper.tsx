@@ -13,6 +13,8 @@ interface CardDeckSwiperProps<T> {
   /** Of a card's square. */
   readonly side: number;
   readonly renderCard: (card: T) => ReactNode;
+  /** How the first cards were sent before. */
+  readonly alreadySent: readonly Direction[];
   /** Once for each card, in their order, with the directions of all that are sent by now. */
   readonly onSwiped: (card: T, directions: readonly Direction[]) => void;
 }
@@ -21,9 +23,16 @@ interface CardDeckSwiperProps<T> {
 const STACK_SIZE = 3;
 
 /** A stack of cards that are sent up or down one by one. */
-export function CardDeckSwiper<T>({ ref, cards, side, renderCard, onSwiped }: CardDeckSwiperProps<T>) {
-  const [sent, setSent] = useState<readonly Direction[]>([]);
-  const [gone, setGone] = useState(0);
+export function CardDeckSwiper<T>({
+  ref,
+  cards,
+  side,
+  renderCard,
+  alreadySent,
+  onSwiped,
+}: CardDeckSwiperProps<T>) {
+  const [sent, setSent] = useState(alreadySent);
+  const [gone, setGone] = useState(alreadySent.length);
   // Presses may come faster than the deck is drawn.
   const latest = useRef(sent);
 

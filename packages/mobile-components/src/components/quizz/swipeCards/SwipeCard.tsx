@@ -6,22 +6,25 @@ import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { CachedImage } from '../../pictures/CachedImage';
 import { Text } from '../../text/Text';
 
-export const SwipeCard = ({ card }: { readonly card: CardRecord }) => (
-  <View style={styles.card}>
-    {card.contentType === 'image' ? (
-      <CachedImage
-        url={selectAnswerImage(card)}
-        resizeMode="contain"
-        accessibilityLabel={card.name}
-        style={styles.picture}
-      />
-    ) : (
-      <Text selectable={false} adjustsFontSizeToFit style={styles.name}>
-        {card.name}
-      </Text>
-    )}
-  </View>
-);
+export function SwipeCard({ card }: { readonly card: CardRecord }) {
+  const picture = card.contentType === 'image' && selectAnswerImage(card);
+  return (
+    <View style={styles.card}>
+      {picture ? (
+        <CachedImage
+          url={picture}
+          resizeMode="contain"
+          accessibilityLabel={card.name}
+          style={styles.picture}
+        />
+      ) : (
+        <Text adjustsFontSizeToFit style={styles.name}>
+          {card.name}
+        </Text>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   card: {

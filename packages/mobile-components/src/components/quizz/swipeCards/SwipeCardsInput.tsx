@@ -30,6 +30,7 @@ export function SwipeCardsInput({
   question,
   design,
   onChoiceSelected,
+  selectedChoices,
   isActiveIndex,
   hasBottomBar,
 }: InputProps) {
@@ -66,6 +67,7 @@ export function SwipeCardsInput({
           ref={deck}
           cards={cards}
           side={side}
+          alreadySent={selectedChoices.map(({ value }) => (value === UP ? UP : DOWN))}
           renderCard={(card) => <SwipeCard card={card} />}
           onSwiped={answer}
         />

@@ -9,12 +9,12 @@ import { QuestionTitle } from '../heading/QuestionTitle';
 import { BOTTOM_STRIP_HEIGHT, CARD_RADIUS } from '../measures';
 import { type InputProps, isInView } from '../questionType';
 import { TrueFalseButton } from './TrueFalseButton';
-import { FALSE_VALUE, TRUE_VALUE } from './truth';
+import { FALSE_VALUE, TRUE_VALUE, truthOf } from './truth';
 
 /** The first press is the answer, and counts at once. */
 export function TrueFalseInput(props: InputProps) {
   const { question, design, hasBottomBar, onChoiceSelected } = props;
-  const [trueFalseValue, setTrueFalseValue] = useState<boolean | null>(null);
+  const [trueFalseValue, setTrueFalseValue] = useState(() => truthOf(props.selectedChoices[0]));
   const press = (isTrue: boolean) => {
     if (!mayMoveOn() || trueFalseValue !== null) return;
     setTrueFalseValue(isTrue);

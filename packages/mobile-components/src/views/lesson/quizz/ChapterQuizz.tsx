@@ -9,7 +9,7 @@ import {
   selectedQuestions,
 } from '@meridane/core/quizzes/quiz';
 import { QUIZZ_TYPES, type QuizName, type QuizRecord } from '@meridane/core/quizzes/records';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SnapCarousel } from '../../../components/carousel/SnapCarousel';
 import { DiagnosticResultsCard } from '../../../components/diagnostic/DiagnosticResultsCard';
@@ -64,13 +64,18 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
   });
   const { overlay, onValidate } = useVerdict(chapterIdx, type, next);
 
-  if (!quizz || !questions[currentIndex]) return null;
+  // The server may have changed the lesson meanwhile.
+  const isGone = !!lesson.chapters && !questions[currentIndex];
+  useEffect(() => {
+    if (isGone) next();
+  }, [isGone, next]);
+  if (!quizz || !(questions[currentIndex] || showDiagResults)) return null;
   return (
     <View style={styles.player}>
       <Unreachable when={showDiagResults}>
         <SnapCarousel
           items={questions}
-          index={currentIndex}
+          index={Math.min(currentIndex, questions.length - 1)}
           onSnap={setCurrentIndex}
           drawn="neighbours"
           swipeEnabled={isQuizzCompleted(quizz, lessonActive)}

@@ -82,7 +82,7 @@ function AskedQuestion({ lesson, isPresenter, current, isAnswered }: AskedQuesti
         />
       </View>
       {isWaiting && <WaitOtherAnswerAnim design={design} />}
-      {!isWaiting && !question.survey && <LiveAnswerTimerBar onEnd={onTimerEnd} />}
+      {!isWaiting && !isQuestionNeutral(question) && <LiveAnswerTimerBar onEnd={onTimerEnd} />}
     </>
   );
 }

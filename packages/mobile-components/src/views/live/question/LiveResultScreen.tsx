@@ -1,5 +1,6 @@
 import { getStatsForQuestion } from '@meridane/core/liveSessions/answerStats';
 import { getAnswer } from '@meridane/core/quizzes/answers';
+import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
@@ -21,18 +22,19 @@ export function LiveResultScreen(props: LiveScreenProps) {
   if (!current) return null;
   const { question, quizzName } = current;
   const answer = getAnswer(lessonActive, question._id);
+  const isNeutral = isQuestionNeutral(question);
   const endVerdict = () => {
     LayoutAnimation.easeInEaseOut();
     setVerdictShown(true);
   };
   return (
     <View style={[styles.screen, { backgroundColor: design.mainColor }]}>
-      {verdictShown || isPresenter || question.survey ? (
+      {verdictShown || isPresenter || isNeutral ? (
         <View style={styles.feedback}>
           <QuestionFeedback
             {...{ question, answer, lesson, lessonActive, design, isPresenter, questionStats }}
             isLive
-            innerStyle={!isPresenter && !question.survey && styles.inset}
+            innerStyle={!isPresenter && !isNeutral && styles.inset}
           />
         </View>
       ) : (
