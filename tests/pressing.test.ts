@@ -2,11 +2,11 @@ import { sampleId } from '@meridane/server/content/ids';
 import { choices, partsOf, scale, trueOrFalse } from '@meridane/server/content/lessons/make';
 import { shortLesson } from '@meridane/server/content/lessons/short';
 import { sampleContent } from '@meridane/server/content/sample';
-import type { Question, Quiz } from '@meridane/server/content/types';
+import type { Chapter, Question, Quiz } from '@meridane/server/content/types';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { expectPage, openLesson } from './lessons';
+import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
 import { button, expectValues, goOnAfter, press, recordOf } from './quizzes';
 
@@ -24,7 +24,7 @@ const decide = (number: number) => ({
   title: 'The key is mine.',
   choices: trueOrFalse(true),
 });
-const quiz = (...questions: Quiz['questions']): Quiz => ({ type: 'question-list', questions });
+const quiz = (...questions: readonly Question[]): Quiz => ({ type: 'question-list', questions });
 
 const keys = shortLesson(
   900,
@@ -46,27 +46,38 @@ const keys = shortLesson(
 /** What a server may send although our types of it don't say so. */
 const newer: Question = JSON.parse(JSON.stringify({ ...ask(13), type: 'hologram' }));
 
+const questionsOfOdd: readonly Question[] = [
+  { ...ask(11), choices: [] },
+  { ...ask(12), type: 'evaluation', title: 'How sure are you?', choices: scale('Lost', 'Sure') },
+  newer,
+  { ...ask(14), contentType: 'image', title: 'Which of them is missing?' },
+  { ...ask(15), type: 'satisfaction', choices: scale('Fine') },
+];
+const chapterOfOdd: Chapter = {
+  _id: sampleId('chapter', 9001),
+  type: 'standard',
+  name: 'Nothing to choose from',
+  content: 'Some of its questions cannot be answered.',
+  quizz: quiz(...questionsOfOdd),
+};
 const odd = shortLesson(
   901,
   { title: 'Odd questions', drawing: 'keys', category: 3, text: '', question: [''] },
   {
-    chapters: [
-      {
-        _id: sampleId('chapter', 9001),
-        type: 'standard',
-        name: 'Nothing to choose from',
-        content: 'Some of its questions cannot be answered.',
-        quizz: quiz(
-          { ...ask(11), choices: [] },
-          { ...ask(12), type: 'evaluation', title: 'How sure are you?', choices: scale('Lost', 'Sure') },
-          newer,
-          { ...ask(14), contentType: 'image', title: 'Which of them is missing?' },
-          { ...ask(15), type: 'satisfaction', choices: scale('Fine') },
-        ),
-      },
-    ],
+    chapters: [chapterOfOdd],
   },
 );
+
+/** As a fetch brings them. */
+const receiveChapters = (page: Page, chapters: readonly Chapter[]) =>
+  page.evaluate(
+    ([lessonId, sent]) => {
+      const dispatch = meridane.getDispatch();
+      dispatch({ type: 'SAVE_LESSON_DISPLAYED', lessonIds: [lessonId] });
+      dispatch(JSON.parse(`{ "type": "SAVE_CHAPTERS", "chapters": { "${lessonId}": ${sent} } }`));
+    },
+    [odd._id, JSON.stringify(chapters)] as const,
+  );
 
 const content = sampleContent();
 content.lessons.push(keys, odd);
@@ -138,16 +149,21 @@ test('a question that the server takes away while it is open leads on', async ()
   await page.getByRole('slider').press('ArrowUp');
   await press(page, 'Confirm');
   await page.getByText('Which of them is missing?').waitFor();
-  await page.evaluate((lessonId) => {
-    meridane.getDispatch()((dispatch, getState) => {
-      const [chapter] = Object.values(getState().lessonsChapters.chapters[lessonId]);
-      const questions = chapter.quizz?.questions?.slice(0, 2);
-      const chapters = { [lessonId]: [{ ...chapter, quizz: { ...chapter.quizz, questions } }] };
-      // As after a fetch.
-      dispatch(JSON.parse(JSON.stringify({ type: 'SAVE_CHAPTERS', chapters })));
-    });
-  }, odd._id);
+  await receiveChapters(page, [{ ...chapterOfOdd, quizz: quiz(...questionsOfOdd.slice(0, 2)) }]);
   await expectPage(page, 'LessonFinish');
   expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('a lesson that came without its chapters gets them once the network is back', async () => {
+  const { page, goOffline, goOnline, close } = await openApp({ as: 'beginner', content });
+  await startLesson(page, odd._id);
+  await goOffline();
+  await receiveChapters(page, []);
+  const failed = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/chapters'));
+  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), odd._id);
+  await failed;
+  await goOnline();
+  await press(page, 'Continue');
   await close();
 });

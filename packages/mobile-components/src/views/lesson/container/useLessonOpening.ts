@@ -7,6 +7,7 @@ import { fetchUserBadges } from '@meridane/core/users/badgeThunks';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { useMissingChapters } from '../../../components/lessons/useMissingChapters';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { reportOwnFault } from '../../../components/state/useRequest';
 import { closeLesson } from '../../../navigation/lessonActions';
@@ -23,6 +24,8 @@ export function useLessonOpening(lessonId: string): void {
     dispatch(fetchRankingOnCapsule(lessonId)).subscribe({ error: reportOwnFault });
     dispatch(fetchUserBadges()).subscribe({ error: reportOwnFault });
   }, [dispatch, lessonId]);
+
+  useMissingChapters(lessonId);
 
   // Which files it has, only its chapters tell.
   const hasChapters = useAppSelector((state) => !!getLessonFromId(state, lessonId)?.chapters);

@@ -3,6 +3,7 @@ import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { fetchLesson } from '@meridane/core/lessons/thunks';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useCallback, useEffect, useState } from 'react';
+import { useMissingChapters } from '../../../components/lessons/useMissingChapters';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { reportOwnFault, useRequest } from '../../../components/state/useRequest';
 
@@ -20,5 +21,6 @@ export function useLessonLoading(lessonId: string) {
     if (!dispatch((_, getState) => getLessonFromId(getState(), lessonId))) return retry();
     return afterInteractions(() => dispatch(ensureChapters(lessonId)).subscribe({ error: reportOwnFault }));
   }, [dispatch, retry, lessonId]);
+  useMissingChapters(lessonId);
   return { hasFailed, retry };
 }
