@@ -4,7 +4,7 @@ import { loadableAddress } from '../fileAddress';
 import { soundOf } from './soundOf';
 import type { Sound, SoundLabel } from './types';
 
-export type { Sound, SoundLabel, SoundState } from './types';
+export type { Sound, SoundLabel } from './types';
 
 /** Both sound whatever the phone's silent switch says. */
 const SHORT_MODE = { playsInSilentMode: true } as const;

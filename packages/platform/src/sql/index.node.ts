@@ -1,7 +1,7 @@
 import initSqlJs from 'sql.js';
 import { type Database, type Execute, queueOn, type SqlRow } from './database';
 
-export type { Database, Execute, SqlRow, SqlValue } from './database';
+export type { Database, Execute, SqlRow } from './database';
 
 async function connect(): Promise<Execute> {
   const { Database } = await initSqlJs();

@@ -1,7 +1,7 @@
 import { openDatabaseAsync } from 'expo-sqlite';
 import { type Database, type Execute, queueOn } from './database';
 
-export type { Database, Execute, SqlRow, SqlValue } from './database';
+export type { Database, Execute, SqlRow } from './database';
 
 let lastOpening: Promise<unknown> = Promise.resolve();
 
