@@ -35,6 +35,8 @@ const named = (list: unknown, name: unknown): unknown =>
 /** `draft` is one of `now`. */
 function takeOver(draft: unknown, now: unknown, before: unknown, stored: unknown): void {
   if (!isObject(draft) || !isObject(now) || !isObject(stored)) return;
+  // Groups are kept by id here, and sent as a list.
+  if (Array.isArray(now) !== Array.isArray(stored)) return;
   const keys = Object.keys(Array.isArray(now) ? now : stored);
   for (const key of keys) {
     const part = entryOf(now, key);
@@ -50,13 +52,16 @@ function takeOver(draft: unknown, now: unknown, before: unknown, stored: unknown
 const upToDate = <T extends object>(now: T, before: object, stored: unknown): T =>
   produce(now, (draft) => takeOver(draft, now, before, stored));
 
-/** What an answer says that the author could not know. */
-const newsIn = (answer: unknown): object =>
-  Object.fromEntries(
-    ['_id', 'version']
-      .map((field) => [field, entryOf(answer, field)])
-      .filter(([, value]) => value !== undefined),
-  );
+const OF_THE_SERVER: readonly string[] = ['_id', 'version', 'lastUpdate'];
+
+/** What only the server can say of a record. */
+const withNews = <T extends object>(record: T, answer: unknown): T =>
+  produce(record, (draft) => {
+    for (const field of OF_THE_SERVER) {
+      const value = entryOf(answer, field);
+      if (value !== undefined && !Array.isArray(draft)) Reflect.set(draft, field, value);
+    }
+  });
 
 /** What an author has written of a record, to be saved after the earlier saves. */
 export interface Waiting<T extends object = object, Copy extends object = object> {
@@ -76,7 +81,7 @@ export interface Saved extends Waiting {
 /** What the answer says, with all that the author has written since. */
 export const editsAfter = <T extends object>(now: T, { author, copy = author, sent, answer }: Saved): T => {
   const withIds = idsFrom(sent, answer);
-  return upToDate(withIds(now), withIds(copy), answer);
+  return withNews(upToDate(withIds(now), withIds(copy), answer), answer);
 };
 
 /**
@@ -89,10 +94,19 @@ export const waitingAfter = <T extends object, Copy extends object>(
 ): Waiting<T, Copy> => {
   const { sent, answer } = earlier;
   const withIds = idsFrom(sent, answer);
-  const stored = Array.isArray(sent) ? sent : { ...withIds(sent), ...newsIn(answer) };
   return {
     author: withIds(author),
-    record: upToDate(withIds(record), withIds(earlier.author), stored),
+    record: withNews(upToDate(withIds(record), withIds(earlier.author), withIds(sent)), answer),
     copy: copy && answer ? editsAfter(copy, earlier) : copy,
   };
 };
+
+/** Whether the server has what was sent to it. */
+export function isStoredAs(sent: unknown, stored: unknown): boolean {
+  if (!isObject(sent)) return sent === stored;
+  if (!isObject(stored) || (Array.isArray(sent) && sent.length !== entryOf(stored, 'length'))) return false;
+  return Object.entries(sent).every(
+    ([field, value]) =>
+      OF_THE_SERVER.includes(field) || value === undefined || isStoredAs(value, entryOf(stored, field)),
+  );
+}

@@ -13,7 +13,7 @@ test('the table has every module of every subject', () => {
     Object.keys(modules).map((name) => `${subject}/${name}`),
   );
   // Types, and helpers that reach the bundle through the others.
-  const inner = /\/(records|testing|family|sortRows|pagePlace|preparation|addresses|difference)$/;
+  const inner = /\/(records|testing|family|sortRows|pagePlace|preparation|addresses|difference|recorded)$/;
   expect(files.filter((file) => !inner.test(file) && !listed.includes(file))).toEqual([]);
 });
 

@@ -10,9 +10,11 @@ import { takeTurn } from './turns';
 
 /** The record as the console's state has it. */
 export interface LocalCopy<T extends object> {
-  /** Nothing while it is as the server has given it. */
+  /** Nothing while it is as a fetch has brought it. */
   readonly select: (state: ConsoleState) => T | undefined;
   readonly store: (copy: T) => Thunk<unknown>;
+  /** Hears that the state has the answer to a save, which is no fetch. */
+  readonly onAnswer?: (state: ConsoleState) => void;
   /** What is saved, when the state has it only after the save has begun. */
   readonly coming?: T;
 }
@@ -28,6 +30,8 @@ export interface Save<K extends RequestType, T extends object, Copy extends obje
   readonly endpointOf: (content: T) => RequestFactory<RequestBody<K>>;
   /** A later save does not do all that this one does. */
   readonly isNeeded?: boolean;
+  /** No answer has come: the server may have stored it all the same. */
+  readonly onLost?: (save: Saved) => void;
   readonly copy?: LocalCopy<Copy>;
 }
 
@@ -37,7 +41,7 @@ export interface Save<K extends RequestType, T extends object, Copy extends obje
  */
 export const saveThunk =
   <K extends RequestType, T extends object, Copy extends object = T>(
-    { record, changes, contentOf = (all) => all, endpointOf, isNeeded, copy }: Save<K, T, Copy>,
+    { record, changes, contentOf = (all) => all, endpointOf, isNeeded, onLost, copy }: Save<K, T, Copy>,
     type: K,
     ...data: DataArgument<K>
   ): RequestThunk<K> =>
@@ -52,10 +56,11 @@ export const saveThunk =
     const saved = (answer?: unknown): Saved => ({ ...waiting, sent: sent ?? written(), answer });
 
     const keepEdits =
-      ({ select, store }: LocalCopy<Copy>) =>
+      ({ select, store, onAnswer }: LocalCopy<Copy>) =>
       (tell: () => void, answer: unknown) => {
         const now = select(getState());
         tell();
+        onAnswer?.(getState());
         if (!now || saysTheSame(now, waiting.copy)) return;
         // A save that was left out has the answer of the one after it, which is told next.
         dispatch(store(sent ? editsAfter(now, saved(answer)) : now));
@@ -73,7 +78,9 @@ export const saveThunk =
               saved,
               send: async () => {
                 sent = contentOf(written());
-                return send({ ...request, body: requestOf(sent).body });
+                const result = await send({ ...request, body: requestOf(sent).body });
+                if (!result.response) onLost?.(saved());
+                return result;
               },
               follow: (earlier) => {
                 waiting = waitingAfter(waiting, earlier);

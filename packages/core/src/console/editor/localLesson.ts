@@ -3,6 +3,7 @@ import type { ChapterRecord, ContentPageRecord, LessonRecord } from '../../lesso
 import type { ActionOf } from '../../state/actions';
 import { LESSON_HISTORISATION_STORE_LAST_SYNC_VERSION, UPDATE_LOCAL_LESSON } from '../../state/actionTypes';
 import type { Dispatch, Thunk } from '../../state/store';
+import { noteEdit } from '../history/recorded';
 import type { Maybe } from '../ids';
 import { selectLessons } from '../lessons/selectors';
 import type { ConsoleState } from '../state';
@@ -16,13 +17,10 @@ export interface LocalEdit {
 /** Every local edit of any lesson; the autosave listens. */
 export const lessonHistoryStream = new Subject<LocalEdit>();
 
-/**
- * What the lesson's next history entry starts from. The state holds one baseline, which may be another lesson's, or from
- * before a save: entries are applied to the saved version, in which the server's ids have replaced the local ones.
- */
-export function getBaseline({ memberLesson }: ConsoleState, lesson: LessonRecord): LessonRecord | undefined {
+/** The state tells only of one baseline, which may be another lesson's or from before a save. */
+function isBaseline({ memberLesson }: ConsoleState, { _id, version }: LessonRecord): boolean {
   const baseline = memberLesson?.lastSyncVersion;
-  return baseline?._id === lesson._id && baseline.version === lesson.version ? baseline : undefined;
+  return baseline?._id === _id && baseline.version === version;
 }
 
 export const storeBaseline = (data: LessonRecord | undefined) =>
@@ -30,13 +28,17 @@ export const storeBaseline = (data: LessonRecord | undefined) =>
 
 type Stored = ActionOf<typeof UPDATE_LOCAL_LESSON>;
 
-/** The versions that authors have made on this device. */
-const edited = new WeakSet<LessonRecord>();
+/** The versions that were made or saved on this device. Others come from fetches, and may be older than a save. */
+const ownVersions = new WeakSet<LessonRecord>();
 
-/** Nothing while the state has the lesson as the server gave it. */
-export function selectEditedLesson(state: ConsoleState, id: string): LessonRecord | undefined {
+export function selectOwnVersion(state: ConsoleState, id: string): LessonRecord | undefined {
   const lesson = selectLessons(state)[id];
-  return lesson && edited.has(lesson) ? lesson : undefined;
+  return lesson && ownVersions.has(lesson) ? lesson : undefined;
+}
+
+export function noteOwnVersion(state: ConsoleState, id: string): void {
+  const lesson = selectLessons(state)[id];
+  if (lesson) ownVersions.add(lesson);
 }
 
 /** A draft that has been touched is a saved lesson. */
@@ -47,10 +49,11 @@ export const asTouched = (lesson: LessonRecord): LessonRecord =>
 export function updateLocalLesson(lesson: LessonRecord) {
   const newLesson = asTouched(lesson);
   const action: Stored = { type: UPDATE_LOCAL_LESSON, data: newLesson };
-  edited.add(newLesson);
+  ownVersions.add(newLesson);
   return (dispatch?: Dispatch, getState?: () => ConsoleState): Stored => {
     if (!dispatch || !getState) return action;
-    if (!getBaseline(getState(), lesson)) dispatch(storeBaseline(selectLessons(getState())[lesson._id]));
+    const baseline = noteEdit(getState(), newLesson);
+    if (!isBaseline(getState(), lesson)) dispatch(storeBaseline(baseline));
     lessonHistoryStream.next({ getState, newLesson });
     return dispatch(action);
   };

@@ -14,6 +14,7 @@ import { diff } from './difference';
 import {
   applyIncomingLessonChanges,
   applyLessonHistoriesToLocalLesson,
+  cleanLastSyncVersion,
   getLessonVersionFromHistoryDate,
 } from './thunks';
 
@@ -98,16 +99,60 @@ test('what a change has emptied comes back empty', async () => {
   expect(lesson()).toEqual(edited);
 });
 
-test('a second lesson’s entry does not start from the first lesson', async () => {
-  const { dispatch, lesson, newLesson, pause } = await openEditor();
+test.each([
+  ['at once', false],
+  ['after a pause', true],
+])('an author who goes from lesson to lesson %s finds each as it was left', async (_, rests) => {
+  const { dispatch, lesson, newLesson, pause, member } = await openEditor();
   const other = await newLesson();
-  for (const each of [lesson, other]) {
+  for (const each of [lesson, other, lesson]) {
     dispatch(addNotion(each()));
-    await pause();
+    dispatch(updateNotionMainTitle(each(), (each().chapters?.length ?? 0) - 1, 'Soil'));
+    if (rests) await pause();
+    dispatch(cleanLastSyncVersion());
   }
-  const edited = other();
+  if (!rests) await pause();
+  await expect.poll(() => member.history.all()).toHaveLength(rests ? 3 : 2);
+  for (const each of [lesson, other]) {
+    const edited = each();
+    await run(applyLessonHistoriesToLocalLesson(edited._id));
+    expect(each()).toEqual(edited);
+  }
+});
+
+test('a lesson that is opened again before its edits are recorded keeps them, and so does its history', async () => {
+  const { dispatch, lesson, pause } = await openEditor();
+  dispatch(addNotion(lesson()));
+  const edited = lesson();
   await run(applyLessonHistoriesToLocalLesson(edited._id));
-  expect(other()).toEqual(edited);
+  expect(lesson()).toEqual(edited);
+  await pause();
+  await run(applyLessonHistoriesToLocalLesson(edited._id));
+  expect(lesson()).toEqual(edited);
+});
+
+test('a refused entry comes again without another edit', async () => {
+  const { dispatch, lesson, pause, server, member } = await openEditor();
+  server.disturb('POST /member/lesson-history', { kind: 'refuse', status: 500 }, 1);
+  dispatch(updateLessonTitle(lesson(), 'Roses'));
+  await pause();
+  expect(member.history.all()).toEqual([]);
+  vi.advanceTimersByTime(4000);
+  await pause();
+  expect(member.history.all()).toHaveLength(1);
+});
+
+test('what is edited after a save whose answer was lost is in the history of the version that it made', async () => {
+  const { dispatch, lesson, pause, server } = await openEditor();
+  dispatch(addNotion(lesson()));
+  server.disturb('PUT /member/lessons/*', { kind: 'lose', when: 'after' }, 1);
+  await expect(run(updateLesson(lesson()))).rejects.toBeDefined();
+  dispatch(updateLessonTitle(lesson(), 'Roses'));
+  await pause();
+  const edited = lesson();
+  await run(applyLessonHistoriesToLocalLesson(edited._id));
+  expect(lesson()).toEqual(edited);
+  expect(edited.title).toBe('Roses');
 });
 
 test('the first entry after a save starts from the saved lesson, whose chapters have their real ids', async () => {

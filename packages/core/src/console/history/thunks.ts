@@ -1,15 +1,13 @@
-import { reportException } from '@meridane/platform/crashReporting';
 import { map, mergeMap, type Observable } from 'rxjs';
 import { compareText } from '../../common/order';
-import type { LessonRecord } from '../../lessons/records';
 import { requestThunk } from '../../requests/request';
 import * as Type from '../../state/actionTypes';
 import type { Thunk } from '../../state/store';
 import { fetchLesson } from '../editor/fetches';
 import { selectOriginalLesson } from '../lessons/selectors';
 import { localThunk } from '../localThunk';
-import { patch } from './difference';
 import * as endpoints from './endpoints';
+import { withChanges, withUnsentEdits } from './recorded';
 
 export const createLessonHistory = (entry: endpoints.NewHistoryEntry) =>
   requestThunk(endpoints.addHistoryEntryUrl(entry), Type.ADD_LESSON_HISTORY_VERSION, entry);
@@ -32,17 +30,6 @@ export const cleanLastSyncVersion = () => ({ type: Type.CLEAN_LAST_SYNC_VERSION 
 
 type Changes = readonly endpoints.LessonChange[];
 
-/** A change that does not fit is reported, and costs only itself. */
-const withChanges = (lesson: LessonRecord, changes: Changes): LessonRecord =>
-  changes.reduce((soFar, change) => {
-    try {
-      return patch(soFar, change.diffPatch);
-    } catch (error) {
-      reportException(error);
-      return soFar;
-    }
-  }, lesson);
-
 const oldestFirst = (a?: endpoints.LessonChange, b?: endpoints.LessonChange) =>
   compareText(a?.lastUpdate, b?.lastUpdate);
 
@@ -64,10 +51,11 @@ export const applyLessonHistoriesToLocalLesson =
         dispatch(fetchLessonAutoSaveHistory({ lessonId, version: originalLesson.version ?? 1 })).pipe(
           map(({ body }) => {
             const appliedPatches = [...body].sort((a, b) => oldestFirst(a.changes, b.changes));
-            const lesson = withChanges(
+            const rebuilt = withChanges(
               originalLesson,
               appliedPatches.map(({ changes }) => changes),
             );
+            const lesson = withUnsentEdits(rebuilt, body);
             dispatch({ type: Type.APPLY_LESSON_PATCHES, originalLesson, lesson, appliedPatches });
             return undefined;
           }),
