@@ -9,6 +9,7 @@ import type {
 } from '../lessons/records';
 import { quizQuestions } from '../quizzes/quiz';
 import type { AnswerContents, ChoiceRecord, QuestionRecord, QuizRecord } from '../quizzes/records';
+import type { TranslatedField } from '../recordTexts/records';
 import { translate } from './languages';
 
 // What stands in a lesson in one language, in the lesson's own shape: editors show it, and switch languages with it
@@ -115,15 +116,20 @@ function contentsIn(lang?: string | null, fallbackLang?: string | null, plainAsL
       slideshow: (record.slideshow ?? []).map(slide),
     }) satisfies { readonly [Field in SeriesField]: unknown };
 
+  const pageTexts = (record: ContentPageRecord) =>
+    ({
+      name: text(record, 'name'),
+      content: text(record, 'content'),
+      contentDraftRawContent: rich(record, 'contentDraftRawContent'),
+      icons: rich(record, 'icons'),
+      iconsPreview: rich(record, 'iconsPreview'),
+      video: videos(record),
+      webContentUrl: text(record, 'webContentUrl'),
+    }) satisfies { readonly [Field in TranslatedField<ContentPageRecord>]: unknown };
+
   const page = (record: ChapterRecord, chapter: ChapterRecord) => ({
     type: record.type,
-    name: text(record, 'name'),
-    content: text(record, 'content'),
-    contentDraftRawContent: rich(record, 'contentDraftRawContent'),
-    icons: rich(record, 'icons'),
-    iconsPreview: rich(record, 'iconsPreview'),
-    video: videos(record),
-    webContentUrl: text(record, 'webContentUrl'),
+    ...pageTexts(record),
     ...series(record),
     quizz: quiz(record.quizz, chapter.quizz),
     entryQuizz: quiz(record.entryQuizz, chapter.entryQuizz),

@@ -1,6 +1,8 @@
 import { isObject } from '../common/unknown';
 import type { SeriesField } from '../lessons/content/pageTypes';
+import type { ChapterRecord } from '../lessons/records';
 import type { AnswerContents } from '../quizzes/records';
+import type { TranslatedField } from '../recordTexts/records';
 import { valueAt } from './keyPath';
 
 /** The fields of a record that have translations beside them, and the records inside it that have such fields. */
@@ -31,18 +33,20 @@ const SERIES: { readonly [Field in SeriesField]: Texts } = {
   flashCards: around({ frontContent: CARD_SIDE, backContent: CARD_SIDE }),
 };
 
+const PAGE_FIELDS: { readonly [Field in TranslatedField<ChapterRecord>]: true } = {
+  description: true,
+  mainTitle: true,
+  name: true,
+  content: true,
+  contentDraftRawContent: true,
+  icons: true,
+  iconsPreview: true,
+  video: true,
+  webContentUrl: true,
+};
+
 const PAGE: Texts = {
-  fields: [
-    'description',
-    'mainTitle',
-    'name',
-    'content',
-    'contentDraftRawContent',
-    'icons',
-    'iconsPreview',
-    'video',
-    'webContentUrl',
-  ],
+  fields: Object.keys(PAGE_FIELDS),
   inside: { ...SERIES, entryQuizz: QUIZ, quizz: QUIZ },
 };
 
