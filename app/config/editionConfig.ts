@@ -1,5 +1,6 @@
 import type { ImageList } from '@meridane/core/common/images';
 import type { EditionConfig } from '@meridane/core/config/records';
+import type { MenuPageName } from '@meridane/mobile-components/frame/menu/menuPages';
 import { SERVER_ADDRESS } from '../serverAddress';
 import { DEFAULT_CONFIG } from './defaultConfig';
 
@@ -11,8 +12,8 @@ const picture = (name: string) => `${SERVER_ADDRESS}/media/pictures/${name}`;
 const LOGO_SIZES = ['original', 'site', 'site-low-res', 'mobile', 'small'] as const;
 const companyLogo: ImageList = LOGO_SIZES.map((type) => ({ type, url: picture('logo.png') }));
 
-/** The side menu's entries, and whether they show. */
-const MENU = {
+/** The side menu's entries, and whether they show. Managers get that of their team from their organisation. */
+const MENU: { readonly [Name in Exclude<MenuPageName, 'TeamManagement'>]: boolean } = {
   main: true,
   Rankings: true,
   Progression: true,

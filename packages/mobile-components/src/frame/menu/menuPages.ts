@@ -105,6 +105,8 @@ const PAGES = {
   },
 } satisfies Record<string, MenuPage>;
 
+export type MenuPageName = keyof typeof PAGES;
+
 type PagesWithoutEntry = Exclude<MenuRoute, (typeof PAGES)[keyof typeof PAGES]['opens']>;
 
 /**
