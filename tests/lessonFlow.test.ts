@@ -10,6 +10,7 @@ import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
 import { button, press } from './quizzes';
+import { setVisibility } from './visibility';
 
 const LESSON = openingTheShop._id;
 
@@ -27,12 +28,6 @@ async function answer(page: Page, choice: string, verdict?: 'fail') {
   await reply(page, choice, verdict);
   await press(page, 'Next');
 }
-
-const setVisibility = (page: Page, value: DocumentVisibilityState) =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, value);
 
 const answersTo = (page: Page, lessonId: string) =>
   page.evaluate(

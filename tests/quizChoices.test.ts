@@ -16,6 +16,7 @@ import {
   recordOf,
   verdict,
 } from './quizzes';
+import { setVisibility } from './visibility';
 
 const putClockForward = (page: Page, seconds: number) =>
   page.evaluate((time) => {
@@ -25,14 +26,9 @@ const putClockForward = (page: Page, seconds: number) =>
 
 /** The app is away for so long, and its timers rest meanwhile. */
 async function comeBackAfter(page: Page, seconds: number) {
-  const setVisibility = (value: DocumentVisibilityState) =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, value);
-  await setVisibility('hidden');
+  await setVisibility(page, 'hidden');
   await putClockForward(page, seconds);
-  await setVisibility('visible');
+  await setVisibility(page, 'visible');
 }
 
 async function confirm(page: Page, choice: string) {

@@ -13,6 +13,7 @@ import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
 import { drag } from './finger';
 import { openApp } from './openApp';
+import { setVisibility } from './visibility';
 import { atLeast, playerIn } from './watching';
 
 const tipsAreThere = (page: Page) =>
@@ -39,12 +40,6 @@ const viewingOf = (server: LearningServer, { _id }: { readonly _id: string }) =>
   [...viewingsOf(server.state).values()].find(({ _tipsId }) => _tipsId === _id);
 const timesOf = (server: LearningServer, { _id }: { readonly _id: string }) =>
   [...activitiesOf(server.state).values()].filter((activity) => Reflect.get(activity, '_tipsId') === _id);
-
-const setVisibility = (page: Page, state: 'hidden' | 'visible') =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, state);
 
 test('a learner browses, searches and narrows the tips, and a failed refresh changes nothing', async () => {
   const { page, server, close } = await openApp({ as: 'learner' });

@@ -2,10 +2,11 @@ import { openingTheShop } from '@meridane/server/content/additions/opening';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { expectPage, openLesson } from './lessons';
+import { expectPage, showStartPage } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
 import { button, choose, press } from './quizzes';
+import { setVisibility } from './visibility';
 
 async function answer(page: Page, choice: string) {
   await choose(page, choice);
@@ -22,14 +23,18 @@ test('a lesson is begun on the phone, gone on with on the tablet and finished on
       ({ entryQuizzAnswers = [], answers = [] }) =>
         [...entryQuizzAnswers, ...answers].filter(({ values }) => values.length > 0).length,
     );
-  await openLesson(phone.page, _id);
+  const tablet = await openApp({ as: 'learner', size: 'tablet' });
+  await showStartPage(phone.page, openingTheShop);
+  await press(phone.page, 'Start');
+  await expectPage(phone.page, 'LessonSummary');
   await press(phone.page, 'Start');
   await answer(phone.page, 'Two');
   await phone.page.getByText('Walk round first').waitFor();
   await expect.poll(given).toEqual([1]);
 
-  const tablet = await openApp({ as: 'learner', size: 'tablet' });
-  await openLesson(tablet.page, _id);
+  await setVisibility(phone.page, 'hidden');
+  await showStartPage(tablet.page, openingTheShop);
+  await press(tablet.page, 'Continue');
   await tablet.page.getByText('Walk round first').waitFor();
   await press(tablet.page, 'Next');
   await press(tablet.page, 'Next');
@@ -38,9 +43,8 @@ test('a lesson is begun on the phone, gone on with on the tablet and finished on
   await answer(tablet.page, 'When the lights are on');
   await expect.poll(given).toEqual([3]);
 
-  await phone.restart();
-  await expectPage(phone.page, 'Content');
-  await openLesson(phone.page, _id);
+  await setVisibility(phone.page, 'visible');
+  await press(phone.page, 'Back');
   await button(phone.page, /^Before you unlock.*Passed/).waitFor();
   await press(phone.page, 'Continue');
   await answer(phone.page, 'My own');

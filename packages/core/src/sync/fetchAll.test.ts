@@ -5,6 +5,7 @@ import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { afterEach, expect, test } from 'vitest';
 import { sendCreateBattle, startBattle } from '../battles/thunks';
+import { now, setClock } from '../common/clock';
 import { fetchLessonSessionByCode } from '../liveSessions/thunks';
 import { startLesson } from '../progress/run';
 import { updateActiveLessonAndSendRequest } from '../progress/thunks';
@@ -12,7 +13,7 @@ import { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
 import * as tips from '../tips/thunks';
 import { fetchTrack } from '../tracks/thunks';
-import { fetchAll } from './fetchAll';
+import { catchUp, fetchAll } from './fetchAll';
 
 const lesson = (_id: string, more: Partial<Lesson> = {}): Lesson => ({
   _id,
@@ -129,7 +130,10 @@ async function learnElsewhere(): Promise<void> {
   });
 }
 
-afterEach(() => expect(server.complaints()).toEqual([]));
+afterEach(() => {
+  setClock();
+  expect(server.complaints()).toEqual([]);
+});
 
 test('one pass after the login brings everything, the next one what has changed', async () => {
   await learnElsewhere();
@@ -196,6 +200,27 @@ test('without a network everything stays and the loading ends', async () => {
   expect(await runAll(fetchAll())).toEqual([]);
   await ended();
   expect(held(store.getState())).toEqual(before);
+});
+
+test('somebody who comes back after some minutes gets the news once, and later if there was no network', async () => {
+  await newDevice();
+  await pass();
+  let time = now();
+  setClock(() => time);
+  const comeBackAfter = async (minutes: number) => {
+    time += minutes * 60_000;
+    const before = server.received('GET /user/battles').length;
+    await Promise.all([run(catchUp()), run(catchUp())]);
+    await ended();
+    return server.received('GET /user/battles').length - before;
+  };
+  expect([await comeBackAfter(1), await comeBackAfter(7), await comeBackAfter(1)]).toEqual([0, 1, 0]);
+  const cuts = ['*/*', '*/*/*', '*/*/*/*', '*/*/*/*/*'].map((path) =>
+    server.disturb(`GET /${path}`, { kind: 'lose', when: 'before' }),
+  );
+  expect(await comeBackAfter(7)).toBe(1);
+  for (const mend of cuts) mend();
+  expect([await comeBackAfter(0), await comeBackAfter(0)]).toEqual([1, 0]);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { onNextFrame } from '@meridane/platform/interactions';
 import { catchError, EMPTY, mergeAll, type Observable, tap } from 'rxjs';
 import { fetchBattles } from '../battles/thunks';
 import { fetchUserCategories } from '../categories/thunks';
+import { now } from '../common/clock';
 import { inTurns } from '../common/turns';
 import { isCatalogModuleEnabled } from '../design/switches';
 import { fetchAllDesigns, fetchConfig } from '../design/thunks';
@@ -66,6 +67,9 @@ function passOver(error: unknown): Observable<never> {
   return EMPTY;
 }
 
+/** When the server last told something in a pass. */
+let lastNews = 0;
+
 /**
  * Brings the device up to date with all that the learner sees. The stream never fails and completes when every
  * request has ended, also without network or when the session ends meanwhile.
@@ -74,10 +78,26 @@ export const fetchAll = (): Thunk<Observable<Fetched>> => (dispatch, getState) =
   const thunks = fetches(getState());
   dispatch({ type: GLOBAL_LOADING });
   const requests = thunks.map((thunk) => dispatch(thunk).pipe(catchError(passOver)));
+  const note = () => {
+    lastNews = now();
+  };
   // Whoever waits for the data goes on before the app stops showing that it loads.
   const end = () => onNextFrame(() => dispatch({ type: resolve(GLOBAL_LOADING) }));
   // Sent in one go, so many requests would hold back the first screen.
-  return inTurns(requests).pipe(mergeAll(), tap({ complete: end }));
+  return inTurns(requests).pipe(mergeAll(), tap({ next: note, complete: end }));
+};
+
+/** In milliseconds. A phone is put down and taken up again all the time. */
+const FRESH_FOR = 5 * 60_000;
+
+/**
+ * For somebody who comes back to an app that has stayed in memory: fetches everything, unless that was done in the last
+ * minutes. What has failed for want of a network doesn't count.
+ */
+export const catchUp = (): Thunk<Observable<Fetched>> => (dispatch, getState) => {
+  // A clock that was set back must not hold the news until it has caught up.
+  const isFresh = Math.abs(now() - lastNews) < FRESH_FOR;
+  return isFresh || getState().appContextNatif['global-loading'] ? EMPTY : dispatch(fetchAll());
 };
 
 const guard = MaxRefresh(300);

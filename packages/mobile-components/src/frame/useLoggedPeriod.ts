@@ -3,7 +3,7 @@ import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
 import { PULL_INITIAL_LESSON_FROM_DB } from '@meridane/core/state/actionTypes';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import type { Thunk } from '@meridane/core/state/store';
-import { fetchAll } from '@meridane/core/sync/fetchAll';
+import { catchUp, fetchAll } from '@meridane/core/sync/fetchAll';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
 import { onAppStateChange } from '@meridane/platform/appState';
 import { onBackButton } from '@meridane/platform/backButton';
@@ -16,11 +16,15 @@ import { goBack } from '../navigation/actions';
 
 /** The first screen has the phone for itself before the device sends what waits. */
 const SYNCHRONISATION_DELAY = 125;
+/** As long as a first touch may take, when the app comes back to the foreground. */
+const CATCH_UP_DELAY = 500;
 
 /** Fetches all data of the user; what does not come stays as it was stored. */
-export const refresh = (): Thunk => (dispatch) => {
-  dispatch(fetchAll()).subscribe({ complete: () => void fastUpdatePersitedData() });
-};
+export const refresh =
+  (fetch = fetchAll): Thunk =>
+  (dispatch) => {
+    dispatch(fetch()).subscribe({ complete: () => void fastUpdatePersitedData() });
+  };
 
 const begin = (): Thunk => (dispatch, getState) => {
   setLoggedScope(getState().userProfile._id, undefined);
@@ -51,16 +55,23 @@ export function useLoggedPeriod(): boolean {
     };
   }, [dispatch]);
 
-  // What has failed pauses, but not longer than there is reason to.
   useEffect(() => {
-    const sendAnew = () => dispatch(resetSynchronisation());
+    let callOff = () => {};
+    const resume = () => {
+      // What has failed pauses, but not longer than there is reason to.
+      dispatch(resetSynchronisation());
+      // Who takes up the phone wants to press something first.
+      callOff();
+      callOff = afterInteractions(() => dispatch(refresh(catchUp)), CATCH_UP_DELAY);
+    };
     const releases = [
-      onConnection(sendAnew),
+      onConnection(resume),
       onAppStateChange((state) => {
-        if (state === 'active') sendAnew();
+        if (state === 'active') resume();
       }),
     ];
     return () => {
+      callOff();
       for (const release of releases) release();
     };
   }, [dispatch]);

@@ -6,6 +6,7 @@ import { TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { canLeaveLesson } from '../../components/lessonHeader/LessonCloseButton';
+import { useOtherDevices } from '../../components/lessons/useOtherDevices';
 import { CubeGrid } from '../../components/progress/CubeGrid';
 import { useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
@@ -24,6 +25,7 @@ interface LessonStartPageProps {
 export function LessonStartPage({ lessonId, disableGoBack = false }: LessonStartPageProps) {
   const lesson = useAppSelector((state) => getLessonFromId(state, lessonId));
   const canLeave = useAppSelector(canLeaveLesson);
+  useOtherDevices();
   return (
     <LessonStartCard lesson={lesson} canClose={!disableGoBack && canLeave}>
       {/* Another lesson opens in the same card, and nothing of the one before may stay. */}

@@ -6,6 +6,7 @@ import { drawLate, lacksDraw } from '@meridane/core/progress/lateDraw';
 import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserActivityTracker } from '../../../components/activity/UserActivityTracker';
+import { useOtherDevices } from '../../../components/lessons/useOtherDevices';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import type { LessonParams } from '../../../navigation/routes';
 import { BattleOrSoloContainer } from '../../battles/BattleOrSoloContainer';
@@ -31,6 +32,7 @@ export function LessonContainer(props: PlayModeProps) {
   const isLiveCapsule = !!liveSessionId;
   useCloseWhen(!isKnown, lessonId);
   useLessonOpening(lessonId);
+  useOtherDevices();
   if (!isKnown) return null;
   return (
     <View style={styles.lesson}>
