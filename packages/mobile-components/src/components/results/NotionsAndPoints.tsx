@@ -56,8 +56,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   half: { flex: 1 },
-  upper: { flex: 1, minHeight: 46, paddingHorizontal: 4, justifyContent: 'flex-end' },
-  lower: { flex: 2, paddingHorizontal: 4, justifyContent: 'center', borderColor: 'white' },
+  // A share of the height would depend on each half's own texts on a phone.
+  upper: { height: '33.3%', minHeight: 46, paddingHorizontal: 4, justifyContent: 'flex-end' },
+  lower: { flex: 1, paddingHorizontal: 4, justifyContent: 'center', borderColor: 'white' },
   lined: { borderEndWidth: 1 },
   title: { marginBottom: 6, fontSize: 16, textAlign: 'center' },
   notions: { fontSize: 20, fontWeight: 'bold', textAlign: 'center', color: 'white' },

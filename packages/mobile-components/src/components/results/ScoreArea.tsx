@@ -55,6 +55,8 @@ export function ScoreArea({ points, pointsWon, showProgression, avatar }: ScoreA
   );
 }
 
+const BESIDE = 120;
+
 const styles = StyleSheet.create({
   pill: {
     flexDirection: 'row',
@@ -65,7 +67,14 @@ const styles = StyleSheet.create({
     backgroundColor: '#EDEDED',
   },
   bold: { fontWeight: 'bold' },
-  // Outside its parent a view has no width to wrap its text in, unless it is given one.
-  beside: { position: 'absolute', left: '100%', width: 120, alignItems: 'flex-start', pointerEvents: 'none' },
+  // Outside its parent a view has no width to wrap its text in, unless it is given one. It begins where the pill ends:
+  // a phone would take `left: '100%'` from the room around the pill.
+  beside: {
+    position: 'absolute',
+    right: -BESIDE,
+    width: BESIDE,
+    alignItems: 'flex-start',
+    pointerEvents: 'none',
+  },
   tag: { paddingHorizontal: 6, borderRadius: 10, borderBottomLeftRadius: 0, justifyContent: 'center' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { G, Path, Svg } from 'react-native-svg';
 
 const STEP = 44;
@@ -10,20 +10,17 @@ const FEATHERS = Array.from({ length: 70 }, (_, index) => {
 
 /** Scattered feathers for a coloured ground: its lowest layer. */
 export const HeaderPattern = ({ color }: { readonly color: string }) => (
-  <Svg
-    viewBox="0 0 400 260"
-    preserveAspectRatio="xMidYMin slice"
-    width="100%"
-    height="100%"
-    style={styles.pattern}
-  >
-    {FEATHERS.map(({ x, y, turn }) => (
-      <G key={`${x} ${y}`} transform={`translate(${x} ${y}) rotate(${turn})`}>
-        <Path d="M0 -12C7 -8 8 2 0 10C-8 2 -7 -8 0 -12Z" fill={color} />
-        <Path d="M0 8V15" stroke={color} strokeWidth={1.6} strokeLinecap="round" />
-      </G>
-    ))}
-  </Svg>
+  // On a phone "100%" leaves out the padding of the ground, which `absoluteFill` covers.
+  <View style={styles.pattern}>
+    <Svg viewBox="0 0 400 260" preserveAspectRatio="xMidYMin slice" width="100%" height="100%">
+      {FEATHERS.map(({ x, y, turn }) => (
+        <G key={`${x} ${y}`} transform={`translate(${x} ${y}) rotate(${turn})`}>
+          <Path d="M0 -12C7 -8 8 2 0 10C-8 2 -7 -8 0 -12Z" fill={color} />
+          <Path d="M0 8V15" stroke={color} strokeWidth={1.6} strokeLinecap="round" />
+        </G>
+      ))}
+    </Svg>
+  </View>
 );
 
 const styles = StyleSheet.create({ pattern: { ...StyleSheet.absoluteFill, opacity: 0.2 } });

@@ -17,6 +17,7 @@ import { QrCodeIcon } from '../../../components/icons/icons';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
 import { FONT } from '../../../components/text/font';
+import { Text } from '../../../components/text/Text';
 import { goToLesson } from '../../../navigation/lessonActions';
 
 const SHORTEST_CODE = 2;
@@ -67,20 +68,26 @@ export function LiveCodeSearchBar({ design }: { readonly design: Design }) {
           <QrCodeIcon fill={design.mainContentText ?? design.mainColorText} style={styles.icon} />
         </View>
       </OpacityTouchable>
-      <TextInput
-        value={text}
-        onChangeText={onChangeText}
-        onSubmitEditing={onCodeSubmit}
-        placeholder={hint}
-        placeholderTextColor={PLACEHOLDER_COLOR}
-        accessibilityLabel={hint}
-        aria-invalid={error}
-        allowFontScaling={false}
-        autoCapitalize="none"
-        autoCorrect={false}
-        returnKeyType="go"
-        style={[styles.field, error && styles.wrong]}
-      />
+      <View style={styles.place}>
+        {/* A placeholder has one line only, which is too short for the hint in most languages. */}
+        {!text && (
+          <Text aria-hidden numberOfLines={2} style={styles.hint}>
+            {hint}
+          </Text>
+        )}
+        <TextInput
+          value={text}
+          onChangeText={onChangeText}
+          onSubmitEditing={onCodeSubmit}
+          accessibilityLabel={hint}
+          aria-invalid={error}
+          allowFontScaling={false}
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="go"
+          style={[styles.field, error && styles.wrong]}
+        />
+      </View>
       <ActionButton
         text={t('global-user:live.start')}
         onPress={onCodeSubmit}
@@ -106,12 +113,13 @@ const styles = StyleSheet.create({
   cell: { width: 60, alignItems: 'center', borderEndWidth: 1, borderColor: BORDER_COLOR },
   disc: { ...round(40), alignItems: 'center', justifyContent: 'center' },
   icon: { width: 24, height: 24 },
+  place: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
+  hint: { position: 'absolute', left: 12, right: 12, fontSize: 16, lineHeight: 19, color: PLACEHOLDER_COLOR },
   field: {
     ...FONT,
     ...NO_OUTLINE,
     flex: 1,
     minWidth: 0,
-    alignSelf: 'stretch',
     paddingHorizontal: 12,
     fontSize: 16,
     color: TEXT_COLOR,

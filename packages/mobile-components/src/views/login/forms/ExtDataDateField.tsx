@@ -58,7 +58,7 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
           onPress={() => setIsOpen(false)}
           bgColor="white"
           textColor="black"
-          wrapperHeight={70}
+          wrapperHeight={40}
           customStyle={styles.button}
         />
       </View>

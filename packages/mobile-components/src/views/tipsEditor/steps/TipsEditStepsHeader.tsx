@@ -112,9 +112,17 @@ export function TipsEditStepsHeader({ steps, stepName }: TipsEditStepsHeaderProp
 const styles = StyleSheet.create({
   bar: { height: 'auto', flexDirection: 'column', alignItems: 'stretch' },
   row: { height: headerHeight, flexDirection: 'row' },
-  side: { flex: 1, minWidth: 60, flexDirection: 'row', alignItems: 'center' },
-  // On a narrow phone the steps move aside before the button's text is cut.
-  right: { minWidth: 128, justifyContent: 'flex-end' },
+  // Both sides have room for the button, which keeps the steps in the middle. On a narrow phone they move aside before
+  // the button's text is cut.
+  side: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 128,
+    minWidth: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  right: { flexShrink: 0, justifyContent: 'flex-end' },
   button: { height: 32, flexShrink: 1, marginRight: 10, paddingHorizontal: 10 },
   buttonText: { fontSize: 15, fontWeight: '700' },
   notYet: { backgroundColor: GREY },
