@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { mkdtempSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { mkdtempSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -12,31 +12,14 @@ import { sharesOf } from '../../server/src/routes/lessons';
 import { pushKeysOf } from '../../server/src/routes/profile';
 import { type LearningServer, startServer } from '../../server/src/server';
 import { uncalledPlatformFiles } from '../phone/calls';
-import { RELEASE_SETTINGS } from '../phone/release';
-import { expo, ROOT, run } from '../programs';
+import { bundleFor, PHONES, type Phone, playStory } from '../phone/start';
+import { ROOT } from '../programs';
 
 let folder = '';
 beforeAll(() => {
   folder = mkdtempSync(join(tmpdir(), 'meridane-'));
 });
 afterAll(() => rmSync(folder, { recursive: true, force: true }));
-
-const PHONES = ['android', 'ios'] as const;
-
-type Phone = (typeof PHONES)[number];
-
-/** Gives the path of a phone's script. */
-async function bundle(): Promise<(phone: Phone) => string> {
-  const out = join(folder, 'scripts');
-  const platforms = PHONES.flatMap((phone) => ['--platform', phone]);
-  await expo(['export', ...platforms, '--output-dir', out, '--no-bytecode', '--source-maps'], {
-    env: RELEASE_SETTINGS,
-  });
-  return (phone) => {
-    const place = join(out, '_expo/static/js', phone);
-    return join(place, readdirSync(place).find((file) => file.endsWith('.js')) ?? '');
-  };
-}
 
 const COMPILER = join(
   ROOT,
@@ -75,9 +58,9 @@ const storedTypes = (server: LearningServer) =>
 async function playOn(phone: Phone, script: string): Promise<void> {
   const disk = (name: string) => join(folder, `${phone}-${name}`);
   const play = (story: string, on: string, { url }: LearningServer) => {
-    // From elsewhere Android loads no plain HTTP.
-    const server = url.replace('127.0.0.1', 'localhost');
-    return run('tsx', [join(ROOT, 'tools/phone/play.ts'), phone, story, script, disk(on), server]);
+    // Between them, the two phones show each screen in both languages.
+    const language = (phone === 'ios') === (story === 'visit') ? 'en' : 'de';
+    return playStory(story, { phone, language, script, disk: disk(on), server: url });
   };
 
   const [learnt, visited] = await Promise.all([
@@ -102,6 +85,6 @@ async function playOn(phone: Phone, script: string): Promise<void> {
 }
 
 test.concurrent('the app bundles for Android and iOS, and its stories play there', async () => {
-  const scriptOf = await bundle();
+  const scriptOf = await bundleFor(PHONES, join(folder, 'scripts'));
   await Promise.all(PHONES.flatMap((phone) => [compile(scriptOf(phone)), playOn(phone, scriptOf(phone))]));
 });

@@ -4,6 +4,7 @@ import * as fs from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import initSqlJs, { type Database, type Statement } from 'sql.js';
+import { play } from './arguments';
 import { EventEmitter, NativeModule, SharedObject } from './bridge';
 import { ask } from './network';
 import { getViewConfig } from './pictures';
@@ -107,6 +108,11 @@ async function downloadResumableStartAsync(url: string, to: string) {
   return { status: answer.status, headers: answer.headers, uri: to };
 }
 
+const LOCALES = {
+  en: { languageTag: 'en-GB', languageCode: 'en' },
+  de: { languageTag: 'de-DE', languageCode: 'de' },
+};
+
 const LOCKS: Readonly<Record<number, string>> = { 0: 'none', 3: 'upright', 5: 'landscape' };
 const UPRIGHT = 1;
 export const screen = { lock: 'none' };
@@ -148,7 +154,7 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
       setValueWithKeyAsync: async (value: string, name: string) => fs.writeFileSync(secret(name), value),
       deleteValueWithKeyAsync: async (name: string) => fs.rmSync(secret(name), { force: true }),
     },
-    ExpoLocalization: { getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en' }] },
+    ExpoLocalization: { getLocales: () => [LOCALES[play.language]] },
     ExpoFetchModule: { NativeRequest: SharedObject, NativeResponse: SharedObject },
     ExpoScreenOrientation: {
       lockAsync: async (lock: number) => Object.assign(screen, { lock: LOCKS[lock] }),

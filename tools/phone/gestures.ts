@@ -1,6 +1,7 @@
 /** Drags on a played phone. Which gesture wins is not played: the nearest one that follows a finger gets it. */
 import { tellApp } from './bridge';
-import { control, pathTo, type View } from './surface';
+import { control, pathTo } from './surface';
+import type { View } from './view';
 import { tellWorklets } from './worklets';
 
 interface Gesture {

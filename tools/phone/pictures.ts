@@ -6,7 +6,8 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { ROOT } from '../programs';
 import { isIos, play } from './arguments';
 import { Releasable } from './bridge';
-import { onNewView, send, viewOf } from './surface';
+import { onNewView, send } from './renderer';
+import { viewOf } from './surface';
 
 const PHOTO = 'pictures/seedling.png';
 const CLIP = 'films/water-seedlings.mp4';
@@ -157,4 +158,4 @@ const viewConfig = (props: readonly string[], events: readonly string[]) => ({
 export const getViewConfig = (module: string) =>
   module === 'ExpoCamera'
     ? viewConfig(['mode', 'facing', 'barcodeScannerEnabled'], ['CameraReady', 'BarcodeScanned'])
-    : viewConfig(['source'], module === 'ExpoImage' ? ['Load'] : []);
+    : viewConfig(['source', 'contentFit'], module === 'ExpoImage' ? ['Load'] : []);

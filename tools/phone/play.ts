@@ -1,7 +1,7 @@
 /**
  * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are played here; ends with
  * an error when anything goes wrong. The stories are those of `stories/all.ts`:
- * `tsx tools/phone/play.ts android|ios STORY BUNDLE DISK SERVER`
+ * `tsx tools/phone/play.ts android|ios en|de STORY BUNDLE DISK SERVER [PICTURES]`
  */
 import { readFileSync, writeSync } from 'node:fs';
 import { inspect } from 'node:util';
@@ -12,14 +12,18 @@ import { countCalls } from './calls';
 import { expo } from './device';
 import { DOCUMENT_MODULES } from './documents';
 import { GESTURE_MODULES } from './gestures';
+import { seenFaults } from './look';
 import { watchModules } from './modules';
 import { NETWORK_MODULES } from './network';
 import { PICTURE_MODULES } from './pictures';
 import { PLAYER_MODULES } from './players';
 import { FIREBASE_MODULES, pushModules } from './push';
+import { renderer } from './renderer';
 import { STORIES } from './stories/all';
-import { controls, renderer, SAFE_AREA, texts, WINDOW } from './surface';
+import { controls, texts } from './surface';
 import { SYSTEM_MODULES, systemModules } from './system';
+import { followTexts } from './texts';
+import { SAFE_AREA, WINDOW } from './window';
 import { ANIMATIONS, WORKLETS } from './worklets';
 
 const { bundle, disk } = play;
@@ -49,15 +53,18 @@ for (const [place, names] of lacking) {
   for (const name of names.split(' ')) Reflect.deleteProperty(place, name);
 }
 
+/** What Android tells of a screen; the app divides it by the scale. */
+const PIXELS = { ...WINDOW, width: WINDOW.width * WINDOW.scale, height: WINDOW.height * WINDOW.scale };
+
 /** Movements are over at once, but for those that go on for ever. */
 const movements = {
   startAnimatingNode: (
     _id: number,
     _node: number,
-    { iterations }: { iterations?: number },
+    { iterations, toValue }: { iterations?: number; toValue?: number },
     tell: (end: object) => void,
   ) => {
-    if (iterations !== -1) setTimeout(() => tell({ finished: true }), 20);
+    if (iterations !== -1) setTimeout(() => tell({ finished: true, value: toValue }), 20);
   },
 };
 /** Some libraries put their native part among the globals. */
@@ -84,12 +91,9 @@ const MODULES: Readonly<Record<string, object>> = {
   DeviceEventManager: {},
   DeviceInfo: {
     getConstants: () => ({
-      Dimensions: {
-        window: WINDOW,
-        screen: WINDOW,
-        windowPhysicalPixels: WINDOW,
-        screenPhysicalPixels: WINDOW,
-      },
+      Dimensions: isIos
+        ? { window: WINDOW, screen: WINDOW }
+        : { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
     }),
   },
   ExceptionsManager: { reportException: fail },
@@ -176,12 +180,14 @@ Object.assign(globalThis, {
 });
 
 const bundled = watchModules();
+followTexts(bundled);
 story.before?.(bundled);
 runInThisContext(readFileSync(bundle, 'utf8'), { filename: bundle });
 // The crash reporter takes its time over an error, and what follows from the error would be told first.
 Reflect.get(globalThis, 'ErrorUtils').setGlobalHandler(fail);
 call('AppRegistry').runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
 await story.play(bundled);
+if (seenFaults().length > 0) fail(seenFaults().join('\n'));
 await noteCalls();
 const early = bundled.ofConsole().filter(({ hasRun }) => hasRun);
 if (early.length > 0) fail(`${early.length} modules of the management console have run`);

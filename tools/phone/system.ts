@@ -1,6 +1,7 @@
 /** What a played phone's system does for the app: dialogs, other apps, its keys, updates and crash reports. */
 import { isIos } from './arguments';
 import { NativeModule, tellApp } from './bridge';
+import { WINDOW } from './window';
 
 /** What the app has handed over, such as "mail support@example.com". */
 export const handedOver: string[] = [];
@@ -24,7 +25,9 @@ export const pressBackButton = (): void => tellApp('hardwareBackPress');
 
 export function setKeyboard(height: number): void {
   const event = `keyboard${isIos ? 'Will' : 'Did'}${height > 0 ? 'Show' : 'Hide'}`;
-  tellApp(event, { endCoordinates: { screenX: 0, screenY: 700 - height, width: 360, height } });
+  tellApp(event, {
+    endCoordinates: { screenX: 0, screenY: WINDOW.height - height, width: WINDOW.width, height },
+  });
 }
 
 /** Native modules by name. A crash report tells of an error that the app has caught. */

@@ -3,7 +3,8 @@
  * text of a worklet and copies of what that refers to: a call of any other function of the app fails there.
  */
 import { createContext, runInContext } from 'node:vm';
-import { animate, countFrame, FRAME, type View } from './surface';
+import { animate, countFrame, measure } from './renderer';
+import type { Props, View } from './view';
 
 type Engine = typeof globalThis;
 type Callable = (...args: unknown[]) => unknown;
@@ -132,7 +133,6 @@ const workletsIn = (engine: Engine) => ({
 const HASTE = 4;
 const now = () => (HASTE * Number(process.hrtime.bigint())) / 1e6;
 const nothing = () => undefined;
-const [x, y, width, height] = FRAME;
 
 Object.assign(ui, makers('_createSerializable'), {
   global: ui,
@@ -148,10 +148,10 @@ Object.assign(ui, makers('_createSerializable'), {
       draw(now());
     }, 16),
   _getAnimationTimestamp: now,
-  _updateProps(changes: readonly { readonly shadowNodeWrapper: View; readonly updates: object }[]) {
+  _updateProps(changes: readonly { readonly shadowNodeWrapper: View; readonly updates: Props }[]) {
     for (const { shadowNodeWrapper, updates } of changes) animate(shadowNodeWrapper, updates);
   },
-  _measure: () => ({ x, y, width, height, pageX: x, pageY: y }),
+  _measure: measure,
   _dispatchCommand: nothing,
   _maybeFlushUIUpdatesQueue: nothing,
   _setGestureState: nothing,

@@ -22,10 +22,12 @@ interface Story {
   readonly play: (bundle: Bundle) => Promise<void>;
 }
 
+const OTHER_LANGUAGE = play.language === 'en' ? 'de' : 'en';
+
 const kept = () => readFileSync(join(play.disk, 'documents/persistStore/persist-root'), 'utf8');
 
 export const STORIES: Readonly<Record<string, Story>> = {
-  /** Leaves a logged-in learner on the disk, with the draft of a tip and German as her language. */
+  /** Leaves a logged-in learner on the disk, with the draft of a tip and another language than the phone's. */
   learn: {
     hasPushAccount: true,
     async play(bundle) {
@@ -36,9 +38,12 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await playToTheEnd(app);
       await shareLesson(app);
       await filmTip(app);
-      expectBuiltTables(bundle, ['en']);
-      await switchTo(bundle, 'de');
-      await appears(() => /preferredLocale\W+de\b/.test(kept()), 'The language on the disk');
+      expectBuiltTables(bundle, [play.language]);
+      await switchTo(bundle, OTHER_LANGUAGE);
+      await appears(
+        () => new RegExp(`preferredLocale\\W+${OTHER_LANGUAGE}\\b`).test(kept()),
+        'The language on the disk',
+      );
     },
   },
 
@@ -47,12 +52,12 @@ export const STORIES: Readonly<Record<string, Story>> = {
     before: () => startByPush(isIos),
     async play(bundle) {
       await followPushes(isIos, bundle.exported);
-      await homeAppearsIn('de');
+      await homeAppearsIn(OTHER_LANGUAGE);
       const app = appOf(bundle.exported);
-      expectBuiltTables(bundle, ['en', 'de']);
+      expectBuiltTables(bundle, [OTHER_LANGUAGE]);
       await switchTo(bundle, 'el');
-      expectBuiltTables(bundle, ['en', 'de', 'el']);
-      await switchTo(bundle, 'en');
+      expectBuiltTables(bundle, [OTHER_LANGUAGE, 'el']);
+      await switchTo(bundle, play.language);
       await publishTip(app);
 
       downloadUpdate();

@@ -4,15 +4,16 @@ import type { chooseLanguage } from '../../../packages/core/src/sync/language';
 import type { TableCode } from '../../../translations/src/table';
 import { TABLES } from '../../../translations/src/tables';
 import type { Bundle } from '../modules';
-import { appears, control, pathTo, texts } from '../surface';
+import { appears, control, pathTo, textsAsDrawn } from '../surface';
 
 export function homeAppearsIn(code: TableCode): Promise<unknown> {
   const entry = TABLES[code]().home?.navigationTabs?.Explore ?? '';
-  return appears(() => texts().includes(entry), `The home of a logged-in user, with "${entry}"`);
+  return appears(() => textsAsDrawn().includes(entry), `The home of a logged-in user, with "${entry}"`);
 }
 
 export function expectBuiltTables(bundled: Bundle, codes: readonly TableCode[]): void {
-  const wanted = codes.flatMap((code) => [`EXTRAS_${code}`, `TRANSLATIONS_${code}`]);
+  // English stands in for what another table lacks.
+  const wanted = [...new Set(['en', ...codes])].flatMap((code) => [`EXTRAS_${code}`, `TRANSLATIONS_${code}`]);
   const built = bundled.builtTables().join();
   if (built !== wanted.sort().join().toUpperCase()) throw new Error(`For ${codes} there are built: ${built}`);
 }

@@ -16,8 +16,10 @@ import { screen } from '../device';
 import { fileServer } from '../documents';
 import { drag } from '../gestures';
 import { players, sound } from '../players';
-import { appears, control, press, SAFE_AREA, send, shows, texts, type, viewOf } from '../surface';
+import { send } from '../renderer';
+import { appears, control, press, shows, texts, type, viewOf } from '../surface';
 import { findNetwork, handedOver, keptAwake, setAppState, setKeyboard } from '../system';
+import { SAFE_AREA } from '../window';
 import type { App } from './app';
 
 const playing = () => [...players].find((player) => player.playing);
@@ -146,6 +148,7 @@ export async function playToTheEnd(app: App): Promise<void> {
   await press('Next');
   await shows('2 / 3');
   await press('Next');
+  await shows('If something is wrong');
   await press('Continue');
   await answer('Stay out and ring the police');
   await answer('When the lights are on');

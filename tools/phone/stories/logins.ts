@@ -2,11 +2,12 @@
 import type { EditionConfig, LoginType } from '../../../packages/core/src/config/records';
 import { sampleContent } from '../../../server/src/content/sample';
 import type { Person } from '../../../server/src/content/types';
-import { isIos } from '../arguments';
+import { isIos, play } from '../arguments';
 import type { Bundle } from '../modules';
 import { ask } from '../network';
 import { BUILT_IN_SERVER, GOOGLE_CLIENT } from '../release';
-import { appears, field, press, send, type, viewOf } from '../surface';
+import { send } from '../renderer';
+import { appears, field, press, type, viewOf } from '../surface';
 import { pressBackButton, setKeyboard, system } from '../system';
 import type { App } from './app';
 import { homeAppearsIn } from './languages';
@@ -19,7 +20,7 @@ export async function logInByPassword({ login, password }: Person): Promise<void
   await type(/password/i, password);
   await press('Login');
   setKeyboard(0);
-  await homeAppearsIn('en');
+  await homeAppearsIn(play.language);
 }
 
 const alternate = (loginType: LoginType) => ({ loginKey: loginType, loginType, loginBtnStyles: {} });
@@ -51,7 +52,7 @@ export async function tryBirthday(): Promise<void> {
 export async function logInByGoogle({ login }: Person): Promise<void> {
   system.googleAccount = login;
   await press('login.googleButtonText');
-  await homeAppearsIn('en');
+  await homeAppearsIn(play.language);
 }
 
 export async function logOut(app: App): Promise<void> {
@@ -72,5 +73,5 @@ export async function signOn(role: string): Promise<void> {
   });
   const url = BUILT_IN_SERVER + headers.location;
   send(page, isIos ? 'topShouldStartLoadWithRequest' : 'topLoadingStart', { url, isTopFrame: true });
-  await homeAppearsIn('en');
+  await homeAppearsIn(play.language);
 }

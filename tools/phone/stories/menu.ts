@@ -1,6 +1,7 @@
 /** What the menu leads to. */
 import { CAMERA, forbidden } from '../pictures';
-import { appears, press, send, shows, texts, viewOf } from '../surface';
+import { send } from '../renderer';
+import { appears, press, shows, texts, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
 import type { App } from './app';
 
