@@ -1,12 +1,13 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
 import { logoutAbsentUser } from '@meridane/core/session/actionsLogout';
 import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
-import { LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
+import { FETCH_ACTIVE_LESSONS, LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside } from '@meridane/core/state/persistence';
 import { QUEUES } from '@meridane/core/sync/queues';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
 import { fetchEditTips } from '@meridane/core/tips/memberThunks';
+import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { LearningServer } from '@meridane/server/server';
 import { type Account, newId, signIn } from '@meridane/server/state';
 import { type Chance, seededChance } from './chance';
@@ -245,6 +246,7 @@ class Simulation {
       if (this.chance.happens(0.7)) store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
     }
     this.enter(this.account);
+    if (this.organisation) this.openHome();
     store.dispatch(resetSynchronisation());
   }
 
@@ -266,6 +268,15 @@ class Simulation {
     if (!this.token || this.organisation) return;
     this.trace(`the learner works for ${organisation}`);
     this.phone.store.dispatch(changeParentMember({ _memberId: organisation }));
+    this.openHome();
+  }
+
+  /** It shows what the learner has begun: begun anew before that, a lesson would go on as one run. */
+  private openHome(): void {
+    const runs = [...runsOf(this.server.state).values()];
+    const own = runs.filter(({ _userId, archived }) => _userId === this.account._id && !archived);
+    const received = { results: JSON.parse(JSON.stringify(own)) };
+    this.phone.store.dispatch(resolvedAction(FETCH_ACTIVE_LESSONS, received, undefined));
   }
 
   private async moveNetwork(): Promise<void> {

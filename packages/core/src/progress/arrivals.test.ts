@@ -10,7 +10,12 @@ const run = (clientId: string, attemptNumber?: number, more: Partial<ActiveLesso
   _lessonId: 'l',
   clientId,
   answers: [],
-  ...(attemptNumber && { attemptNumber, _id: clientId }),
+  ...(attemptNumber && {
+    _id: clientId,
+    attemptNumber,
+    startDate: `2026-0${attemptNumber}-01`,
+    lastDate: `2026-0${attemptNumber}-20`,
+  }),
   ...more,
 });
 const done = { achieved: 100, answers: given('a', 'b') };
@@ -21,7 +26,7 @@ interface Case {
   readonly held?: Partial<HeldRuns>;
   readonly arrived: readonly ActiveLesson[];
   readonly isHistory?: boolean;
-  readonly stored: string;
+  readonly stored?: string;
   /** What waits to be sent, with the questions that it answers. */
   readonly queued?: readonly [clientId: string, ...questions: string[]];
   /** The other run, which the history is to tell of. */
@@ -98,6 +103,23 @@ it.each<[string, Case]>([
       held: { stored: run('y'), queued: run('y'), archived: [run('x', 2, done)] },
       arrived: [run('x', 2, done), run('w', 1, done)],
       stored: 'y',
+      queued: ['y'],
+    },
+  ],
+  [
+    'the retry made here, beside what another device has finished since',
+    {
+      held: { stored: run('y'), queued: run('y'), archived: [run('x', 1, done)] },
+      arrived: [run('z', 2, done)],
+      stored: 'z',
+      queued: ['y'],
+    },
+  ],
+  [
+    'the retry also when the old run is confirmed late',
+    {
+      held: { queued: run('y'), archived: [run('x', undefined, done)] },
+      arrived: [run('x', 1, done)],
       queued: ['y'],
     },
   ],

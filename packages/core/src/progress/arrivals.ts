@@ -62,22 +62,28 @@ const addRun = (runs: readonly ActiveLesson[], received: ActiveLesson): readonly
     ? runs.map((run) => (isOtherAttempt(run, received) ? run : joinReceived(run, received)))
     : [...runs, received];
 
-/** The first difference decides. */
-function compareRanks(one: readonly number[], other: readonly number[]): number {
-  const place = one.findIndex((rank, i) => rank !== other[i]);
-  return place < 0 ? 0 : one[place] - other[place];
-}
-
 /** The server counts the attempts at a lesson; one that it has not heard of yet is the latest. */
 const numberOfAttempt = ({ attemptNumber, _id }: ActiveLesson): number =>
   attemptNumber ?? (_id ? 1 : Number.POSITIVE_INFINITY);
 
-/** Who has put an attempt aside has left all earlier ones, too. */
 const isPutAside = (run: ActiveLesson, archived: readonly ActiveLesson[]): boolean =>
-  !!run.archived ||
-  archived.some(
-    (other) => isSame(run)(other) || (!!other._id && numberOfAttempt(run) < numberOfAttempt(other)),
-  );
+  !!run.archived || archived.some(isSame(run));
+
+const timeOf = (date: string | undefined): number => Date.parse(date ?? '') || 0;
+
+/** The old run and the new one of a retry reach the server together, in any order. */
+const TOGETHER = 60_000;
+
+/** The runs that the learner may be in: who has put one aside has left also what was begun before that. */
+function openRuns(runs: readonly ActiveLesson[], archived: readonly ActiveLesson[]): readonly ActiveLesson[] {
+  const open = runs
+    .filter((run) => !isPutAside(run, archived))
+    .sort((one, other) => numberOfAttempt(one) - numberOfAttempt(other));
+  const retry = Math.max(0, ...archived.map(({ lastDate }) => timeOf(lastDate))) - TOGETHER;
+  const since = open.filter(({ startDate }) => !startDate || timeOf(startDate) > retry);
+  // Late answers to the run that was put aside make the retry look later than it was.
+  return since.length > 0 ? since : open.slice(-1);
+}
 
 /** Two devices can each begin a lesson before they hear of the other. A live session has a run of its own. */
 const areTwins = (one: ActiveLesson, other: ActiveLesson): boolean =>
@@ -91,53 +97,67 @@ function unite(run: ActiveLesson, twin: ActiveLesson): ActiveLesson {
   return replaceWith(run, joinRuns(run, joinRuns(done, run)));
 }
 
+/** A run with what was done in it here and is still to be sent. */
+const asPlayed = (run: ActiveLesson, { queued }: HeldRuns): ActiveLesson =>
+  queued && isSame(run)(queued) ? layOver(run, queued) : run;
+
+/** An empty run hides neither a finished one nor one that was begun. In doubt, the learner stays in the same run. */
+function inOrder(runs: readonly ActiveLesson[], held: HeldRuns, isHistory: boolean): readonly ActiveLesson[] {
+  const rankOf = (run: ActiveLesson): readonly number[] => {
+    const played = asPlayed(run, held);
+    const isShown = !!held.shown && isSame(run)(held.shown);
+    return [isFinished(played), !isBlank(played), !isHistory && isShown, numberOfAttempt(run)].map(Number);
+  };
+  return [...runs].sort((one, other) => {
+    const [ranks, others] = [rankOf(one), rankOf(other)];
+    const first = ranks.findIndex((rank, i) => rank !== others[i]);
+    return first < 0 ? 0 : others[first] - ranks[first];
+  });
+}
+
 /**
  * Takes in runs of one lesson. The lesson's history has all that the server knows, also those put aside; any other
  * answer may leave some out.
  */
 export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHistory = false): HeldRuns {
-  const { stored, queued, shown, rival } = held;
+  const { stored, queued, rival } = held;
   const archived = [...held.archived, ...arrived.filter((run) => run.archived)];
-  const runs = arrived.reduce(
-    addRun,
-    [stored, rival].filter((run) => run !== undefined),
-  );
+  // A restart lies in both places until the server has it; without the queued copy it is none any more.
+  const isRun = (run: ActiveLesson | undefined): run is ActiveLesson =>
+    !!run && (!!run._id || (!!queued && isSame(run)(queued)));
+  const runs = arrived.reduce(addRun, [stored, rival].filter(isRun));
 
-  const asPlayed = (run: ActiveLesson) => (queued && isSame(run)(queued) ? layOver(run, queued) : run);
-  /** An empty run hides neither a finished one nor one that was begun. In doubt, the learner stays in his. */
-  const rankOf = (run: ActiveLesson): readonly number[] => [
-    Number(isFinished(asPlayed(run))),
-    Number(!isBlank(asPlayed(run))),
-    Number(!isHistory && !!shown && isSame(run)(shown)),
-    numberOfAttempt(run),
-  ];
-  const open = runs
-    .filter((run) => !isPutAside(run, archived))
-    .sort((a, b) => compareRanks(rankOf(b), rankOf(a)));
-  const present = open[0] ?? (stored || !isHistory ? runs[0] : undefined);
-  if (!present) return held;
+  const [present, ...others] = inOrder(openRuns(runs, archived), held, isHistory);
+  if (!present) {
+    const isAllThereIs = !stored && !queued && !isHistory;
+    const changed = queued && runs.find(isSame(queued));
+    return {
+      ...held,
+      stored: isAllThereIs ? runs[0] : stored && (runs.find(isSame(stored)) ?? stored),
+      queued: changed ? asPlayed(changed, held) : queued,
+    };
+  }
 
   // Who has restarted a lesson wants nothing of an earlier run in the new one.
   const isRestarted = archived.length > 0;
-  const twins = open
-    .slice(1)
-    .map(asPlayed)
-    .filter((run) => isHistory && !isRestarted && areTwins(run, asPlayed(present)));
-  const whole = twins.reduce(unite, asPlayed(present));
+  const played = asPlayed(present, held);
+  const twins = others
+    .map((run) => asPlayed(run, held))
+    .filter((run) => isHistory && !isRestarted && areTwins(run, played));
+  const whole = twins.reduce(unite, played);
 
   const toSend = (): ActiveLesson | undefined => {
     if (!queued) return whole === present ? undefined : whole;
     if (isSame(present)(queued) || twins.some(isSame(queued))) return whole;
-    // The last answers of a run that was put aside still have to reach the server.
-    if (isPutAside(queued, archived)) return queued;
+    // The last answers of a run that was put aside still have to reach the server, and so has a restart.
+    if (isPutAside(queued, archived) || isRestarted) return queued;
     if (isBlank(queued)) return isBlank(present) ? queued : undefined;
-    const isNewHere = !queued._id && !isRestarted;
-    return isNewHere && areTwins(queued, whole) ? unite(queued, whole) : queued;
+    return !queued._id && areTwins(queued, whole) ? unite(queued, whole) : queued;
   };
   return {
     ...held,
     stored: present,
     queued: toSend(),
-    rival: isHistory ? undefined : open[1],
+    rival: isHistory ? undefined : others.find(({ _id }) => _id),
   };
 }
