@@ -1,6 +1,7 @@
 import { openConsole } from '@meridane/tests/openConsole';
 import { runAll } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
+import { SELECTED_ACTING_USER_ID } from '../../state/actionTypes';
 import { selectLessons } from '../lessons/selectors';
 import { fetchLessons, refreshMemberLessons } from './fetches';
 
@@ -12,8 +13,11 @@ test('lessons come page by page; the last page reaches only the state', async ()
 });
 
 test('only a refresh with a key holds the next one back', async () => {
-  const { requests } = await openConsole();
+  const { dispatch, requests } = await openConsole();
   for (const key of [undefined, undefined, { tab: 1 }, { tab: 1 }, undefined, { tab: 2 }])
     await runAll(refreshMemberLessons(key));
   expect(requests()).toHaveLength(4);
+  dispatch({ type: SELECTED_ACTING_USER_ID });
+  await runAll(refreshMemberLessons({ tab: 2 }));
+  expect(requests()).toHaveLength(5);
 });

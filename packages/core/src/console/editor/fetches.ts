@@ -1,7 +1,7 @@
 import { defer, type Observable } from 'rxjs';
 import { fetchLessonPages } from '../../lessons/publicThunks';
 import type { LessonRecord } from '../../lessons/records';
-import { MaxRefresh, type RefreshKey } from '../../requests/refresh';
+import { MaxRefresh, type RefreshGuard, type RefreshKey } from '../../requests/refresh';
 import { requestThunk } from '../../requests/request';
 import * as Type from '../../state/actionTypes';
 import type { Thunk } from '../../state/store';
@@ -16,12 +16,17 @@ export const fetchLessons =
   (dispatch) =>
     defer(() => dispatch(fetchLessonPages(endpoints.getLessons(100, 1, since))));
 
-const guard = MaxRefresh(30);
+/** What was fetched for one account holds nothing back for the next. */
+let throttle: { readonly account?: string | null; readonly guard: RefreshGuard } = { guard: MaxRefresh(30) };
 
 export const refreshMemberLessons =
   (key?: RefreshKey): LessonPages =>
-  (dispatch, getState: () => ConsoleState) =>
-    guard(() => dispatch(fetchLessons(getState().memberLesson?.since)), key);
+  (dispatch, getState: () => ConsoleState) => {
+    const { memberLesson, appContext } = getState();
+    const account = appContext.actingUserId;
+    if (account !== throttle.account) throttle = { account, guard: MaxRefresh(30) };
+    return throttle.guard(() => dispatch(fetchLessons(memberLesson?.since)), key);
+  };
 
 export const fetchLesson = (lessonId: string) =>
   requestThunk(endpoints.getLessonUrl(lessonId), Type.FETCH_LESSON);

@@ -22,21 +22,22 @@ import { LESSON_HISTORISATION_START, LESSON_HISTORISATION_SUCCESS } from '../../
 import type { Dispatch, Thunk } from '../../state/store';
 import { lessonHistoryStream, storeBaseline } from '../editor/localLesson';
 import { lostSaveStream, settleSave } from '../editor/saving';
+import type { ActingIds } from '../state';
 import { entryInDoubt, noteEntry, noteHistory, takeEdits } from './recorded';
 import { createLessonHistory, fetchLessonAutoSaveHistory } from './thunks';
 
 /** In milliseconds: edits of a lesson that follow each other more closely make one entry. */
 const QUIET_TIME = 4000;
 
-/** Sends what the history lacks of a lesson. */
+/** Sends what the history lacks of a lesson, for the account for which it was edited. */
 const sendEdits =
-  (lessonId: string): Thunk<Observable<unknown>> =>
+  (lessonId: string, account?: ActingIds): Thunk<Observable<unknown>> =>
   (dispatch) => {
     const edits = takeEdits(lessonId);
     if (!edits) return EMPTY;
     const { to, diffPatch } = edits;
     const entry = { lessonId, diffPatch, sourceVersion: to.version ?? 1, lastUpdate: dayjs(now()).format() };
-    return dispatch(createLessonHistory(entry)).pipe(
+    return dispatch(createLessonHistory(entry, account)).pipe(
       tap((answer) => {
         noteEntry(edits);
         dispatch(storeBaseline(to));
@@ -56,17 +57,28 @@ const settleDoubt =
     );
   };
 
+/** An edit of a lesson, or a save of it that was lost. */
+interface LessonEvent {
+  readonly lessonId: string;
+  readonly account?: ActingIds;
+}
+
 /** Records one lesson: what a failed entry held is in the next, which comes without another edit, though ever later. */
-function record(events: Observable<unknown>, lessonId: string, dispatch: Dispatch): Observable<unknown> {
+function record(events: Observable<LessonEvent>, lessonId: string, dispatch: Dispatch): Observable<unknown> {
   let failures = 0;
+  let account: ActingIds | undefined;
+  const note = (event: LessonEvent) => {
+    failures = 0;
+    account = event.account ?? account;
+  };
   const retries = new Subject<void>();
-  return merge(events.pipe(tap(() => (failures = 0))), retries).pipe(
+  return merge(events.pipe(tap(note)), retries).pipe(
     debounce(() => timer(QUIET_TIME * 2 ** failures)),
     concatMap(() =>
       concat(
         defer(() => dispatch(settleSave(lessonId))),
         defer(() => dispatch(settleDoubt(lessonId))),
-        defer(() => dispatch(sendEdits(lessonId))),
+        defer(() => dispatch(sendEdits(lessonId, account))),
       ).pipe(
         catchError((error) => {
           failures += 1;
@@ -81,14 +93,14 @@ function record(events: Observable<unknown>, lessonId: string, dispatch: Dispatc
 /** From now on the server hears of every burst of edits, without a save. */
 export const initLessonHistorySubscription = (dispatch: Dispatch): Subscription =>
   merge(
-    lostSaveStream,
+    lostSaveStream.pipe(map((lessonId): LessonEvent => ({ lessonId }))),
     lessonHistoryStream.pipe(
       tap(() => dispatch({ type: LESSON_HISTORISATION_START })),
-      map(({ newLesson }) => newLesson._id),
+      map(({ newLesson, getState }) => ({ lessonId: newLesson._id, account: getState().appContext })),
     ),
   )
     .pipe(
-      groupBy((lessonId) => lessonId),
+      groupBy(({ lessonId }) => lessonId),
       mergeMap((events) => record(events, events.key, dispatch)),
     )
     .subscribe();

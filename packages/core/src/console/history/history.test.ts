@@ -1,8 +1,8 @@
 import type { Disturbance } from '@meridane/server/requests';
-import { answerTo, openConsole } from '@meridane/tests/openConsole';
+import { ACTING_IDS, answerTo, openConsole } from '@meridane/tests/openConsole';
 import { run } from '@meridane/tests/openStore';
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
-import { ADD_LESSON_HISTORY_VERSION } from '../../state/actionTypes';
+import { ADD_LESSON_HISTORY_VERSION, SELECTED_ACTING_USER_ID } from '../../state/actionTypes';
 import { reject, resolve } from '../../state/lifecycle';
 import { addNotion, removeNotion, updateNotionMainTitle } from '../editor/chapters';
 import { updateNotionContent, updateNotionType } from '../editor/pages';
@@ -85,6 +85,14 @@ test.each<Disturbance>([
   expect(lesson()).not.toBe(edited);
   expect(lesson()).toEqual(edited);
   expect(reported).not.toHaveBeenCalled();
+});
+
+test('an entry belongs to the account for which its author was acting', async () => {
+  const { dispatch, lesson, requests } = await openEditor();
+  dispatch(updateLessonTitle(lesson(), 'Roses'));
+  dispatch({ type: SELECTED_ACTING_USER_ID });
+  vi.advanceTimersByTime(4000);
+  await expect.poll(() => requests().at(-1)).toMatchObject({ method: 'POST', query: ACTING_IDS });
 });
 
 test('what a change has emptied comes back empty', async () => {

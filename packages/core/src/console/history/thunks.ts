@@ -1,16 +1,21 @@
 import { map, mergeMap, type Observable } from 'rxjs';
 import { compareText } from '../../common/order';
+import { actingAs } from '../../requests/acting';
 import { requestThunk } from '../../requests/request';
 import * as Type from '../../state/actionTypes';
 import type { Thunk } from '../../state/store';
 import { fetchLesson } from '../editor/fetches';
 import { selectOriginalLesson } from '../lessons/selectors';
 import { localThunk } from '../localThunk';
+import type { ActingIds } from '../state';
 import * as endpoints from './endpoints';
 import { withChanges, withUnsentEdits } from './recorded';
 
-export const createLessonHistory = (entry: endpoints.NewHistoryEntry) =>
-  requestThunk(endpoints.addHistoryEntryUrl(entry), Type.ADD_LESSON_HISTORY_VERSION, entry);
+/** For the account for which the member acts, unless another one is given. */
+export const createLessonHistory = (entry: endpoints.NewHistoryEntry, account?: ActingIds) => {
+  const factory = endpoints.addHistoryEntryUrl(entry);
+  return requestThunk(account ? actingAs(account, factory) : factory, Type.ADD_LESSON_HISTORY_VERSION, entry);
+};
 
 export const fetchLessonAutoSaveHistory = (query: endpoints.HistoryQuery) =>
   requestThunk(endpoints.lessonHistoriesUrl(query), Type.FETCH_LESSON_AUTOSAVE_HISTORY);
