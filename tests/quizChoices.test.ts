@@ -16,20 +16,7 @@ import {
   recordOf,
   verdict,
 } from './quizzes';
-import { setVisibility } from './visibility';
-
-const putClockForward = (page: Page, seconds: number) =>
-  page.evaluate((time) => {
-    const { now } = Date;
-    Date.now = () => now() + time;
-  }, 1000 * seconds);
-
-/** The app is away for so long, and its timers rest meanwhile. */
-async function comeBackAfter(page: Page, seconds: number) {
-  await setVisibility(page, 'hidden');
-  await putClockForward(page, seconds);
-  await setVisibility(page, 'visible');
-}
+import { comeBackAfter } from './visibility';
 
 async function confirm(page: Page, choice: string) {
   await choose(page, choice);

@@ -6,7 +6,7 @@ import { expectPage, showStartPage } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
 import { button, choose, press } from './quizzes';
-import { setVisibility } from './visibility';
+import { comeBackAfter, setVisibility } from './visibility';
 
 async function answer(page: Page, choice: string) {
   await choose(page, choice);
@@ -52,4 +52,18 @@ test('a lesson is begun on the phone, gone on with on the tablet and finished on
   await expectPage(phone.page, 'LessonFinish');
   await expect.poll(() => runs().map(({ achieved }) => achieved)).toEqual([100]);
   expect(phone.server.complaints()).toEqual([]);
+});
+
+test('somebody who takes up the phone after ten minutes sees what has changed elsewhere', async () => {
+  const { page, server } = await openApp({ as: 'learner' });
+  await page.waitForFunction(() =>
+    meridane.getDispatch()((_, getState) => getState().appContextNatif['global-loading'] === false),
+  );
+  const learner = [...server.state.accounts.values()].find(
+    ({ profile }) => profile.alias === 'Maya Lindqvist',
+  );
+  if (!learner) throw new Error('The sample has no Maya');
+  learner.profile = { ...learner.profile, alias: 'Maya Berg' };
+  await comeBackAfter(page, 600);
+  await page.getByRole('heading', { name: 'Maya Berg' }).waitFor();
 });
