@@ -1,4 +1,5 @@
 import { CLEAR_PARENT_CONFIG } from '@meridane/core/state/actionTypes';
+import { roses } from '@meridane/server/content/lessons/roses';
 import { uploadsOf } from '@meridane/server/uploads';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
@@ -91,6 +92,9 @@ test('a member of two organisations leaves the chooser only by confirming, and f
 
   // The next login shows the organisation that is worked for, not the last of the list.
   await button(page, 'Log out').click();
+  const question = page.getByRole('dialog', { name: /^Not sent yet/ });
+  await question.getByText(roses.title).waitFor();
+  await question.getByRole('button', { name: 'Log out' }).click();
   await logInAs(page, server, 'two organisations');
   await expectPage(page, 'Content');
   await openMenuPage(page, 'Settings');

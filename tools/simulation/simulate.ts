@@ -1,5 +1,5 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
-import { logoutAbsentUser } from '@meridane/core/session/actionsLogout';
+import { logoutKeepingWork } from '@meridane/core/session/actionsLogout';
 import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
 import { FETCH_ACTIVE_LESSONS, LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
@@ -202,7 +202,7 @@ class Simulation {
     } else if (kind < 95) {
       this.trace('the learner walks away from the phone');
       noteTime(this.learner());
-      phone.store.dispatch(logoutAbsentUser());
+      phone.store.dispatch(logoutKeepingWork());
       await this.stop();
     } else if (kind < 96) {
       this.trace('the server forgets the session');

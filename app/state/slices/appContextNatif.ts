@@ -11,6 +11,7 @@ import {
   APP_STATE_CHANGE,
   CHANGE_IS_SHARED_DEVICE,
   CHANGE_IS_USING_MEDIA,
+  CHANGE_LEAVING,
   CHANGE_LOCALE,
   CHANGE_PREFERRED_LOCALE,
   CHANGE_USER_ACTIVITY_STATE,
@@ -112,6 +113,7 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
   );
   on(SHOW_NEED_LOGIN_MODAL, (state) => change(state, { showNeedLoginModal: true }));
   on(TOGGLE_IDENTITY_CHECK_MODAL, (state, { show }) => change(state, { showIdentityCheckModal: show }));
+  on(CHANGE_LEAVING, (state, { leaving }) => change(state, { leaving }));
   on(CHANGE_DRAWER_LOCK_MODE, (state, { lockMode }) => change(state, { 'locked-open': lockMode }));
   on(TOGGLE_SEARCH, (state, { display }) => change(state, { showSearch: display }));
   on(TOGGLE_FULL_SCREEN, (state, { fullScreenOpen }) => change(state, { fullScreenOpen }));
@@ -133,6 +135,7 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
       screenSizeKeyWord: _size,
       windowDimensions: _window,
       followLink: _link,
+      leaving: _leaving,
       'global-loading': _loading,
       ...stored
     } = payload.appContextNatif;

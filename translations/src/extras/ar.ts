@@ -6,6 +6,11 @@ export const EXTRAS_AR: ExtrasTable = {
   comment: { title: 'المناقشات', notSent: 'لم يُرسل بعد', send: 'إرسال' },
   home: { hasNews: 'يوجد جديد' },
   login: { showPassword: 'إظهار كلمة المرور' },
+  logout: {
+    sending: 'لا يزال الإرسال جاريًا…',
+    losses: 'لم يُرسل بعد، وسيُفقد عند تسجيل الخروج:',
+    stay: 'عدم تسجيل الخروج',
+  },
   links: { openOutside: 'فتح في المتصفّح' },
   progress: { notEarned: 'لم يُكتسب بعد', myAvatar: 'صورتي الرمزية' },
   live: { remote: { title: 'جهاز التحكّم', question: 'السؤال' } },

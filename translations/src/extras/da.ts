@@ -6,6 +6,11 @@ export const EXTRAS_DA: ExtrasTable = {
   comment: { title: 'Diskussioner', notSent: 'Ikke sendt endnu', send: 'Send' },
   home: { hasNews: 'Noget nyt' },
   login: { showPassword: 'Vis adgangskoden' },
+  logout: {
+    sending: 'Sender stadig…',
+    losses: 'Endnu ikke sendt. Går tabt, hvis du logger ud:',
+    stay: 'Forbliv logget ind',
+  },
   links: { openOutside: 'Åbn i browseren' },
   progress: { notEarned: 'Ikke opnået endnu', myAvatar: 'Min avatar' },
   live: { remote: { title: 'Fjernbetjening', question: 'Spørgsmål' } },

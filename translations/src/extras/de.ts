@@ -6,6 +6,11 @@ export const EXTRAS_DE: ExtrasTable = {
   comment: { title: 'Diskussionen', notSent: 'Noch nicht gesendet', send: 'Senden' },
   home: { hasNews: 'Es gibt Neues' },
   login: { showPassword: 'Passwort anzeigen' },
+  logout: {
+    sending: 'Es wird noch gesendet …',
+    losses: 'Noch nicht gesendet. Beim Abmelden geht verloren:',
+    stay: 'Angemeldet bleiben',
+  },
   links: { openOutside: 'Im Browser öffnen' },
   progress: { notEarned: 'Noch nicht erhalten', myAvatar: 'Mein Avatar' },
   live: { remote: { title: 'Fernbedienung', question: 'Frage' } },

@@ -6,6 +6,11 @@ export const EXTRAS_EL: ExtrasTable = {
   comment: { title: 'Συζητήσεις', notSent: 'Δεν έχει σταλεί ακόμη', send: 'Αποστολή' },
   home: { hasNews: 'Υπάρχει κάτι νέο' },
   login: { showPassword: 'Εμφάνιση κωδικού' },
+  logout: {
+    sending: 'Η αποστολή συνεχίζεται…',
+    losses: 'Δεν έχουν σταλεί ακόμη. Με την αποσύνδεση θα χαθούν:',
+    stay: 'Παραμονή σε σύνδεση',
+  },
   links: { openOutside: 'Άνοιγμα στο πρόγραμμα περιήγησης' },
   progress: { notEarned: 'Δεν έχει αποκτηθεί ακόμη', myAvatar: 'Το άβαταρ μου' },
   live: { remote: { title: 'Τηλεχειριστήριο', question: 'Ερώτηση' } },

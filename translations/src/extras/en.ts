@@ -5,6 +5,11 @@ export const EXTRAS_EN = {
   comment: { title: 'Discussions', notSent: 'Not sent yet', send: 'Send' },
   home: { hasNews: 'Something new' },
   login: { showPassword: 'Show the password' },
+  logout: {
+    sending: 'Still sending what you have done…',
+    losses: 'Not sent yet, and lost if you log out now:',
+    stay: 'Stay logged in',
+  },
   links: { openOutside: 'Open in the browser' },
   progress: { notEarned: 'Not earned yet', myAvatar: 'My avatar' },
   live: { remote: { title: 'Remote', question: 'Question' } },

@@ -6,6 +6,11 @@ export const EXTRAS_ES: ExtrasTable = {
   comment: { title: 'Conversaciones', notSent: 'Aún no enviado', send: 'Enviar' },
   home: { hasNews: 'Hay novedades' },
   login: { showPassword: 'Mostrar la contraseña' },
+  logout: {
+    sending: 'El envío sigue en curso…',
+    losses: 'Aún sin enviar. Al cerrar sesión se perderá:',
+    stay: 'Mantener la sesión abierta',
+  },
   links: { openOutside: 'Abrir en el navegador' },
   progress: { notEarned: 'Aún no conseguida', myAvatar: 'Mi avatar' },
   live: { remote: { title: 'Mando', question: 'Pregunta' } },

@@ -6,6 +6,11 @@ export const EXTRAS_FI: ExtrasTable = {
   comment: { title: 'Keskustelut', notSent: 'Ei vielä lähetetty', send: 'Lähetä' },
   home: { hasNews: 'Uutta sisältöä' },
   login: { showPassword: 'Näytä salasana' },
+  logout: {
+    sending: 'Lähetys on vielä kesken…',
+    losses: 'Ei vielä lähetetty. Uloskirjautuminen poistaa:',
+    stay: 'Pysy kirjautuneena',
+  },
   links: { openOutside: 'Avaa selaimessa' },
   progress: { notEarned: 'Ei vielä ansaittu', myAvatar: 'Minun hahmoni' },
   live: { remote: { title: 'Kaukosäädin', question: 'Kysymys' } },

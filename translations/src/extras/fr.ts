@@ -6,6 +6,11 @@ export const EXTRAS_FR: ExtrasTable = {
   comment: { title: 'Discussions', notSent: 'Pas encore envoyé', send: 'Envoyer' },
   home: { hasNews: 'Du nouveau' },
   login: { showPassword: 'Afficher le mot de passe' },
+  logout: {
+    sending: 'Envoi toujours en cours…',
+    losses: 'Pas encore envoyé. Perdu en cas de déconnexion :',
+    stay: 'Ne pas me déconnecter',
+  },
   links: { openOutside: 'Ouvrir dans le navigateur' },
   progress: { notEarned: 'Pas encore obtenu', myAvatar: 'Mon avatar' },
   live: { remote: { title: 'Télécommande', question: 'Question' } },

@@ -6,6 +6,11 @@ export const EXTRAS_HU: ExtrasTable = {
   comment: { title: 'Beszélgetések', notSent: 'Még nincs elküldve', send: 'Küldés' },
   home: { hasNews: 'Újdonság érkezett' },
   login: { showPassword: 'Jelszó megjelenítése' },
+  logout: {
+    sending: 'A küldés még folyamatban van…',
+    losses: 'Még nincs elküldve. Kijelentkezéskor elvész:',
+    stay: 'Bejelentkezve maradok',
+  },
   links: { openOutside: 'Megnyitás böngészőben' },
   progress: { notEarned: 'Még nincs megszerezve', myAvatar: 'Saját avatár' },
   live: { remote: { title: 'Távirányító', question: 'Kérdés' } },

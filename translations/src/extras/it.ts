@@ -6,6 +6,11 @@ export const EXTRAS_IT: ExtrasTable = {
   comment: { title: 'Discussioni', notSent: 'Non ancora inviato', send: 'Invia' },
   home: { hasNews: 'Ci sono novità' },
   login: { showPassword: 'Mostra la password' },
+  logout: {
+    sending: 'Invio ancora in corso…',
+    losses: 'Non ancora inviato. Con la disconnessione andrà perso:',
+    stay: 'Mantieni la sessione aperta',
+  },
   links: { openOutside: 'Apri nel browser' },
   progress: { notEarned: 'Non ancora ottenuto', myAvatar: 'Il mio avatar' },
   live: { remote: { title: 'Telecomando', question: 'Domanda' } },

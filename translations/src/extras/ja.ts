@@ -6,6 +6,11 @@ export const EXTRAS_JA: ExtrasTable = {
   comment: { title: 'ディスカッション', notSent: '未送信', send: '送信' },
   home: { hasNews: '新着あり' },
   login: { showPassword: 'パスワードを表示' },
+  logout: {
+    sending: 'まだ送信中です…',
+    losses: 'まだ送信されていません。ログアウトすると失われます：',
+    stay: 'ログインしたままにする',
+  },
   links: { openOutside: 'ブラウザで開く' },
   progress: { notEarned: '未獲得', myAvatar: '私のアバター' },
   live: { remote: { title: 'リモコン', question: '質問' } },

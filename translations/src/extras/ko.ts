@@ -6,6 +6,11 @@ export const EXTRAS_KO: ExtrasTable = {
   comment: { title: '토론', notSent: '아직 전송되지 않음', send: '보내기' },
   home: { hasNews: '새 소식 있음' },
   login: { showPassword: '비밀번호 표시' },
+  logout: {
+    sending: '아직 전송 중입니다…',
+    losses: '아직 전송되지 않았으며 로그아웃하면 사라집니다:',
+    stay: '로그인 상태 유지',
+  },
   links: { openOutside: '브라우저에서 열기' },
   progress: { notEarned: '아직 획득하지 않음', myAvatar: '나의 아바타' },
   live: { remote: { title: '리모컨', question: '질문' } },

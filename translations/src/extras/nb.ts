@@ -6,6 +6,11 @@ export const EXTRAS_NB: ExtrasTable = {
   comment: { title: 'Diskusjoner', notSent: 'Ikke sendt ennå', send: 'Send' },
   home: { hasNews: 'Noe nytt' },
   login: { showPassword: 'Vis passordet' },
+  logout: {
+    sending: 'Sender fortsatt …',
+    losses: 'Ikke sendt ennå. Går tapt hvis du logger av:',
+    stay: 'Forbli pålogget',
+  },
   links: { openOutside: 'Åpne i nettleseren' },
   progress: { notEarned: 'Ikke oppnådd ennå', myAvatar: 'Min avatar' },
   live: { remote: { title: 'Fjernkontroll', question: 'Spørsmål' } },

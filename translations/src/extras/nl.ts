@@ -6,6 +6,11 @@ export const EXTRAS_NL: ExtrasTable = {
   comment: { title: 'Discussies', notSent: 'Nog niet verzonden', send: 'Verzenden' },
   home: { hasNews: 'Er is iets nieuws' },
   login: { showPassword: 'Wachtwoord tonen' },
+  logout: {
+    sending: 'Nog bezig met verzenden…',
+    losses: 'Nog niet verzonden. Gaat verloren bij het uitloggen:',
+    stay: 'Ingelogd blijven',
+  },
   links: { openOutside: 'Openen in de browser' },
   progress: { notEarned: 'Nog niet behaald', myAvatar: 'Mijn avatar' },
   live: { remote: { title: 'Afstandsbediening', question: 'Vraag' } },

@@ -6,6 +6,11 @@ export const EXTRAS_PL: ExtrasTable = {
   comment: { title: 'Dyskusje', notSent: 'Jeszcze nie wysłano', send: 'Wyślij' },
   home: { hasNews: 'Są nowości' },
   login: { showPassword: 'Pokaż hasło' },
+  logout: {
+    sending: 'Wysyłanie jeszcze trwa…',
+    losses: 'Jeszcze nie wysłano. Po wylogowaniu przepadnie:',
+    stay: 'Nie wylogowuj',
+  },
   links: { openOutside: 'Otwórz w przeglądarce' },
   progress: { notEarned: 'Jeszcze nie zdobyto', myAvatar: 'Mój awatar' },
   live: { remote: { title: 'Pilot', question: 'Pytanie' } },

@@ -6,6 +6,11 @@ export const EXTRAS_PT_BR: ExtrasTable = {
   comment: { title: 'Discussões', notSent: 'Ainda não enviado', send: 'Enviar' },
   home: { hasNews: 'Há novidades' },
   login: { showPassword: 'Mostrar a senha' },
+  logout: {
+    sending: 'O envio ainda está em andamento…',
+    losses: 'Ainda não enviado. Ao fazer logout, será perdido:',
+    stay: 'Não fazer logout',
+  },
   links: { openOutside: 'Abrir no navegador' },
   progress: { notEarned: 'Ainda não conquistado', myAvatar: 'Meu avatar' },
   live: { remote: { title: 'Controle remoto', question: 'Pergunta' } },

@@ -6,6 +6,11 @@ export const EXTRAS_PT: ExtrasTable = {
   comment: { title: 'Discussões', notSent: 'Ainda não enviado', send: 'Enviar' },
   home: { hasNews: 'Há novidades' },
   login: { showPassword: 'Mostrar a palavra-passe' },
+  logout: {
+    sending: 'O envio ainda está em curso…',
+    losses: 'Ainda por enviar. Ao terminar a sessão, perde-se:',
+    stay: 'Manter a sessão iniciada',
+  },
   links: { openOutside: 'Abrir no navegador' },
   progress: { notEarned: 'Ainda não obtido', myAvatar: 'O meu avatar' },
   live: { remote: { title: 'Comando', question: 'Pergunta' } },

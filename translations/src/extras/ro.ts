@@ -6,6 +6,11 @@ export const EXTRAS_RO: ExtrasTable = {
   comment: { title: 'Discuții', notSent: 'Netrimis încă', send: 'Trimite' },
   home: { hasNews: 'Există noutăți' },
   login: { showPassword: 'Afișează parola' },
+  logout: {
+    sending: 'Trimiterea este încă în curs…',
+    losses: 'Încă netrimis. La deconectare se va pierde:',
+    stay: 'Rămâneți în cont',
+  },
   links: { openOutside: 'Deschide în browser' },
   progress: { notEarned: 'Încă neobținută', myAvatar: 'Avatarul meu' },
   live: { remote: { title: 'Telecomandă', question: 'Întrebare' } },

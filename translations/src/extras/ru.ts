@@ -6,6 +6,11 @@ export const EXTRAS_RU: ExtrasTable = {
   comment: { title: 'Обсуждения', notSent: 'Еще не отправлено', send: 'Отправить' },
   home: { hasNews: 'Есть новое' },
   login: { showPassword: 'Показать пароль' },
+  logout: {
+    sending: 'Идет отправка…',
+    losses: 'Не отправлено. При выходе будет потеряно:',
+    stay: 'Не выходить',
+  },
   links: { openOutside: 'Открыть в браузере' },
   progress: { notEarned: 'Еще не получен', myAvatar: 'Мой аватар' },
   live: { remote: { title: 'Пульт', question: 'Вопрос' } },

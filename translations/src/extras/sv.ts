@@ -6,6 +6,11 @@ export const EXTRAS_SV: ExtrasTable = {
   comment: { title: 'Diskussioner', notSent: 'Inte skickat ännu', send: 'Skicka' },
   home: { hasNews: 'Något nytt' },
   login: { showPassword: 'Visa lösenordet' },
+  logout: {
+    sending: 'Skickar fortfarande …',
+    losses: 'Inte skickat än. Går förlorat om du loggar ut:',
+    stay: 'Förbli inloggad',
+  },
   links: { openOutside: 'Öppna i webbläsaren' },
   progress: { notEarned: 'Inte uppnått ännu', myAvatar: 'Min avatar' },
   live: { remote: { title: 'Fjärrkontroll', question: 'Fråga' } },

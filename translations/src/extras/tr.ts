@@ -6,6 +6,11 @@ export const EXTRAS_TR: ExtrasTable = {
   comment: { title: 'Tartışmalar', notSent: 'Henüz gönderilmedi', send: 'Gönder' },
   home: { hasNews: 'Yenilik var' },
   login: { showPassword: 'Parolayı göster' },
+  logout: {
+    sending: 'Gönderme sürüyor…',
+    losses: 'Henüz gönderilmedi. Çıkış yapılırsa kaybolacak:',
+    stay: 'Oturumu açık tut',
+  },
   links: { openOutside: 'Tarayıcıda aç' },
   progress: { notEarned: 'Henüz kazanılmadı', myAvatar: 'Avatarım' },
   live: { remote: { title: 'Kumanda', question: 'Soru' } },

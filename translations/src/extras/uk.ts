@@ -6,6 +6,11 @@ export const EXTRAS_UK: ExtrasTable = {
   comment: { title: 'Обговорення', notSent: 'Ще не надіслано', send: 'Надіслати' },
   home: { hasNews: 'Є нове' },
   login: { showPassword: 'Показати пароль' },
+  logout: {
+    sending: 'Надсилання ще триває…',
+    losses: 'Ще не надіслано. Після виходу буде втрачено:',
+    stay: 'Не виходити',
+  },
   links: { openOutside: 'Відкрити в браузері' },
   progress: { notEarned: 'Ще не отримано', myAvatar: 'Мій аватар' },
   live: { remote: { title: 'Пульт', question: 'Запитання' } },

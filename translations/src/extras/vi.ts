@@ -6,6 +6,11 @@ export const EXTRAS_VI: ExtrasTable = {
   comment: { title: 'Thảo luận', notSent: 'Chưa gửi', send: 'Gửi' },
   home: { hasNews: 'Có nội dung mới' },
   login: { showPassword: 'Hiện mật khẩu' },
+  logout: {
+    sending: 'Vẫn đang gửi…',
+    losses: 'Chưa được gửi. Sẽ mất nếu đăng xuất:',
+    stay: 'Không đăng xuất',
+  },
   links: { openOutside: 'Mở trong trình duyệt' },
   progress: { notEarned: 'Chưa đạt được', myAvatar: 'Hình đại diện của tôi' },
   live: { remote: { title: 'Điều khiển từ xa', question: 'Câu hỏi' } },

@@ -6,6 +6,7 @@ export const EXTRAS_ZH: ExtrasTable = {
   comment: { title: '讨论', notSent: '尚未发送', send: '发送' },
   home: { hasNews: '有新内容' },
   login: { showPassword: '显示密码' },
+  logout: { sending: '仍在发送…', losses: '尚未发送，退出登录后将丢失：', stay: '保持登录' },
   links: { openOutside: '在浏览器中打开' },
   progress: { notEarned: '尚未获得', myAvatar: '我的头像' },
   live: { remote: { title: '遥控器', question: '问题' } },

@@ -46,11 +46,14 @@ function mergeValue(kept: unknown, received: unknown): unknown {
   return received;
 }
 
+/** Some fields of some entries. */
+type PartsOf<T> = { readonly [K in keyof T]?: Partial<T[K]> };
+
 /**
  * Objects merge key by key: the received value wins, and what only the kept side has stays. A received list counts as
  * it is; its entries merge with those of the same name, wherever they stood. What comes out equal stays the same object.
  */
-export function mergeDeep<T>(kept: T, received: T | Partial<T> | undefined): T {
+export function mergeDeep<T>(kept: T, received: T | Partial<T> | PartsOf<T> | undefined): T {
   // Merging keeps the shape: each value comes from one of two sides of the same type.
   return mergeValue(kept, received) as T;
 }

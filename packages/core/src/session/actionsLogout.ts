@@ -21,4 +21,4 @@ const endSession =
 export const logout = (): Thunk => endSession();
 
 /** Ends the session of somebody who has walked away from a shared phone: unsent work waits for their next login. */
-export const logoutAbsentUser = (): Thunk => endSession({ fromAuthError: true });
+export const logoutKeepingWork = (): Thunk => endSession({ fromAuthError: true });

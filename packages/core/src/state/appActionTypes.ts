@@ -30,6 +30,7 @@ export const APP_STATE_CHANGE = 'kavrimo_pro_APP_STATE_CHANGE';
 export const CHANGE_IS_SHARED_DEVICE = 'kavrimo_pro_CHANGE_IS_SHARED_DEVICE';
 export const SHOW_NEED_LOGIN_MODAL = 'kavrimo_pro_SHOW_NEED_LOGIN_MODAL';
 export const TOGGLE_IDENTITY_CHECK_MODAL = 'kavrimo_pro_TOGGLE_IDENTITY_CHECK_MODAL';
+export const CHANGE_LEAVING = 'kavrimo_pro_CHANGE_LEAVING';
 export const CHANGE_USER_ACTIVITY_STATE = 'kavrimo_pro_CHANGE_USER_ACTIVITY_STATE';
 export const CHANGE_IS_USING_MEDIA = 'kavrimo_pro_CHANGE_IS_USING_MEDIA';
 export const UPDATE_FILTER = 'kavrimo_pro_UPDATE_FILTER';

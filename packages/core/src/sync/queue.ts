@@ -7,6 +7,13 @@ import type { Thunk } from '../state/store';
 /** With whom work stays that the server does not have yet: with the user everywhere, or in one organisation only. */
 export type Owner = 'user' | 'organisation';
 
+/** What somebody would miss who logs out before it is sent. */
+export interface Loss {
+  readonly kind: 'lesson' | 'tip' | 'battle' | 'discussion' | 'revision' | 'profile';
+  readonly id?: string;
+  readonly title?: string;
+}
+
 /** What there is to say of a queue. */
 interface QueueLine<S extends SliceKey, F extends keyof RootState[S], T, K extends RequestType> {
   /** The collection in which its records wait. */
@@ -23,6 +30,10 @@ interface QueueLine<S extends SliceKey, F extends keyof RootState[S], T, K exten
   /** What a record is about; it stays so when the record changes. What waits under one key goes in its order or not. */
   readonly keyOf: (record: T) => string;
   readonly send: (record: T) => Thunk<Observable<unknown>>;
+  /** Without it nobody would miss a record: it was counted or noted along the way. */
+  readonly loss?: (record: T, state: RootState) => Loss;
+  /** What its author has yet to finish, and would miss as well. */
+  readonly drafts?: (state: RootState) => readonly T[];
   /** The requests whose success takes a record out of the queue. */
   readonly confirmedBy: readonly K[];
   /**
@@ -47,6 +58,7 @@ export interface Queue<T = unknown, K extends RequestType = RequestType> {
   readonly waiting: (state: RootState) => readonly Waiting<T>[];
   /** What exists on this device only. */
   readonly work: (state: RootState) => StoredState;
+  readonly losses: (state: RootState) => readonly Loss[];
 }
 
 export function queue<S extends SliceKey, F extends keyof RootState[S], T, const K extends RequestType>({
@@ -58,6 +70,8 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
   waiting,
   keyOf,
   send,
+  loss,
+  drafts = () => [],
   confirmedBy,
   onceStored = false,
 }: QueueLine<S, F, T, K>): Queue<T, K> {
@@ -77,5 +91,7 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
         [field]: keep(state[slice][field], state),
       },
     }),
+    losses: (state) =>
+      loss ? [...drafts(state), ...waiting(state)].map((record) => loss(record, state)) : [],
   };
 }

@@ -5,9 +5,16 @@ import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
 import { now, steadyTime } from '../common/clock';
 import { filterValues } from '../common/collection';
+import { mergeDeep } from '../common/merge';
 import { isWaiting } from '../discussions/items';
-import { commentsToCreate, discussionsToCreate } from '../discussions/selectors';
+import {
+  commentsToCreate,
+  discussionsInCreation,
+  discussionsToCreate,
+  selectDiscussion,
+} from '../discussions/selectors';
 import { sendCreateDiscussion, sendQueuedComment } from '../discussions/thunks';
+import { getLessonFromId } from '../lessons/selectors';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
 import { rateLesson, sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
@@ -32,16 +39,18 @@ import {
   SYNCHRONIZE_USER_ACTIVITIES,
   UPDATE_USER_PROFILE,
 } from '../state/actionTypes';
+import { getKeptAside } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import { getTipsActiveToUpdate } from '../tips/activeTips';
+import { getTipTitle } from '../tips/display';
 import { createorUpdateTip } from '../tips/memberThunks';
 import { getTipsThatNeedToBeUpdated } from '../tips/publication';
-import { getTipsMetricsActionsList } from '../tips/selectors';
+import { getTip, getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
 import { sendMarkBadgeAsRead } from '../users/badgeThunks';
 import { updateUserProfile } from '../users/thunks';
-import { type Queue, queue } from './queue';
+import { type Loss, type Queue, queue } from './queue';
 
 export const selectLessonsSharedTemp = createSelector(
   [({ lessonsShare }: RootState) => lessonsShare?.lessonsSharedTemp],
@@ -52,6 +61,24 @@ export const selectLessonSuggestionsTemp = createSelector(
   [({ lessonsSuggestion }: RootState) => lessonsSuggestion?.lessonsSuggestionTemp],
   (queued): readonly LessonSuggestionRecord[] => Object.values(queued ?? {}),
 );
+
+const lessonLoss = ({ _lessonId }: { readonly _lessonId?: string | null }, state: RootState): Loss => ({
+  kind: 'lesson',
+  id: _lessonId ?? undefined,
+  title: getLessonFromId(state, _lessonId)?.title,
+});
+
+const tipLoss = ({ _tipsId }: { readonly _tipsId: string }, state: RootState): Loss => ({
+  kind: 'tip',
+  id: _tipsId,
+  title: getTipTitle(getTip(state, _tipsId)),
+});
+
+const discussionLoss = ({ _id }: { readonly _id: string }, state: RootState): Loss => ({
+  kind: 'discussion',
+  id: _id,
+  title: selectDiscussion(state, _id)?.title,
+});
 
 /**
  * All that a learner makes on the device waits in one of these until the server has it. A pass takes them in this
@@ -65,6 +92,7 @@ export const QUEUES = {
     waiting: ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveTemp),
     keyOf: ({ _lessonId }) => _lessonId,
     send: sendQueuedActiveLesson,
+    loss: lessonLoss,
     confirmedBy: [SEND_UPDATE_ACTIVE_LESSON],
   }),
   tips: queue({
@@ -75,6 +103,8 @@ export const QUEUES = {
     waiting: getTipsThatNeedToBeUpdated,
     keyOf: ({ cid }) => cid,
     send: createorUpdateTip,
+    loss: (tip) => ({ kind: 'tip', id: tip._id ?? tip.cid, title: getTipTitle(tip) }),
+    drafts: ({ memberTips }) => Object.values(memberTips.tempTips),
     confirmedBy: [CREATE_OR_UPDATE_TIP],
   }),
   archivedRuns: queue({
@@ -84,6 +114,7 @@ export const QUEUES = {
     waiting: ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveArchiveTemp),
     keyOf: ({ _lessonId, clientId, _id }) => `${_lessonId}/${clientId ?? _id}`,
     send: archiveActiveLesson,
+    loss: lessonLoss,
     confirmedBy: [SEND_ARCHIVE_LESSON],
     onceStored: true,
   }),
@@ -96,6 +127,11 @@ export const QUEUES = {
     waiting: ({ battles }) => Object.values(battles.tempBattles),
     keyOf: ({ clientId }) => clientId,
     send: sendCreateBattle,
+    loss: ({ clientId, _lessonId }, state) => ({
+      ...lessonLoss({ _lessonId }, state),
+      kind: 'battle',
+      id: clientId,
+    }),
     confirmedBy: [SEND_CREATE_BATTLE, SEND_UPDATE_BATTLE],
   }),
   tipViewings: queue({
@@ -105,6 +141,7 @@ export const QUEUES = {
     waiting: (state) => Object.values(getTipsActiveToUpdate(state)),
     keyOf: ({ _tipsId }) => _tipsId,
     send: sendCreateOrUpdateActiveTips,
+    loss: tipLoss,
     confirmedBy: [SEND_CREATE_TIPS_ACTIVE],
   }),
   battleSides: queue({
@@ -114,6 +151,11 @@ export const QUEUES = {
     waiting: ({ battles }) => Object.values(battles.battleActiveLessonUpdates),
     keyOf: ({ battleId }) => String(battleId),
     send: sendUpdateBattle,
+    loss: ({ battleId, _lessonId }, state) => ({
+      ...lessonLoss({ _lessonId }, state),
+      kind: 'battle',
+      id: String(battleId),
+    }),
     confirmedBy: [SEND_UPDATE_BATTLE],
   }),
   times: queue({
@@ -135,6 +177,8 @@ export const QUEUES = {
     waiting: discussionsToCreate,
     keyOf: ({ _id }) => _id,
     send: sendCreateDiscussion,
+    loss: discussionLoss,
+    drafts: (state) => discussionsInCreation(state).filter(({ title }) => title?.trim()),
     confirmedBy: [SEND_CREATE_DISCUSSION],
   }),
   comments: queue({
@@ -145,6 +189,7 @@ export const QUEUES = {
     waiting: commentsToCreate,
     keyOf: ({ _id }) => _id,
     send: ({ _discussionId, ...comment }) => sendQueuedComment(_discussionId, comment),
+    loss: ({ _discussionId }, state) => discussionLoss({ _id: _discussionId }, state),
     confirmedBy: [SEND_POST_NEW_COMMENT_IN_DISCUTION],
   }),
   moods: queue({
@@ -155,6 +200,7 @@ export const QUEUES = {
     waiting: getTipsMetricsActionsList,
     keyOf: ({ tipsId }) => tipsId,
     send: handleTipsMetricsAction,
+    loss: ({ tipsId }, state) => tipLoss({ _tipsId: tipsId }, state),
     confirmedBy: [ADD_MOOD_TO_TIPS, REMOVE_MOOD_TO_TIPS],
     onceStored: true,
   }),
@@ -165,6 +211,7 @@ export const QUEUES = {
     waiting: ({ lessonsActivity }) => Object.values(lessonsActivity.lessonsRatingTemp),
     keyOf: ({ _lessonId }) => _lessonId,
     send: rateLesson,
+    loss: lessonLoss,
     confirmedBy: [RATE_LESSON],
   }),
   shares: queue({
@@ -174,6 +221,7 @@ export const QUEUES = {
     waiting: selectLessonsSharedTemp,
     keyOf: ({ clientId }) => clientId,
     send: sendLessonShared,
+    loss: lessonLoss,
     confirmedBy: [SEND_SHARE_LESSON],
   }),
   suggestions: queue({
@@ -183,6 +231,7 @@ export const QUEUES = {
     waiting: selectLessonSuggestionsTemp,
     keyOf: ({ clientId }) => clientId,
     send: sendLessonSuggestion,
+    loss: lessonLoss,
     confirmedBy: [SEND_CREATE_LESSON_SUGGESTION],
   }),
   revisions: queue({
@@ -193,6 +242,7 @@ export const QUEUES = {
     waiting: revisionToSynchronisze,
     keyOf: ({ cid }) => cid,
     send: sendRevisionSession,
+    loss: () => ({ kind: 'revision' }),
     confirmedBy: [SEND_REVISION_SESSION],
   }),
   seenBadges: queue({
@@ -212,6 +262,7 @@ export const QUEUES = {
       Object.keys(unsent).length > 0 ? [{ alias, email, fields, ...unsent }] : [],
     keyOf: () => 'own',
     send: updateUserProfile,
+    loss: () => ({ kind: 'profile' }),
     confirmedBy: [UPDATE_USER_PROFILE],
   }),
 };
@@ -225,3 +276,12 @@ export const ALL_QUEUES: readonly Queue<unknown, ConfirmingRequest>[] = Object.v
 
 export const countWaiting = (state: RootState): number =>
   ALL_QUEUES.reduce((sum, { waiting }) => sum + waiting(state).length, 0);
+
+/** What the user would miss after logging out now, each thing once; also what waits for a return to another organisation. */
+export function getLosses(state: RootState): readonly Loss[] {
+  const { _id } = state.userProfile;
+  const kept = Object.entries(getKeptAside()).filter(([place]) => _id && place.startsWith(`${_id}/`));
+  const all = kept.reduce((before, [, work]) => mergeDeep<RootState>(before, work), state);
+  const losses = ALL_QUEUES.flatMap((each) => each.losses(all));
+  return [...new Map(losses.map((loss) => [`${loss.kind} ${loss.id}`, loss])).values()];
+}

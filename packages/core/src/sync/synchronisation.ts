@@ -6,6 +6,7 @@ import {
   EMPTY,
   ignoreElements,
   type Observable,
+  of,
   repeat,
   retry,
   Subscription,
@@ -91,6 +92,23 @@ export const syncTempData = (): Thunk<Sent> => (dispatch) =>
     return dispatch(pass(() => false));
   });
 
+/** More would help nobody who waits. */
+const MOST_PASSES = 5;
+
+/** Sends all that waits. What gets through can let others go, as a discussion its comments: they follow in a further pass. */
+const sendToTheEnd = (): Thunk<Sent> => (dispatch) =>
+  defer(() => {
+    let hasSent = false;
+    const next = defer(() => {
+      hasSent = false;
+      return dispatch(syncTempData());
+    });
+    const note = () => {
+      hasSent = true;
+    };
+    return next.pipe(tap(note), repeat({ count: MOST_PASSES, delay: () => (hasSent ? of(null) : EMPTY) }));
+  });
+
 let loop: Subscription | undefined;
 
 /** Of each store the last pass, which may have outlived its loop. */
@@ -119,6 +137,16 @@ export const startSynchronisation = (): Thunk<Subscription> => (dispatch, getSta
 export const stopSynchronisation = (): Thunk => () => {
   loop?.unsubscribe();
   loop = undefined;
+};
+
+/** Sends all that waits at once, for somebody who waits for the end of it. The passes go on behind it. */
+export const sendAllNow = (): Thunk<Sent> => (dispatch, getState) => {
+  const isLooping = !!loop;
+  dispatch(stopSynchronisation());
+  const sending = concat(lastPasses.get(getState) ?? EMPTY, dispatch(sendToTheEnd())).pipe(toItsEnd);
+  lastPasses.set(getState, sending);
+  if (isLooping) dispatch(startSynchronisation());
+  return sending;
 };
 
 /** Completes once the passes have sent all that waits, or when that takes too long. */

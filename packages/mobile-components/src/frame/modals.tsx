@@ -17,6 +17,7 @@ import { DeletionModal } from '../components/modals/DeletionModal';
 import { ElementChooserModal } from '../components/modals/ElementChooserModal';
 import { PermissionModal } from '../components/modals/PermissionModal';
 import { ChapterScormCloseModal } from '../views/contentPages/scorm/ChapterScormCloseModal';
+import { LeavingModal } from '../views/leaving/LeavingModal';
 import { LessonIntermediaryModal } from '../views/lesson/LessonIntermediaryModal';
 import { LessonShareModal } from '../views/lesson/LessonShareModal';
 import { LessonTutorialModal } from '../views/lesson/LessonTutorialModal';
@@ -53,6 +54,11 @@ export const DEMANDED_MODALS: readonly DemandedModal[] = [
     isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal,
     modal: () => IdentityCheckModal,
     isGuard: true,
+  },
+  // Whoever rejects the terms of use is asked as well, so this comes before them.
+  {
+    isDue: ({ appContextNatif: { leaving } }) => leaving === 'sending' || leaving === 'asking',
+    modal: () => LeavingModal,
   },
   { isDue: canShowChooseDeviceTypePortal, modal: () => ChooseDeviceTypeModal },
   { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal, modal: () => PermissionModal },

@@ -35,6 +35,7 @@ import type {
   APP_STATE_CHANGE,
   CHANGE_IS_SHARED_DEVICE,
   CHANGE_IS_USING_MEDIA,
+  CHANGE_LEAVING,
   CHANGE_LOCALE,
   CHANGE_PREFERRED_LOCALE,
   CHANGE_USER_ACTIVITY_STATE,
@@ -71,6 +72,7 @@ import type {
   FilterKey,
   FilterName,
   FilterSet,
+  LeavingStep,
   PermissionModalProps,
   ScreenSizeKeyWord,
 } from '../slices/appContextNatif';
@@ -170,6 +172,7 @@ export interface ContextActions extends GlobalLoading {
   [HIDE_PERMISSION_MODAL]: object;
   [SHOW_NEED_LOGIN_MODAL]: object;
   [TOGGLE_IDENTITY_CHECK_MODAL]: { readonly show: boolean };
+  [CHANGE_LEAVING]: { readonly leaving?: LeavingStep };
   [SHOW_PORTAL]: { readonly portal: Portal };
   [HIDE_PORTAL]: { readonly portalType: string };
   [HIDE_CURRENT_PORTAL]: object;

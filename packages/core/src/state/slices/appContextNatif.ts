@@ -27,6 +27,9 @@ export interface PermissionModalProps {
   readonly onCancel?: (asked: PermissionModalProps) => void;
 }
 
+/** The user has pressed "Log out": first what waits is sent, then the user is asked about what is left. */
+export type LeavingStep = 'begun' | 'sending' | 'asking';
+
 /** What the app knows of the device, of how it is used, and which modals are asked for. */
 export interface AppContextNatifState {
   /** The organisation under which the user works; absent once the user wants to pick another. */
@@ -47,6 +50,7 @@ export interface AppContextNatifState {
   readonly permissionModalProps: PermissionModalProps | null;
   readonly showNeedLoginModal: boolean;
   readonly showIdentityCheckModal: boolean;
+  readonly leaving?: LeavingStep;
   /** All data of the user is being fetched after the login. */
   readonly 'global-loading'?: boolean;
   /** The side menu stays open. */

@@ -1,4 +1,4 @@
-import { logout } from '@meridane/core/session/actionsLogout';
+import { leave } from '@meridane/core/session/leaving';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
 import { ActionButton, type ActionButtonProps } from './ActionButton';
@@ -12,7 +12,7 @@ export function LogoutButton(props: ActionButtonProps) {
       text={t('global-user:parameters.disconnect')}
       bgColor="#BC3325"
       textColor="white"
-      onPress={() => dispatch(logout())}
+      onPress={() => dispatch(leave())}
       {...props}
     />
   );

@@ -1,7 +1,7 @@
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
 import { getDesignById, getDesignName, getIcon } from '@meridane/core/design/design';
 import type { MemberConfigRecord } from '@meridane/core/design/records';
-import { logout } from '@meridane/core/session/actionsLogout';
+import { logoutKeepingWork } from '@meridane/core/session/actionsLogout';
 import { changeParentMember } from '@meridane/core/session/parentMember';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
@@ -40,7 +40,7 @@ function getObviousChoice(state: RootState): MemberConfigRecord | undefined {
 
 const chooseUnasked = (): Thunk => (dispatch, getState) => {
   const config = getObviousChoice(getState());
-  dispatch(config ? changeParentMember(config) : logout());
+  dispatch(config ? changeParentMember(config) : logoutKeepingWork());
 };
 
 interface RowProps {

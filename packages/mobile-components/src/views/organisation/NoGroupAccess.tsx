@@ -1,6 +1,6 @@
 import { getCurrentAppVersion } from '@meridane/core/context/appVersion';
 import { fetchDemoGroups } from '@meridane/core/groups/thunks';
-import { logout } from '@meridane/core/session/actionsLogout';
+import { leave } from '@meridane/core/session/leaving';
 import { getAppVersion } from '@meridane/core/session/session';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
@@ -32,7 +32,7 @@ export function NoGroupAccess() {
         contentContainerStyle={styles.content}
       >
         <NoGroupAccessConnectedAs
-          logOut={() => dispatch(logout())}
+          logOut={() => dispatch(leave())}
           userProfile={userProfile}
           design={design}
         />

@@ -1,6 +1,6 @@
 import { getNeedIdentityCheckDuration } from '@meridane/core/design/devicePolicy';
 import { toggleIdentityCheckModal } from '@meridane/core/session/actions';
-import { logoutAbsentUser } from '@meridane/core/session/actionsLogout';
+import { logoutKeepingWork } from '@meridane/core/session/actionsLogout';
 import { getDisplayName } from '@meridane/core/users/account';
 import { StyleSheet } from 'react-native';
 import { UserProfilePicture } from '../../components/avatars/UserProfilePicture';
@@ -33,7 +33,7 @@ export function IdentityCheckModal() {
         <CardSeparator />
         <CardButton
           text={t('global-user:sharedDevice.checkIdentityModal.loginBtn')}
-          onPress={() => moves.close(() => dispatch(logoutAbsentUser()))}
+          onPress={() => moves.close(() => dispatch(logoutKeepingWork()))}
         />
       </CardColumn>
     </CardModal>
@@ -51,7 +51,7 @@ export function NeedLoginModal() {
         <CardText>{description}</CardText>
         <CardButton
           text={t('global-user:sharedDevice.needLoginModal.loginBtn')}
-          onPress={() => moves.close(() => dispatch(logoutAbsentUser()))}
+          onPress={() => moves.close(() => dispatch(logoutKeepingWork()))}
         />
       </CardColumn>
     </CardModal>

@@ -1,6 +1,6 @@
 import { localeNameFromCode } from '@meridane/core/i18n/languageNames';
 import { getInterfaceLocale, getPreferedLocale } from '@meridane/core/i18n/selectors';
-import { logout } from '@meridane/core/session/actionsLogout';
+import { leave } from '@meridane/core/session/leaving';
 import type { RootState } from '@meridane/core/state/rootState';
 import { chooseLanguage } from '@meridane/core/sync/language';
 import { acceptCgus } from '@meridane/core/users/thunks';
@@ -74,7 +74,7 @@ export function TermsOfUseModal({
               <>
                 <Button
                   label={t('global-user:refuse')}
-                  onPress={() => dispatch(logout())}
+                  onPress={() => dispatch(leave())}
                   bgColor={colors.danger}
                   textColor="white"
                 />
