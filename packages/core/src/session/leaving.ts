@@ -55,8 +55,11 @@ export const leave = (): Thunk => (dispatch, getState) => {
   );
 };
 
+/** The user has decided: the end of the sending changes nothing any more. */
+export const stopWaiting = (): Thunk => () => sending?.unsubscribe();
+
 /** The user stays after all. */
 export const stay = (): Thunk => (dispatch) => {
-  sending?.unsubscribe();
+  dispatch(stopWaiting());
   dispatch(changeLeaving());
 };

@@ -1,9 +1,9 @@
 import { saysTheSame } from '@meridane/core/common/merge';
 import { logout } from '@meridane/core/session/actionsLogout';
-import { stay } from '@meridane/core/session/leaving';
+import { stay, stopWaiting } from '@meridane/core/session/leaving';
 import type { Loss } from '@meridane/core/sync/queue';
 import { getLosses } from '@meridane/core/sync/queues';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { LogoutButton } from '../../components/buttons/LogoutButton';
 import { MUTED_TEXT_COLOR, TEXT_COLOR } from '../../components/design/colors';
@@ -11,6 +11,7 @@ import { useTranslation } from '../../components/i18n/useTranslation';
 import { ReadingScroller } from '../../components/layout/ReadingScroller';
 import { CardModal, useCardMoves } from '../../components/modals/CardModal';
 import { CardButton, CardText } from '../../components/modals/cardParts';
+import type { MovingModal } from '../../components/modals/useModalMoves';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
 
@@ -39,10 +40,20 @@ function LossRow({ kind, title }: Loss) {
 export function LeavingModal() {
   const t = useTranslation();
   const dispatch = useAppDispatch();
-  const moves = useCardMoves();
+  const cardMoves = useCardMoves();
+  const [isAnswered, setAnswered] = useState(false);
+  // An answer counts from the touch on, although the card takes its time to go.
+  const moves: MovingModal = {
+    ...cardMoves,
+    close: (callback) => {
+      setAnswered(true);
+      dispatch(stopWaiting());
+      cardMoves.close(callback);
+    },
+  };
   const isAsking = useAppSelector(({ appContextNatif }) => appContextNatif.leaving === 'asking');
   const losses = useAppSelector(getLosses, saysTheSame);
-  const isAllSent = isAsking && losses.length === 0;
+  const isAllSent = isAsking && !isAnswered && losses.length === 0;
   useEffect(() => {
     // A better network has answered the question.
     if (isAllSent) dispatch(logout());
