@@ -17,8 +17,8 @@ const endSession =
     afterInteractions(fastUpdatePersitedData);
   };
 
-/** The user leaves: the session, what it stored and what it downloaded go. */
+/** The user leaves: the session, what it stored and what it downloaded go. `leave` asks first, where work would be lost. */
 export const logout = (): Thunk => endSession();
 
-/** Ends the session of somebody who has walked away from a shared phone: unsent work waits for their next login. */
+/** Ends a session without its user's wish, as on a shared phone left alone: unsent work waits for their next login. */
 export const logoutKeepingWork = (): Thunk => endSession({ fromAuthError: true });

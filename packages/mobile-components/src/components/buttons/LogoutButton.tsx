@@ -3,7 +3,7 @@ import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
 import { ActionButton, type ActionButtonProps } from './ActionButton';
 
-/** Ends the session; its looks can be replaced one by one. */
+/** Ends the session, once the user's work is sent; its looks can be replaced one by one. */
 export function LogoutButton(props: ActionButtonProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
