@@ -7,8 +7,12 @@ import { type LearningState, pageOf } from './state';
 
 export const api = (version = 1) => `/api/v${version}`;
 
-/** `{user}/tips` is reached as `/user/tips`, and as `/preview/tips` by an author trying a lesson. */
-function pathsOf({ path }: Route): readonly string[] {
+/**
+ * `{user}/tips` is reached as `/user/tips`, and as `/preview/tips` by an author trying a lesson. The numbers of a list's
+ * page match nothing else: a path that has no route of its own must not pass for a list.
+ */
+function pathsOf(route: Route): readonly string[] {
+  const path = route.path.replaceAll(/:(size|page)\b/g, ':$1(^\\d+$)');
   const word = /^\{(\w+)\}/.exec(path);
   if (!word) return [path];
   const rest = path.slice(word[0].length);
