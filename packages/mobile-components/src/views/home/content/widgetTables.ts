@@ -44,36 +44,35 @@ interface Placing {
 }
 
 interface ColumnPlacing extends Placing {
-  readonly name: string;
   /** It scrolls out to the window's right edge. */
   readonly reachesEdge?: boolean;
 }
 
-/** The column of a phone, from the top. */
-export const WIDGETS_COLUMN: readonly ColumnPlacing[] = [
-  { name: 'live', Component: LiveSessionsWidget, canShow: hasLiveSessionWidget },
-  { name: 'ongoing', Component: OngoingLessonsWidget, canShow: () => true },
-  {
-    name: 'featured',
+export type GridWidget = Exclude<Widget, 'catalogCategories'>;
+
+/** The column of a phone, from the top. Its tips scroll sideways. */
+const COLUMN: { readonly [Name in Exclude<GridWidget, 'tipsSmallColumns'>]: ColumnPlacing } = {
+  liveSessions: { Component: LiveSessionsWidget, canShow: hasLiveSessionWidget },
+  ongoingLessons: { Component: OngoingLessonsWidget, canShow: () => true },
+  lessonFeatured: {
     Component: FeaturedLessonsWidget,
     canShow: isWidgetLessonFeaturedActive,
     reachesEdge: true,
   },
-  {
-    name: 'carousel',
+  lessonTabsViewer: {
     Component: LessonCarouselWidget,
     canShow: isWidgetLessonCarouselActive,
     reachesEdge: true,
   },
-  { name: 'tips', Component: TipsHorizontalScrollWidget, canShow: isTipsModuleEnabled },
-  { name: 'recommended', Component: RecommendedTracksWidget, canShow: isRecommendedTracksEnabled },
-  { name: 'authors', Component: AuthorSmallWidget, canShow: isWidgetAuthorSmallActive },
-  { name: 'figures', Component: GlobalStatsSmallWidget, canShow: isWidgetGlobalStatsSmallActive },
-  { name: 'ranking', Component: RankingSmallWidget, canShow: isWidgetRankingSmallActive },
-  { name: 'tracks', Component: TrackListWidget, canShow: isWidgetTracksActive },
-];
+  tipsHorizontalScroll: { Component: TipsHorizontalScrollWidget, canShow: isTipsModuleEnabled },
+  recommendedTracks: { Component: RecommendedTracksWidget, canShow: isRecommendedTracksEnabled },
+  authorSmall: { Component: AuthorSmallWidget, canShow: isWidgetAuthorSmallActive },
+  globalStatsSmall: { Component: GlobalStatsSmallWidget, canShow: isWidgetGlobalStatsSmallActive },
+  rankingSmall: { Component: RankingSmallWidget, canShow: isWidgetRankingSmallActive },
+  trackLargeList: { Component: TrackListWidget, canShow: isWidgetTracksActive },
+};
 
-export type GridWidget = Exclude<Widget, 'catalogCategories'>;
+export const WIDGETS_COLUMN = Object.entries(COLUMN).map(([name, placing]) => ({ name, ...placing }));
 
 /** What the grid of a large screen can place. */
 export const WIDGETS_DATA: Readonly<Record<GridWidget, Placing>> = {
@@ -99,8 +98,7 @@ export interface GridEntry {
   readonly whenAlone?: GridWidget;
 }
 
-/** The rows of the grid, from the top. */
-export const WIDGETS_LAYOUT: readonly (readonly GridEntry[])[] = [
+const ROWS = [
   [{ type: 'liveSessions' }],
   [{ type: 'ongoingLessons' }],
   [{ type: 'lessonFeatured' }],
@@ -109,4 +107,13 @@ export const WIDGETS_LAYOUT: readonly (readonly GridEntry[])[] = [
   [{ type: 'recommendedTracks' }],
   [{ type: 'authorSmall', ratio: 0.5 }],
   [{ type: 'trackLargeList' }],
-];
+] as const satisfies readonly (readonly GridEntry[])[];
+
+/** The header of a large screen has the ranking and the figures. */
+type PlacedElsewhere = 'rankingSmall' | 'globalStatsSmall' | 'tipsSmallColumns';
+type WidgetsWithoutRow = Exclude<GridWidget, (typeof ROWS)[number][number]['type'] | PlacedElsewhere>;
+
+/** The rows of the grid, from the top. While a widget has none, this doesn't compile. */
+export const WIDGETS_LAYOUT: readonly (readonly GridEntry[])[] & {
+  readonly [Name in WidgetsWithoutRow]: 'lies in no row of the grid';
+} = ROWS;
