@@ -1,9 +1,11 @@
+import { ruth } from '@meridane/server/content/people';
 import type { RequestPattern } from '@meridane/server/requests';
-import { answerTo, openConsole } from '@meridane/tests/openConsole';
+import { ACTING_IDS, answerTo, openConsole } from '@meridane/tests/openConsole';
 import { run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { entryOf } from '../common/unknown';
-import { UPDATE_LESSON } from '../state/actionTypes';
+import { doLoginMobile } from '../session/thunks';
+import { LOGOUT, SELECTED_ACTING_USER_ID, UPDATE_LESSON } from '../state/actionTypes';
 import { resolve } from '../state/lifecycle';
 import { updateLangConfig, updateSupportEmail } from './config/edits';
 import { config as configOf } from './config/selectors';
@@ -121,6 +123,21 @@ test('of two configurations the later one stays, here and on the server', async 
     support: { email: 'help@orlanta.example' },
   });
   expect(config()).toEqual({ ...member.config, locale: 'fr' });
+});
+
+test('a save that waits at the logout is still sent, and has nothing in common with those of the next author', async () => {
+  const { dispatch, member, sent, letGo, underWay } = await openWithDelay('POST /member/config/me');
+  const saves = [run(updateConfig({ _id: 'first', locale: 'en' }))];
+  await underWay();
+  saves.push(run(updateConfig({ _id: 'first', locale: 'de' })));
+  dispatch({ type: LOGOUT });
+  await run(doLoginMobile(ruth.login, ruth.password));
+  dispatch({ type: SELECTED_ACTING_USER_ID, ...ACTING_IDS });
+  await expect(run(updateConfig({ locale: 'fr' }))).rejects.toMatchObject({ status: 403 });
+  letGo();
+  await Promise.all(saves);
+  expect(sent()[1]?.body).toEqual({ locale: 'fr' });
+  expect(member.config).toEqual({ _id: 'first', locale: 'de' });
 });
 
 test('groups that are added and removed in a row all reach the server', async () => {

@@ -37,9 +37,9 @@ function inPlaceOf(earlier: Turn, turn: Turn): Turn {
   return { ...turn, settle };
 }
 
-/** Saves of one record, for one account, wait for one another: an older one must not arrive last. */
-export function takeTurn({ url, query }: PreparedRequest, turn: Turn): void {
-  const record = JSON.stringify([url, query]);
+/** Saves of one record, in one session and for one account, wait for one another: an older one must not arrive last. */
+export function takeTurn({ url, query, session }: PreparedRequest, turn: Turn): void {
+  const record = JSON.stringify([session?.token, url, query]);
   const line = lines.get(record);
   const last = line && line.length > 1 ? line.at(-1) : undefined;
   if (!line) serve(record, [turn]);

@@ -1,8 +1,10 @@
+import { ivo, ruth } from '@meridane/server/content/people';
 import type { Disturbance } from '@meridane/server/requests';
 import { ACTING_IDS, answerTo, openConsole } from '@meridane/tests/openConsole';
 import { run } from '@meridane/tests/openStore';
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
-import { ADD_LESSON_HISTORY_VERSION, SELECTED_ACTING_USER_ID } from '../../state/actionTypes';
+import { doLoginMobile } from '../../session/thunks';
+import { ADD_LESSON_HISTORY_VERSION, LOGOUT, SELECTED_ACTING_USER_ID } from '../../state/actionTypes';
 import { reject, resolve } from '../../state/lifecycle';
 import { addNotion, removeNotion, updateNotionMainTitle } from '../editor/chapters';
 import { updateNotionContent, updateNotionType } from '../editor/pages';
@@ -93,6 +95,26 @@ test('an entry belongs to the account for which its author was acting', async ()
   dispatch({ type: SELECTED_ACTING_USER_ID });
   vi.advanceTimersByTime(4000);
   await expect.poll(() => requests().at(-1)).toMatchObject({ method: 'POST', query: ACTING_IDS });
+});
+
+test('what is not recorded at the logout waits for its author, whoever logs in meanwhile', async () => {
+  const { dispatch, lesson, server, pause, member } = await openEditor();
+  const { _id } = lesson();
+  const logIn = ({ login, password }: typeof ivo) => {
+    dispatch({ type: LOGOUT });
+    return run(doLoginMobile(login, password));
+  };
+  dispatch(updateLessonTitle(lesson(), 'Roses'));
+  await logIn(ruth);
+  vi.advanceTimersByTime(4000);
+  await logIn(ivo);
+  expect(server.received('POST /member/lesson-history')).toEqual([]);
+
+  await run(applyLessonHistoriesToLocalLesson(_id));
+  expect(lesson().title).toBe('Roses');
+  dispatch(addNotion(lesson()));
+  await pause();
+  expect(JSON.stringify(member.history.all())).toContain('Roses');
 });
 
 test('what a change has emptied comes back empty', async () => {

@@ -1,5 +1,6 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import type { LessonRecord } from '../../lessons/records';
+import { getCurrentState } from '../../state/store';
 import { selectLessons } from '../lessons/selectors';
 import type { ConsoleState } from '../state';
 import { type DiffPatch, diff, patch } from './difference';
@@ -34,11 +35,22 @@ interface Recorded {
   readonly sent?: Edits;
 }
 
-/** By lesson. The state has room for one baseline only, which may be another lesson's. */
-const lessons = new Map<string, Recorded>();
+type ByLesson = Map<string, Recorded>;
+
+/** By author. The state has room for one baseline only, which may be another lesson's. */
+const authors = new Map<unknown, ByLesson>();
+
+/** Whoever logs in next must neither see nor send what this author has not sent yet. */
+function recordedLessons(): ByLesson {
+  const author = getCurrentState().userProfile._id;
+  const lessons: ByLesson = authors.get(author) ?? new Map();
+  authors.set(author, lessons);
+  return lessons;
+}
 
 /** To be told of an edit before the state is. Gives what the lesson's next entry starts from. */
 export function noteEdit(state: ConsoleState, edited: LessonRecord): LessonRecord | undefined {
+  const lessons = recordedLessons();
   if (!state.memberLesson?.lastSyncVersion) {
     // The console has dropped its baseline. What the server has not heard of stays.
     for (const [id, each] of lessons) if (!each.edited) lessons.delete(id);
@@ -56,10 +68,11 @@ export function noteEdit(state: ConsoleState, edited: LessonRecord): LessonRecor
 
 /** A save of which nobody had heard has given the lesson a new version, with a history of its own. */
 export const noteVersion = (head: LessonRecord, edited: LessonRecord): void =>
-  void lessons.set(head._id, { head, edited });
+  void recordedLessons().set(head._id, { head, edited });
 
 /** The next entry, with all that the author has edited since the last one that the history has. */
 export function takeEdits(id: string): Edits | undefined {
+  const lessons = recordedLessons();
   const known = lessons.get(id);
   if (!known?.edited) return undefined;
   const sent = { from: known.head, to: known.edited, diffPatch: diff(known.head, known.edited) };
@@ -68,10 +81,11 @@ export function takeEdits(id: string): Edits | undefined {
 }
 
 /** An entry that has been sent, and may be in the history without anybody having said so. */
-export const entryInDoubt = (id: string): Edits | undefined => lessons.get(id)?.sent;
+export const entryInDoubt = (id: string): Edits | undefined => recordedLessons().get(id)?.sent;
 
 /** The history has this entry. Meanwhile it may have been read anew, with what other editors have changed. */
 export function noteEntry(entry: Edits): void {
+  const lessons = recordedLessons();
   const { from, to } = entry;
   const known = lessons.get(to._id);
   if (known?.sent !== entry) return;
@@ -87,6 +101,7 @@ export function noteHistory(id: string, entries: readonly HistoryEntry[]): void 
 
 /** The lesson as its history has just rebuilt it, with what the author has edited since the last entry. */
 export function withUnsentEdits(rebuilt: LessonRecord, entries: readonly HistoryEntry[]): LessonRecord {
+  const lessons = recordedLessons();
   noteHistory(rebuilt._id, entries);
   const known = lessons.get(rebuilt._id);
   const unsent = known?.head.version === rebuilt.version ? known : undefined;
