@@ -41,8 +41,8 @@ type ByLesson = Map<string, Recorded>;
 const authors = new Map<unknown, ByLesson>();
 
 /** Whoever logs in next must neither see nor send what this author has not sent yet. */
-function recordedLessons(): ByLesson {
-  const author = getCurrentState().userProfile._id;
+function recordedLessons({ userProfile }: ConsoleState = getCurrentState()): ByLesson {
+  const author = userProfile._id;
   const lessons: ByLesson = authors.get(author) ?? new Map();
   authors.set(author, lessons);
   return lessons;
@@ -50,7 +50,7 @@ function recordedLessons(): ByLesson {
 
 /** To be told of an edit before the state is. Gives what the lesson's next entry starts from. */
 export function noteEdit(state: ConsoleState, edited: LessonRecord): LessonRecord | undefined {
-  const lessons = recordedLessons();
+  const lessons = recordedLessons(state);
   if (!state.memberLesson?.lastSyncVersion) {
     // The console has dropped its baseline. What the server has not heard of stays.
     for (const [id, each] of lessons) if (!each.edited) lessons.delete(id);
