@@ -1,5 +1,4 @@
-import { filterValues } from '@meridane/core/common/collection';
-import { mergeDeep, replaceWith, saysTheSame } from '@meridane/core/common/merge';
+import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
 import { numberOf } from '@meridane/core/common/unknown';
 import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
@@ -20,6 +19,7 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserProfile, type UserProfileState } from '@meridane/core/state/slices/userProfile';
+import { changesIn, withChanges } from '@meridane/core/users/ownChanges';
 import type { OwnProfile } from '@meridane/core/users/profile';
 import { change, resetWithUser } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
@@ -31,20 +31,14 @@ const withPoints = (state: UserProfileState, points: number): UserProfileState =
 
 const withoutError = ({ error: _error, ...state }: UserProfileState): UserProfileState => state;
 
-/** The fields that the other profile has not, or with another value. */
-const others = (profile: OwnProfile, than: OwnProfile): OwnProfile =>
-  filterValues(profile, (value, field) => !saysTheSame(value, Reflect.get(than, field)));
-
 /** A change made during the send waits for its own. */
 const settle = (state: UserProfileState, sent: OwnProfile): UserProfileState =>
-  change(state, { unsent: replaceWith(state.unsent, others(state.unsent, sent)) });
+  change(state, { unsent: replaceWith(state.unsent, changesIn(state.unsent, sent)) });
 
 export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on([LOGIN, CREATE_USER, FACEBOOK_LOGIN], (state) => ({ ...withoutError(state), loading: true }));
   on([resolve(LOGIN), resolve(CREATE_USER), resolve(FETCH_USER_PROFILE)], (state, { payload }) => ({
-    ...state,
-    ...payload,
-    ...state.unsent,
+    ...withChanges({ ...state, ...payload }, state.unsent),
     loading: false,
   }));
   on(resolve(FACEBOOK_LOGIN), (state, { payload }) => ({ ...state, ...payload }));
@@ -59,9 +53,9 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on(UPDATE_USER_PROFILE, (state, { payload }) => ({ ...state, ...payload }));
   on(QUEUE_PROFILE_CHANGE, (state, { change: own }) => {
     // What was only shown must not come back over what the server says meanwhile.
-    const changed = others(own, state);
+    const changed = changesIn(own, state);
     return Object.keys(changed).length > 0
-      ? { ...state, ...changed, unsent: { ...state.unsent, ...changed } }
+      ? { ...withChanges(state, changed), unsent: withChanges(state.unsent, changed) }
       : state;
   });
   on(resolve(UPDATE_USER_PROFILE), (state, { originalData }) => settle(state, originalData));
@@ -90,8 +84,10 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on(REHYDRATE_STATE, (state, { payload }) =>
     payload.userProfile
       ? {
-          ...mergeDeep(initialUserProfile, payload.userProfile),
-          ...payload.userProfile.unsent,
+          ...withChanges(
+            mergeDeep(initialUserProfile, payload.userProfile),
+            payload.userProfile.unsent ?? {},
+          ),
           loading: false,
         }
       : state,

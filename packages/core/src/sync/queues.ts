@@ -49,7 +49,7 @@ import { getTip, getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
 import { sendMarkBadgeAsRead } from '../users/badgeThunks';
-import { updateUserProfile } from '../users/thunks';
+import { sendProfileChanges } from '../users/thunks';
 import { type Loss, type Queue, queue } from './queue';
 
 export const selectLessonsSharedTemp = createSelector(
@@ -258,10 +258,9 @@ export const QUEUES = {
     slice: 'userProfile',
     field: 'unsent',
     keptFor: 'user',
-    waiting: ({ userProfile: { alias, email, fields, unsent } }) =>
-      Object.keys(unsent).length > 0 ? [{ alias, email, fields, ...unsent }] : [],
+    waiting: ({ userProfile: { unsent } }) => (Object.keys(unsent).length > 0 ? [unsent] : []),
     keyOf: () => 'own',
-    send: updateUserProfile,
+    send: sendProfileChanges,
     loss: () => ({ kind: 'profile' }),
     confirmedBy: [UPDATE_USER_PROFILE],
   }),

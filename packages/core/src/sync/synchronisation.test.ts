@@ -258,7 +258,7 @@ it('sends a saved profile without a pause', async () => {
   await vi.advanceTimersByTimeAsync(100);
   store.dispatch(saveProfile(changeProfile({ alias: 'Zoe' })));
   await vi.advanceTimersByTimeAsync(10);
-  expect(sent).toEqual(['PUT user/profile{"alias":"Zoe"}']);
+  expect(sent).toEqual(['GET member/users/me', 'PUT user/profile{"alias":"Zoe"}']);
 });
 
 it('sends nothing more for a user who has left meanwhile', async () => {

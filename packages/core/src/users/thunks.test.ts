@@ -81,6 +81,38 @@ test('a changed profile shows at once, and outlives a failing server and what it
   expect(me().notificationsSettings?.emails?.disabled).toBe(false);
 });
 
+test('a change of one thing leaves the others as they were changed elsewhere', async () => {
+  const [account] = server.state.accounts.values();
+  if (!account) throw new Error('The sample has no people');
+  const { profile } = account;
+  account.profile = {
+    ...profile,
+    alias: 'Maya Z.',
+    fields: { ...profile.fields, shop: 'North' },
+    notificationsSettings: { emails: { disabled: true }, notifications: { disabled: false } },
+  };
+
+  store.dispatch(users.changeProfile({ fields: { ...me().fields, thumbnail_url: 'face' } }));
+  store.dispatch(users.toggleNativeNotif(me()));
+  await run(syncTempData());
+  const expected = {
+    alias: 'Maya Z.',
+    fields: { shop: 'North', thumbnail_url: 'face' },
+    notificationsSettings: { emails: { disabled: true }, notifications: { disabled: true } },
+  };
+  expect(account.profile).toMatchObject(expected);
+  expect(me()).toMatchObject({ ...expected, unsent: {} });
+});
+
+test('a change of the profile waits for the profile as the server has it', async () => {
+  server.disturb('GET /member/users/me', { kind: 'refuse', status: 500 }, 1);
+  store.dispatch(users.changeProfile({ alias: 'Maya L.' }));
+  await run(syncTempData());
+  expect(server.received('PUT /user/profile')).toEqual([]);
+  await run(syncTempData());
+  expect(server.received('PUT /user/profile')).toHaveLength(1);
+});
+
 test('a picture goes to its signed address without the token', async () => {
   const [{ body }] = await runAll(users.getUploadPicUrl());
   await run(users.uploadProfilePicture(new Blob(['picture'], { type: 'image/png' }), body));

@@ -1,5 +1,6 @@
 import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridane/core/design/switches';
 import { saveProfile } from '@meridane/core/sync/saveProfile';
+import { withChanges } from '@meridane/core/users/ownChanges';
 import type { OwnProfile, UserProfileRecord } from '@meridane/core/users/profile';
 import { storeProfilePicture } from '@meridane/core/users/profilePicture';
 import { changeProfile } from '@meridane/core/users/thunks';
@@ -38,14 +39,16 @@ export function EditProfileModal({ onClose }: EditProfileModalProps) {
   const dispatch = useAppDispatch();
   const mayChangePicture = useAppSelector(canUserChangeProfilePicture);
   const mayChangeAlias = useAppSelector(canUserChangeProfileAlias);
-  const [form, setForm] = useState(formOf(useAppSelector(({ userProfile }) => userProfile)));
+  /** Only what is changed here: the profile may have been changed elsewhere, and arrive while this is open. */
+  const [changes, setChanges] = useState<OwnProfile>({});
+  const form = withChanges(formOf(useAppSelector(({ userProfile }) => userProfile)), changes);
   const [showSuppressionModal, setShowSuppressionModal] = useState(false);
   const { send, isRunning: isUploading } = useRequest();
   /** The last choice counts, not the slowest upload. */
   const dropUpload = useRef<() => void>(undefined);
 
   const setPicture = (thumbnail_url: string) =>
-    setForm((before) => ({ ...before, fields: { ...before.fields, thumbnail_url } }));
+    setChanges((before) => ({ ...before, fields: { thumbnail_url } }));
   const changePicture = (path: string) => {
     if (!path) return;
     dropUpload.current?.();
@@ -58,7 +61,7 @@ export function EditProfileModal({ onClose }: EditProfileModalProps) {
   };
   const save = () => {
     onClose();
-    dispatch(saveProfile(changeProfile(form)));
+    dispatch(saveProfile(changeProfile(changes)));
   };
 
   const title = t('global-user:profile.title');
@@ -84,7 +87,7 @@ export function EditProfileModal({ onClose }: EditProfileModalProps) {
                 placeholder={t('global-user:profile.alias.placeholder')}
                 value={form.alias}
                 disabled={!mayChangeAlias}
-                onChange={(alias) => setForm((before) => ({ ...before, alias }))}
+                onChange={(alias) => setChanges((before) => ({ ...before, alias }))}
               />
               <ProfileTextField label={t('global-user:profile.email.label')} value={form.email} disabled />
               <CardButton text={t('global-user:close')} onPress={save} />
