@@ -14,6 +14,7 @@ import {
   Subject,
   type Subscription,
   tap,
+  throwIfEmpty,
   timer,
 } from 'rxjs';
 import { now } from '../../common/clock';
@@ -38,6 +39,8 @@ const sendEdits =
     const { to, diffPatch } = edits;
     const entry = { lessonId, diffPatch, sourceVersion: to.version ?? 1, lastUpdate: dayjs(now()).format() };
     return dispatch(createLessonHistory(entry, account)).pipe(
+      // Nobody hears of the answer once the author acts for another account: it may have been a refusal.
+      throwIfEmpty(),
       tap((answer) => {
         noteEntry(edits);
         dispatch(storeBaseline(to));

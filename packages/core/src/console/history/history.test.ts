@@ -161,10 +161,14 @@ test('a lesson that is opened again before its edits are recorded keeps them, an
   expect(lesson()).toEqual(edited);
 });
 
-test('a refused entry comes again without another edit', async () => {
+test.each([
+  ['without another edit', false],
+  ['though its author acts for another account by now', true],
+])('a refused entry comes again %s', async (_, hasLeft) => {
   const { dispatch, lesson, pause, server, member } = await openEditor();
   server.disturb('POST /member/lesson-history', { kind: 'refuse', status: 500 }, 1);
   dispatch(updateLessonTitle(lesson(), 'Roses'));
+  if (hasLeft) dispatch({ type: SELECTED_ACTING_USER_ID });
   await pause();
   expect(member.history.all()).toEqual([]);
   vi.advanceTimersByTime(4000);
