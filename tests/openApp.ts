@@ -66,8 +66,6 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
     const person = own.state.content.people.find(({ role }) => role === options.as);
     if (!person) throw new Error(`The content has no ${options.as}`);
     await logIn(page, person);
-    // The login form is gone a moment before the home opens, which would close a page that a test has opened meanwhile.
-    await page.waitForFunction(() => globalThis.meridane?.getCurrentRoute()?.name !== 'Login');
   }
 
   // The bundle plays the installed app: it stays within reach when the network is gone.

@@ -4,7 +4,7 @@ import { roses } from '@meridane/server/content/lessons/roses';
 import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { logIn } from '../tools/browser';
+import { typeLogin } from '../tools/browser';
 import { expectPage } from './login';
 
 /** Reads the app's state; `select` runs in the page, and knows nothing of the test. */
@@ -34,7 +34,7 @@ export function personOf({ state }: LearningServer, role: string) {
 }
 
 export const logInAs = (page: Page, server: LearningServer, role: string) =>
-  logIn(page, personOf(server, role));
+  typeLogin(page, personOf(server, role));
 
 /** Begins a lesson whose record never reaches the server. */
 export async function holdUnsentRun(page: Page, server: LearningServer): Promise<void> {

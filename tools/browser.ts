@@ -102,8 +102,16 @@ const named = (key: 'outsiderButtonText' | 'confirm' | 'connect') => {
   return { name: new RegExp(`^(${texts.map((text) => text.replace(/[()]/g, '\\$&')).join('|')})$`) };
 };
 
-/** Goes through the login screen as a person does. */
+const isOnLogin = () => globalThis.meridane?.getCurrentRoute()?.name === 'Login';
+
+/** Opens a session from the login screen, in no more time than its requests take. */
 export async function logIn(page: Page, { login, password }: Credentials): Promise<void> {
+  await page.waitForFunction(isOnLogin);
+  await page.evaluate(([name, secret]) => meridane.logIn(name, secret), [login, password] as const);
+}
+
+/** Goes through the login screen as a person does. */
+export async function typeLogin(page: Page, { login, password }: Credentials): Promise<void> {
   const outsider = page.getByRole('button', named('outsiderButtonText'));
   const email = page.getByRole('textbox').first();
   await outsider.or(email).first().waitFor();

@@ -2,7 +2,7 @@ import type { Browser, Page } from 'playwright-core';
 import { withLevelsSeen } from '../../server/src/content/avatars';
 import { sampleContent } from '../../server/src/content/sample';
 import { type LearningServer, startServer } from '../../server/src/server';
-import { logIn, sizes } from '../browser';
+import { sizes, typeLogin } from '../browser';
 import { addRuns, largeContent } from './largeContent';
 import type { Print } from './report';
 import type { Scenes, Stage } from './scenes';
@@ -20,7 +20,7 @@ const FINGER_COMES = 300;
 export async function logInAsLearner(page: Page, server: LearningServer): Promise<void> {
   const learner = server.state.content.people.find(({ role }) => role === 'learner');
   if (!learner) throw new Error('The content has no learner');
-  await logIn(page, learner);
+  await typeLogin(page, learner);
   await page.getByRole('tab', { name: 'For me' }).waitFor();
 }
 

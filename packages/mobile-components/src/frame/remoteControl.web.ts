@@ -1,25 +1,40 @@
 import { consoleModules } from '@meridane/core/console/modules';
+import { fetchConfig } from '@meridane/core/design/thunks';
 import * as discussions from '@meridane/core/discussions/actions';
 import { pullChapters } from '@meridane/core/lessons/actions';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { hidePortal, showPortal } from '@meridane/core/portals/portals';
 import { startLesson } from '@meridane/core/progress/run';
+import { doLoginMobile } from '@meridane/core/session/thunks';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { getDispatch } from '@meridane/core/state/store';
 import { chooseLanguage } from '@meridane/core/sync/language';
 import { pushService } from '@meridane/platform/push/index.web';
-import { lastValueFrom } from 'rxjs';
+import { concat, defer, lastValueFrom } from 'rxjs';
 import * as pageActions from '../navigation/actions';
 import * as lessonActions from '../navigation/lessonActions';
 import { getCurrentRoute } from '../navigation/navigationService';
 import * as practiceActions from '../navigation/practiceActions';
 import * as tipsActions from '../navigation/tipsActions';
+import { enterWith } from '../views/login/enterWith';
 import { SCREENS } from './screens';
 
 const remoteControl = {
   getDispatch,
   getCurrentRoute,
   ...pushService,
+  /** What the login screen does once it knows address and password. */
+  logIn: async (email: string, password: string): Promise<void> => {
+    const dispatch = getDispatch();
+    const enter = dispatch(enterWith(doLoginMobile(email, password)));
+    await lastValueFrom(
+      concat(
+        enter,
+        defer(() => dispatch(fetchConfig())),
+      ),
+    );
+    dispatch(pageActions.goToHome());
+  },
   /** Stores the state at once, not within a second, and waits for the chapters that are being written. */
   save: async (): Promise<void> => {
     await fastUpdatePersitedData();
