@@ -24,7 +24,7 @@ export default defineConfig({
         test: {
           name: 'rules',
           include: ['{app,packages,translations,server,tools}/**/*.test.ts'],
-          exclude: ['**/node_modules/**', 'app/{android,ios}/**', 'tools/checks/**'],
+          exclude: ['**/node_modules/**', 'app/{android,ios}/**', 'tools/{checks,simulation}/**'],
           benchmark: { include: [] },
           // A process for each file would take four times as long.
           isolate: false,
@@ -33,6 +33,17 @@ export default defineConfig({
           testTimeout: 30_000,
           hookTimeout: 30_000,
           expect: { poll: { timeout: 15_000 } },
+        },
+      },
+      {
+        resolve,
+        test: {
+          // In a process of its own: it mocks a module that a test of the rules mocks in another way.
+          name: 'simulation',
+          include: ['tools/simulation/*.test.ts'],
+          benchmark: { include: [] },
+          // Any number of seeds can be asked for.
+          testTimeout: 600_000,
         },
       },
       {

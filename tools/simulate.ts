@@ -8,7 +8,7 @@ import { parseArgs } from 'node:util';
 const { values } = parseArgs({ options: { seeds: { type: 'string' }, seed: { type: 'string' } } });
 const { seed = '1', seeds = values.seed ? '1' : '1000' } = values;
 
-const { status } = spawnSync('npx', ['vitest', 'run', '--project', 'rules', 'tools/simulation'], {
+const { status } = spawnSync('npx', ['vitest', 'run', '--project', 'simulation', 'tools/simulation'], {
   stdio: 'inherit',
   env: { ...process.env, SEED: seed, SEEDS: seeds },
 });
