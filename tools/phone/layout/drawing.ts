@@ -13,7 +13,10 @@ function attributesOf({ props }: View): readonly (readonly [name: string, value:
     ...AS_GIVEN.map((name) => [name, props[name]] as const),
     ['fill', brush('fill')],
     ['stroke', brush('stroke')],
+    ['fill-opacity', isSet('fillOpacity') ? props.fillOpacity : undefined],
     ['stroke-width', isSet('strokeWidth') ? props.strokeWidth : undefined],
+    ['stroke-dasharray', props.strokeDasharray],
+    ['stroke-dashoffset', props.strokeDashoffset],
     ['transform', Array.isArray(props.matrix) ? `matrix(${props.matrix})` : undefined],
   ];
 }

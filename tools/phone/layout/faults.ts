@@ -19,6 +19,10 @@ const isInFlow = ({ view }: Placed) => {
   const { position, display } = propsOf(view);
   return position !== 'absolute' && display !== 'none';
 };
+const isMovedAside = ({ view }: Placed) => {
+  const { top, left, transform } = propsOf(view);
+  return [top, left, transform].some((move) => move != null);
+};
 const inner = ({ node }: Placed, ...edges: readonly Edge[]) =>
   edges.reduce((sum, edge) => sum + node.getComputedPadding(edge) + node.getComputedBorder(edge), 0);
 
@@ -52,12 +56,10 @@ function* missingSizes(placed: Placed): Generator<string> {
   if (shows && place.width * place.height === 0) yield 'has no size';
 }
 
-const isMoved = ({ view }: Placed) => propsOf(view).transform != null;
-
 function* pushedOut(placed: Placed): Generator<string> {
   const { view, place, children } = placed;
   const scrolls = /Scroll/.test(view.kind) || propsOf(view).overflow === 'scroll';
-  if (scrolls || [placed, ...children].some(isMoved)) return;
+  if (scrolls || [placed, ...children].some(isMovedAside)) return;
   for (const child of children) {
     const { x, y, width, height } = child.place;
     // What sticks out on both sides does so on purpose, and a drawing may be cut anywhere.

@@ -5,38 +5,41 @@ import { type Props, propsOf } from '../view';
 import { colourOf, css, escaped } from './css';
 import { drawing } from './drawing';
 import { isField, isWindow, type Placed } from './places';
-import type { Run } from './text';
+import { type Run, startOf } from './text';
 
 const SIDES = { Left: Edge.Left, Top: Edge.Top, Right: Edge.Right, Bottom: Edge.Bottom };
 const CORNERS = ['', 'TopLeft', 'TopRight', 'BottomLeft', 'BottomRight'];
 
-const run = ({ text, style: { fontSize = 14, fontWeight, letterSpacing, color } }: Run) =>
-  `<span style="${css({ fontSize, fontWeight, letterSpacing, color: colourOf(color) })}">${escaped(text)}</span>`;
+function run({ text, style }: Run): string {
+  const { fontSize = 14, fontStyle, fontWeight, letterSpacing, textDecorationLine } = style;
+  const look = { fontSize, fontStyle, fontWeight, letterSpacing, textDecorationLine };
+  return `<span style="${css({ ...look, color: colourOf(style.color) })}">${escaped(text)}</span>`;
+}
 
 function words({ view, node, place, runs = [] }: Placed): string {
   const { textAlign, numberOfLines, multiline } = propsOf(view);
-  const { fontSize = 14, lineHeight }: Props = runs[0]?.style ?? {};
+  const own: Props = runs[0]?.style ?? {};
   const [left = 0, top = 0, right = 0, bottom = 0] = Object.values(SIDES).map(
     (edge) => node.getComputedPadding(edge) + node.getComputedBorder(edge),
   );
   const height = place.height - top - bottom;
-  const isCentred = isField(view) && !multiline;
+  const isTyped = isField(view) && !multiline;
+  const isOneLine = isTyped || numberOfLines === 1;
   const style = css({
     position: 'absolute',
     left,
-    top,
+    top: isTyped ? top : top + startOf(own),
     // The browser's own letters may be a hair wider.
     width: place.width - left - right + 1,
     maxHeight: height + 2,
-    fontSize,
-    lineHeight: isCentred ? `${height}px` : lineHeight ? `${lineHeight}px` : 1.172,
+    fontSize: own.fontSize ?? 14,
+    lineHeight: isTyped ? `${height}px` : own.lineHeight ? `${own.lineHeight}px` : 1.172,
     textAlign,
-    whiteSpace: isCentred ? 'pre' : 'pre-wrap',
-    overflow: isCentred ? 'hidden' : undefined,
-    ...(numberOfLines
-      ? { display: '-webkit-box', '-webkit-box-orient': 'vertical', overflow: 'hidden' }
-      : {}),
-    '-webkit-line-clamp': numberOfLines,
+    whiteSpace: isOneLine ? 'pre' : 'pre-wrap',
+    textOverflow: 'ellipsis',
+    overflow: isOneLine || numberOfLines ? 'hidden' : undefined,
+    ...(!isOneLine && numberOfLines ? { display: '-webkit-box', '-webkit-box-orient': 'vertical' } : {}),
+    '-webkit-line-clamp': isOneLine ? undefined : numberOfLines,
   });
   return `<div style="${style}">${runs.map(run).join('')}</div>`;
 }
@@ -57,6 +60,12 @@ function moves(transform: unknown): string {
     .map(([name, by]) => `${name}(${by}${typeof by === 'number' && /translate|pers/.test(name) ? 'px' : ''})`)
     .join(' ');
 }
+
+/** Across, down and deep. */
+const originOf = (origin: unknown) =>
+  Array.isArray(origin)
+    ? origin.map((part) => (typeof part === 'number' ? `${part}px` : part)).join(' ')
+    : undefined;
 
 /** What shows itself without any style; a picture that comes with the app has no address here. */
 const STAND_IN = /Image|Switch|DateTimePicker|WebView/;
@@ -94,6 +103,7 @@ function element(placed: Placed, parent?: Placed): string {
     overflow: overflow === 'scroll' ? 'hidden' : overflow,
     opacity,
     transform: moves(props.transform),
+    transformOrigin: originOf(props.transformOrigin),
     // Android draws what is raised over its neighbours.
     zIndex: 1000 * (isIos ? 0 : Number(elevation)) + Number(zIndex),
     boxShadow: elevation ? '0 1px 4px #0005' : undefined,

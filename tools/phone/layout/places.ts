@@ -42,8 +42,10 @@ const partsOf = (view: View) =>
   isField(view) || isText(view) || /^RNSVG/.test(view.kind) ? [] : view.children;
 
 function typedInto(view: View): readonly Run[] {
-  const { text, placeholder, ...style } = propsOf(view);
-  return [{ text: String(text || placeholder || ''), style }];
+  const { text, placeholder, placeholderTextColor, ...style } = propsOf(view);
+  return text
+    ? [{ text: String(text), style }]
+    : [{ text: String(placeholder ?? ''), style: { ...style, color: placeholderTextColor ?? 'grey' } }];
 }
 
 function measure(

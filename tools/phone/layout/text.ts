@@ -26,13 +26,15 @@ const [REGULAR, BOLD] = ['400Regular', '700Bold'].map((weight): Font => {
 });
 
 /** Of the size of its letters. Android leaves more above the first line and below the last. */
-const LINE = isIos ? { height: 1.15, ends: 0 } : { height: 1.172, ends: 0.155 };
+const LINE = isIos ? { height: 1.15, above: 0, below: 0 } : { height: 1.172, above: 0.128, below: 0.027 };
 const SIZE = 14;
 
 const numberOr = (fallback: number, value: unknown) => (typeof value === 'number' ? value : fallback);
 const sizeOf = ({ fontSize }: Props) => numberOr(SIZE, fontSize);
 const lineHeightOf = (style: Props) => numberOr(0, style.lineHeight) || sizeOf(style) * LINE.height;
-const endsOf = (style: Props) => (style.lineHeight ? 0 : sizeOf(style) * LINE.ends);
+const endsOf = (style: Props) => (style.lineHeight ? 0 : sizeOf(style) * (LINE.above + LINE.below));
+/** How far below its top a text begins. */
+export const startOf = (style: Props): number => (style.lineHeight ? 0 : sizeOf(style) * LINE.above);
 const isBold = ({ fontWeight }: Props) => fontWeight === 'bold' || Number(fontWeight) >= 600;
 
 const widths = new Map<string, number>();
@@ -126,7 +128,16 @@ export function linesOf(runs: readonly Run[], room: number, maxLines = 0): Lines
 /** Places end at whole pixels. */
 const TOLERANCE = 0.5;
 
-const INHERITED = ['color', 'fontSize', 'fontWeight', 'letterSpacing', 'lineHeight', 'textTransform'];
+const INHERITED = [
+  'color',
+  'fontSize',
+  'fontStyle',
+  'fontWeight',
+  'letterSpacing',
+  'lineHeight',
+  'textDecorationLine',
+  'textTransform',
+];
 
 /** What a text consists of, with the texts within it. */
 export function runsOf(view: View, inherited: Props = {}): readonly Run[] {

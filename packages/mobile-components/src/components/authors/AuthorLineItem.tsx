@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', backgroundColor: 'white' },
   picture: { width: 34, height: 34, borderRadius: 17, backgroundColor: EMPTY_COLOR },
   name: { flex: 1, paddingHorizontal: 16, fontSize: 14, color: TEXT_COLOR },
-  figures: { height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
+  figures: { alignSelf: 'stretch', alignItems: 'flex-end', justifyContent: 'center' },
   figure: { height: 17, flexDirection: 'row', alignItems: 'center' },
   number: { marginRight: 4, fontSize: 10, lineHeight: 12, color: TEXT_COLOR },
   icon: { width: 13, height: 13 },
