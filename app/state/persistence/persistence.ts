@@ -3,6 +3,7 @@ import { LOGOUT } from '@meridane/core/state/actionTypes';
 import { setKeptAside, setStateWriter, updatePersitedData } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { AppStore } from '@meridane/core/state/store';
+import { deleteUnnamedFiles } from '@meridane/core/tips/clips/namedFiles';
 import { reportException } from '@meridane/platform/crashReporting';
 import { getAndroidApiLevel, isAndroid } from '@meridane/platform/device';
 import * as files from '@meridane/platform/files';
@@ -70,6 +71,8 @@ async function start(
   if (_id && !token && !found?.isIncomplete) {
     store.dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } });
   }
+  // What could not be read may name any file.
+  if (found && !isIncomplete) void store.dispatch(deleteUnnamedFiles()).catch(reportException);
   return { restoredState, config };
 }
 

@@ -10,12 +10,10 @@ import {
 } from '../../offline/filePaths';
 import type { Thunk } from '../../state/store';
 import { createTipAsset } from '../factories';
-import { allTipsAssetsHaveLocalUrl, getAssetFrameList, getAssetUrl, getTipAssets } from '../film/assets';
+import { allTipsAssetsHaveLocalUrl, getTipAssets } from '../film/assets';
 import { deleteMultipleLocalTips } from '../localThunks';
 import type { MaybeTip, TipAsset, TipRecord } from '../records';
-import { getCurrentUploadsForTip } from '../uploads';
-
-// The files of tips lie directly in the document folder, and are known there by their names.
+import { filesOfTips, getNamedFiles, isMedium } from './namedFiles';
 
 /** Where the file of an address belongs. Nothing for a name, which may come from the server, that leads to a folder. */
 export async function placeOfFile(address: string): Promise<string | undefined> {
@@ -62,20 +60,14 @@ async function deleteNamed(address: string): Promise<void> {
   if (path) await remove(path);
 }
 
-/** Deletes the tip's clips with their pictures, and the pictures that its author picked for it. */
+/** Deletes the tip's clips with their pictures, and those that its author picked, unless somebody else has them too. */
 export const deleteTipAssets =
   (tip: MaybeTip): Thunk<Observable<unknown>> =>
   (_dispatch, getState) => {
     if (!tip) return of(null);
-    const state = getState();
-    const clips = getTipAssets(tip).flatMap((asset) => [
-      getAssetUrl(asset) ?? '',
-      ...getAssetFrameList(state.memberTips.frames, asset.cid),
-    ]);
-    const picked = getCurrentUploadsForTip(state, tip.cid)
-      .filter(({ type }) => type === 'notion-image')
-      .map(({ sourceFilePath }) => sourceFilePath);
-    return begun(Promise.all([...clips, ...picked].map(deleteNamed)));
+    const named = getNamedFiles(getState());
+    const own = filesOfTips([tip], getState().memberTips.frames);
+    return begun(Promise.all([...own].filter((name) => isMedium(name) && !named.has(name)).map(deleteNamed)));
   };
 
 /** The working copies go at once, their files after them. */
