@@ -230,6 +230,8 @@ test('infographics and slides take the screen of a phone on its side, and give i
   await expect.poll(flags).toMatchObject({ fullScreen: true });
   await page.getByRole('heading', { name: WIDE.name }).waitFor({ state: 'detached' });
   await expect.poll(width).toBe(624);
+  await page.goBack();
+  await expect.poll(flags).toMatchObject({ lock: 'portrait' });
   await page.setViewportSize({ width: 390, height: 844 });
   await expect.poll(width).toBe(390);
 

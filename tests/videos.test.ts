@@ -61,7 +61,8 @@ test('a learner watches every kind of video', async () => {
   await page.getByText('00:05', { exact: true }).waitFor();
   await press('Full Screen');
   expect(await flagsOn(page)).toMatchObject({ fullScreenOpen: true, orientationLock: 'portrait' });
-  await press('Full Screen');
+  await page.goBack();
+  await expect.poll(() => flagsOn(page)).toMatchObject({ fullScreenOpen: false });
 
   await next();
   await plays(/hosted\/lift-a-box.mp4\?access_token=./);

@@ -33,6 +33,9 @@ test('pages and documents of the web show in a lesson, and a partner’s progres
   const top = async () => (await page.locator('iframe').boundingBox())?.y;
   await button('Full Screen').click();
   await expect.poll(top).toBe(0);
+  await page.goBack();
+  await expect.poll(top).toBeGreaterThan(0);
+  await button('Full Screen').click();
   await closeLesson();
   await expect.poll(lock).toBe('portrait');
 

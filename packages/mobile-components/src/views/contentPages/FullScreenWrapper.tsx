@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../components/buttons/ActionButton';
 import { restorePortrait } from '../../components/device/orientation';
+import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { BackIcon } from '../../components/icons/BackIcon';
 import { EnterFullScreenIcon, LeaveFullScreenIcon } from '../../components/icons/playerIcons';
@@ -56,6 +57,7 @@ export function FullScreenWrapper({
     LayoutAnimation.easeInEaseOut();
     dispatch(toggleFullScreen());
   };
+  useBackButton(isActive && canGoOutOfFullScreen && isFullScreen ? toggle : undefined);
 
   const buttons = canGoOutOfFullScreen && (
     <>

@@ -1,7 +1,14 @@
 import { disableFullScreen, openFullScreen } from '@meridane/core/context/actions';
+import { allowRotation } from '@meridane/core/context/layout';
 import { getOrientation, onOrientationChange, unlockOrientation } from '@meridane/platform/window';
 import { useEffect, useState } from 'react';
-import { isPortraitOrientation, restorePortrait } from '../../components/device/orientation';
+import { useGround } from '../../components/device/ground';
+import {
+  animatedLockToPortrait,
+  isPortraitOrientation,
+  restorePortrait,
+} from '../../components/device/orientation';
+import { useBackButton } from '../../components/device/useBackButton';
 import { useAppDispatch } from '../../components/state/hooks';
 
 // For pages that take the whole screen when the phone is turned. All sets and clears in the same phase of effects:
@@ -38,4 +45,11 @@ export function useFullScreen(isOn: boolean): void {
     dispatch(openFullScreen());
     return () => dispatch(disableFullScreen());
   }, [dispatch, isOn]);
+}
+
+/** The same for a page on its side, up to the screen's edges. The back button stands a phone's screen upright. */
+export function useSidewaysScreen(isOn: boolean): void {
+  useFullScreen(isOn);
+  useGround({ isWhole: isOn });
+  useBackButton(isOn && !allowRotation() ? animatedLockToPortrait : undefined);
 }

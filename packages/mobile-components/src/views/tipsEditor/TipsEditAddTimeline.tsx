@@ -8,7 +8,6 @@ import { useState } from 'react';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../components/state/hooks';
-import { useHasFocus } from '../../components/state/useHasFocus';
 import { useRequest } from '../../components/state/useRequest';
 import { goBack } from '../../navigation/actions';
 import type { ScreenProps } from '../../navigation/screenProps';
@@ -72,7 +71,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
     };
     dispatch(showPortal(PORTALS.DELETION_MODAL, { ...texts, position: 'top', onClose: hide, onConfirm }));
   };
-  useBackButton(useHasFocus() ? leave : undefined);
+  useBackButton(leave);
 
   if (progress !== undefined) {
     return <VideoProcessingLoader text={t('global-user:tipsEdit.processingVideo')} progress={progress} />;

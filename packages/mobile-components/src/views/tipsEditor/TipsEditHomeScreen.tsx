@@ -2,7 +2,6 @@ import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useAppDispatch } from '../../components/state/hooks';
 import { resting } from '../../components/state/RestWhenCovered';
-import { useHasFocus } from '../../components/state/useHasFocus';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { goToOwnTips } from '../../navigation/tipsActions';
 import { useEditedTip } from './editedTip';
@@ -11,7 +10,7 @@ import { TimelineHome } from './home/TimelineHome';
 function TipsEditHomePage({ route }: ScreenProps<'TipsEditHome'>) {
   const dispatch = useAppDispatch();
   const tip = useEditedTip();
-  useBackButton(useHasFocus() ? () => dispatch(goToOwnTips()) : undefined);
+  useBackButton(() => dispatch(goToOwnTips()));
   const timeline = getTipsTimeline(tip);
   if (!timeline?.length) return null;
   return <TimelineHome key={JSON.stringify(timeline)} currentTip={tip} arrival={route.params} />;

@@ -4,6 +4,7 @@ import { lockToLandscape, lockToPortrait, unlockOrientation } from '@meridane/pl
 import { useEffect, useState } from 'react';
 import { useGround } from '../../device/ground';
 import { animatedLockToPortrait, restorePortrait } from '../../device/orientation';
+import { useBackButton } from '../../device/useBackButton';
 import { useAppDispatch } from '../../state/hooks';
 
 function turnFor(videoRatio: number): void {
@@ -33,5 +34,6 @@ export function useVideoFullScreen(videoRatio: number) {
     else turnFor(videoRatio);
     setFullscreen(!isFullscreen);
   };
+  useBackButton(isFullscreen ? toggleFullScreen : undefined);
   return { isFullscreen, toggleFullScreen };
 }

@@ -3,13 +3,12 @@ import { getNotionImage, getNotionName } from '@meridane/core/lessons/content/no
 import { useState } from 'react';
 import { Easing, StatusBar, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedRef } from 'react-native-reanimated';
-import { useGround } from '../../../components/device/ground';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../../components/state/hooks';
 import { NotionTitle } from '../NotionTitle';
 import type { PageProps } from '../pageProps';
-import { useFreeRotation, useFullScreen, useIsPortrait } from '../turning';
+import { useFreeRotation, useIsPortrait, useSidewaysScreen } from '../turning';
 import { imageSize, type Size } from './imageSize';
 import { Zoomable } from './Zoomable';
 
@@ -29,8 +28,7 @@ export function InfographicPage({ notion, design }: Pick<PageProps, 'notion' | '
   // Without a picture the title is all there is, however the screen stands.
   const isPortrait = useIsPortrait() || !hasPicture;
   useFreeRotation(!!picture && picture.width > picture.height);
-  useFullScreen(!isPortrait && !isLarge);
-  useGround({ isWhole: !isPortrait && !isLarge });
+  useSidewaysScreen(!isPortrait && !isLarge);
 
   const size = area && picture && imageSize(picture, area, isPortrait, isLarge);
   return (

@@ -2,11 +2,10 @@ import { getNotionSlideImage, getNotionSlideshow } from '@meridane/core/lessons/
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useEffect, useState } from 'react';
 import { Pressable, StatusBar, StyleSheet, View } from 'react-native';
-import { useGround } from '../../../components/device/ground';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { PageProps } from '../pageProps';
-import { useFreeRotation, useFullScreen, useIsPortrait } from '../turning';
+import { useFreeRotation, useIsPortrait, useSidewaysScreen } from '../turning';
 import { EndScreen, SlideButtons } from './controls';
 
 interface SlideshowPageProps extends Pick<PageProps, 'notion' | 'design'> {
@@ -32,8 +31,7 @@ function Slides({ urls, design, onEnd }: SlideshowPageProps & { readonly urls: r
   const isPortrait = useIsPortrait();
   const hasContinued = stage === 'turning' || stage === 'ended';
   useFreeRotation(!hasContinued);
-  useFullScreen(!isPortrait && !hasContinued);
-  useGround({ isWhole: !isPortrait && !hasContinued });
+  useSidewaysScreen(!isPortrait && !hasContinued);
 
   const end = useSteadyHandler(() => {
     setStage('ended');

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ConfirmCloseButton } from '../../../components/buttons/ConfirmCloseButton';
@@ -10,9 +9,8 @@ import { CloseLiveQuestion } from './CloseLiveQuestion';
 /** The way out of a session. It asks first, also at the phone's back button. */
 export function CloseLiveButton() {
   const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
   const [isAsking, setAsking] = useState(false);
-  useBackButton(isFocused ? () => setAsking(true) : undefined);
+  useBackButton(() => setAsking(true));
   const leave = () => {
     setAsking(false);
     dispatch(goToHome());
