@@ -16,7 +16,7 @@ it('searches for what was typed last, again and again until it succeeds', async 
   server.disturb(USERS, { kind: 'refuse', status: 500 }, 3);
   for (const text of ['B', 'Bru', 'Brun', 'Br']) texts.next(text);
   await expect.poll(asked).toEqual(['brun', 'brun']);
-  texts.next('Amara');
+  texts.next('Amara ');
   await expect.poll(() => seen.at(-1)).toMatchObject({ users: [{ userName: 'Amara Okafor' }] });
   expect(asked()).toEqual(['brun', 'brun', 'amara', 'amara']);
   expect(seen.map(({ kind }) => kind)).toEqual(['searching', 'searching', 'found']);

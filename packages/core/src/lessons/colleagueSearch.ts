@@ -1,4 +1,5 @@
-import { mergeMap, type Observable } from 'rxjs';
+import { map, mergeMap, type Observable } from 'rxjs';
+import { withPlainSigns } from '../recordTexts/search';
 import { answersTo } from '../requests/searchQuery';
 import type { Thunk } from '../state/store';
 import type { LessonUser } from '../users/peopleRecords';
@@ -11,7 +12,7 @@ export type ColleaguesFound =
 export const searchColleagues =
   (lessonId: string, texts: Observable<string>): Thunk<Observable<ColleaguesFound>> =>
   (dispatch, getState) =>
-    answersTo<ColleaguesFound>(texts, {
+    answersTo<ColleaguesFound>(texts.pipe(map(withPlainSigns)), {
       meanwhile: { kind: 'searching' },
       minLength: 2,
       query: (text) =>

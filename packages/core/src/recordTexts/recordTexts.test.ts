@@ -76,6 +76,19 @@ describe('search', () => {
     expect(searchEqualLangMatch([{ lang: 'pt', value: 'Lição' }], '')).toBe(false);
   });
 
+  it.each([
+    ['a blank that a keyboard added', 'Behind the yard', 'yard '],
+    ['two blanks', 'Yard sale', ' yard  sale'],
+    ['blanks that keep words on one line', 'Déjà vu\u00a0: 20\u202f€', 'vu : 20 €'],
+    ['another apostrophe', 'Serrer l’étau', "l'etau"],
+    ['an apostrophe that a keyboard has curved', "Serrer l'étau", 'l’étau'],
+    ['a hyphen for a dash', 'Prix – 20', 'prix - 20'],
+    ['a hyphen between blanks, and one without', 'Prix-20', 'prix – 20'],
+    ['a hyphen that keeps a word on one line', 'E\u2011learning', 'e-learning'],
+    ['a word that may be cut', 'Wall\u00adpaper', 'wallpaper'],
+    ['another sort of quotation marks', '« Ton » sur “ton”', '"ton"'],
+  ])('is not misled by %s', (_, text, search) => expect(searchEqual(text, search)).toBe(true));
+
   it('finds a record by any of its languages', () => {
     const lesson: Titled = { lang: 'en', title: 'School', title_i18n: [{ lang: 'fr', value: 'École' }] };
     const found = (searchText: string, obj: object | undefined = lesson) =>

@@ -22,8 +22,32 @@ const UNDIVIDED = new RegExp(`[${Object.keys(LETTERS).join('')}]`, 'g');
 const MARKS = /[\u0300-\u036f]/g;
 const NOT_ASCII = /[^\0-\x7f]/;
 
-/** A text without accents and in lower case, for comparing what people type. */
-export function foldText(text: string): string {
+const HYPHENS = /[\u2010-\u2015\u2212\ufe58\ufe63\uff0d]/g;
+const APOSTROPHES = /[\u2018-\u201b\u2032\u02b9\u02bc\u00b4\uff07]/g;
+const QUOTATION_MARKS = /[\u201c-\u201f\u2033\uff02]|« ?| ?»/g;
+/** They only tell where a line may end. */
+const INVISIBLE = /[\u00ad\u200b\u2060]/g;
+const BLANKS = /\s+/g;
+
+/**
+ * With the blanks, hyphens, apostrophes and quotation marks that every keyboard has. Authors write others, and phones
+ * put theirs in place of those typed, and a blank behind each word.
+ */
+export function withPlainSigns(text: string): string {
+  const spaced = text.replace(BLANKS, ' ').trim();
+  if (!NOT_ASCII.test(spaced)) return spaced;
+  return spaced
+    .replace(INVISIBLE, '')
+    .replace(HYPHENS, '-')
+    .replace(APOSTROPHES, "'")
+    .replace(QUOTATION_MARKS, '"');
+}
+
+const HYPHEN_BETWEEN_BLANKS = / ?- ?/g;
+
+/** A text without accents, in lower case and with plain signs, for comparing what people type. */
+export function foldText(typed: string): string {
+  const text = withPlainSigns(typed).replace(HYPHEN_BETWEEN_BLANKS, '-');
   if (!NOT_ASCII.test(text)) return text.toLowerCase();
   return text
     .normalize('NFD')

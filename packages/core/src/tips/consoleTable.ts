@@ -2,6 +2,7 @@ import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { chapterName } from '../lessons/content/pages';
+import { searchEqual } from '../recordTexts/search';
 import type { ById } from '../state/status';
 import { getUserDisplayName } from '../users/names';
 import type { Person } from '../users/person';
@@ -25,11 +26,8 @@ const titleOf = (tip: TipRecord): string => {
   return page?.mainTitle || chapterName(page);
 };
 
-const clean = (text: string): string => text.trim().replace(/\s+/g, ' ').toLowerCase();
-
-export const matchSearchValue = memo((tip: TipRecord, search: string | null | undefined): boolean =>
-  clean(titleOf(tip)).includes(clean(search ?? '')),
-);
+export const matchSearchValue = (tip: TipRecord, search: string | null | undefined): boolean =>
+  searchEqual(titleOf(tip), search);
 
 export const filterTipsDataTableData = memo(
   (

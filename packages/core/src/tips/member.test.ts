@@ -53,7 +53,7 @@ describe('the console’s table of tips', () => {
     [undefined, 'all', ['Sell  more', 'x', 'Água']],
     ['   ', 'all', ['Sell  more', 'x', 'Água']],
     [' SELL   more', 'all', ['Sell  more', 'x']],
-    ['agua', 'all', []],
+    ['agua', 'all', ['Água']],
     ['sell', 'validated', ['Sell  more']],
   ] as const)('keeps what matches "%s" of status %s', (search, status, expected) => {
     expect(cidsOf(filterTipsDataTableData(tips, search, status))).toEqual(expected);

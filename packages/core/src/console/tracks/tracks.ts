@@ -3,6 +3,7 @@ import { type Collection, filterCollection, valuesOf } from '../../common/collec
 import { memo } from '../../common/memo';
 import { mergeDeep } from '../../common/merge';
 import type { LessonRecord } from '../../lessons/records';
+import { searchEqual } from '../../recordTexts/search';
 import type { ById } from '../../state/status';
 import type { SubTrack } from '../../tracks/records';
 import { getChildOfCategory } from '../categories/categories';
@@ -56,13 +57,10 @@ export const filterTracksStats = memo(
     const list = valuesOf<MemberTrackRecord>(tracks);
     if (!tracks || list.length === 0) return EMPTY_LIST;
     if (!search && !userGroupId) return tracks;
-    const wanted = search?.toLowerCase() ?? '';
     return list.filter(({ _id, title }) => {
       const stats = statsByTrack?.[_id];
       return (
-        stats &&
-        (title ?? '').toLowerCase().includes(wanted) &&
-        (!userGroupId || stats._userGroupIds?.includes(userGroupId))
+        stats && searchEqual(title, search) && (!userGroupId || stats._userGroupIds?.includes(userGroupId))
       );
     });
   },

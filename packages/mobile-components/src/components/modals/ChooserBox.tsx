@@ -1,3 +1,4 @@
+import { searchEqual } from '@meridane/core/recordTexts/search';
 import { type ReactElement, useState } from 'react';
 import {
   Animated,
@@ -57,8 +58,7 @@ export function ChooserBox<Entry, Choice>({
   });
   const dismiss = () => close(onClose);
   const choose = (choice: Choice) => close(() => onChoose?.(choice));
-  const wanted = search.toLowerCase();
-  const found = wanted ? entries.filter((entry) => nameOf(entry)?.toLowerCase().includes(wanted)) : entries;
+  const found = entries.filter((entry) => searchEqual(nameOf(entry), search));
   return (
     <ModalLayer label={title ?? t('global-user:chooseItemPlaceholder')} onBack={dismiss}>
       <Overlay opacity={opacity} onPress={dismiss} label={t('global-user:close')} />
