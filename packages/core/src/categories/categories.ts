@@ -1,6 +1,6 @@
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
-import { collate } from '../common/order';
+import { collate, memoInLanguage } from '../i18n/collation';
 import type { ById } from '../state/status';
 import type { CategoryRecord } from './records';
 
@@ -61,7 +61,7 @@ export const getCategoriesToFilterList = memo(
 );
 
 /** As people expect it in their language; categories without a name come first. */
-export const sortCategoryAlphabeticaly = memo(
+export const sortCategoryAlphabeticaly = memoInLanguage(
   (categories: readonly CategoryRecord[]): readonly CategoryRecord[] =>
     categories
       .map((category) => ({

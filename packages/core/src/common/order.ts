@@ -4,17 +4,6 @@ export function compareText(a: string | null | undefined, b: string | null | und
   return one === other ? 0 : one < other ? -1 : 1;
 }
 
-let collator: Intl.Collator | undefined;
-
-/** Making it takes as long as drawing a page: asked for early, it stands ready for the first sorted list. */
-export const getCollator = (): Intl.Collator => {
-  collator ??= new Intl.Collator();
-  return collator;
-};
-
-/** Orders names as people expect it in their language. `localeCompare` would make a collator for each comparison. */
-export const collate = (a: string, b: string): number => getCollator().compare(a, b);
-
 interface Ranked {
   readonly rank?: number;
   readonly creationDate?: string;

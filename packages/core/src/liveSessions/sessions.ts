@@ -1,6 +1,7 @@
 import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
+import { collate } from '../i18n/collation';
 import { formatDate, getDateLocale } from '../i18n/dates';
 import type { ById } from '../state/status';
 import { getStatsForQuestion } from './answerStats';
@@ -27,7 +28,7 @@ const groupByDay = memo((sessions: Sessions, _locale: string): ById<readonly Les
     days[day] ??= [];
     days[day].push(session);
   }
-  for (const day of Object.values(days)) day.sort((a, b) => compareText(a.room, b.room));
+  for (const day of Object.values(days)) day.sort((a, b) => collate(a.room, b.room));
   return days;
 });
 

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { now } from '../common/clock';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
+import { collate, memoInLanguage } from '../i18n/collation';
 import { searchEqual } from '../recordTexts/search';
 import type { ManagedUser, TrackStats } from './records';
 
@@ -11,14 +12,16 @@ type Users = readonly ManagedUser[] | null | undefined;
 const SHOWN = 30;
 const INACTIVE_AFTER_DAYS = 30;
 
-const sortBy = (compare: (a: ManagedUser, b: ManagedUser) => number, limit?: number) =>
-  memo((users: Users): readonly ManagedUser[] => [...(users ?? [])].sort(compare).slice(0, limit));
+const firstBy = (compare: (a: ManagedUser, b: ManagedUser) => number) =>
+  memo((users: Users): readonly ManagedUser[] => [...(users ?? [])].sort(compare).slice(0, SHOWN));
 
 const completed = (user: ManagedUser) => user.nbCompletedLessons ?? 0;
 
-export const sortByUsername = sortBy((a, b) => compareText(a.userName, b.userName));
-export const sortByNbCapsules = sortBy((a, b) => completed(b) - completed(a), SHOWN);
-export const sortByInactivity = sortBy((a, b) => completed(a) - completed(b), SHOWN);
+export const sortByUsername = memoInLanguage((users: Users): readonly ManagedUser[] =>
+  [...(users ?? [])].sort((a, b) => collate(a.userName, b.userName)),
+);
+export const sortByNbCapsules = firstBy((a, b) => completed(b) - completed(a));
+export const sortByInactivity = firstBy((a, b) => completed(a) - completed(b));
 
 /** Those who never came, then those who have stayed away the longest. A date that can't be read counts as old. */
 export const filterInactiveUsers = memo((users: Users): readonly ManagedUser[] => {

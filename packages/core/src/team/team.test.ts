@@ -19,7 +19,7 @@ const ids = (users: readonly ManagedUser[]) => users.map(({ _userId }) => _userI
 test('all users are listed by name; the lists by capsules end at 30 and keep the order of equals', () => {
   const users = Array.from({ length: 32 }, (_, i) => ({
     _userId: `${i}`,
-    userName: i === 5 ? 'Zoe' : 'ann',
+    userName: i === 5 ? 'Élodie' : 'Fay',
     nbCompletedLessons: i === 31 ? 4 : undefined,
   }));
   expect(sortByUsername(users)).toHaveLength(32);

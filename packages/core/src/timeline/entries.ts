@@ -1,4 +1,4 @@
-import { collate } from '../common/order';
+import { collate } from '../i18n/collation';
 import { formatCalendar } from '../i18n/dates';
 import { scoreboardOf } from '../lessons/ranking';
 import type { LessonRecord } from '../lessons/records';
@@ -25,9 +25,7 @@ export function getGroupsRankingsFromActions(actions: Actions): readonly Timelin
   const rankings = actions.flatMap(({ data }) =>
     data?.ranking && scoreboardOf(data.ranking).length > 0 ? [data.ranking] : [],
   );
-  return onePer(rankings, ({ groupId }) => groupId).sort((a, b) =>
-    collate(a.groupName ?? '', b.groupName ?? ''),
-  );
+  return onePer(rankings, ({ groupId }) => groupId).sort((a, b) => collate(a.groupName, b.groupName));
 }
 
 export const getTipsListFromActions = (actions: Actions): readonly TipRecord[] =>

@@ -2,8 +2,9 @@ import { filedUnder } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
 import { valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
-import { collate, compareText } from '../common/order';
+import { compareText } from '../common/order';
 import { textOf } from '../common/unknown';
+import { collate, memoInLanguage } from '../i18n/collation';
 import { LESSON_FILTERS } from '../lessons/vocabulary';
 import type { FilterSet } from '../state/slices/appContextNatif';
 import type { ById } from '../state/status';
@@ -42,9 +43,9 @@ export const getTopRatedTips = highestFirst(
 );
 export const getMostViewedTips = highestFirst(({ views }) => views ?? 0);
 
-export const sortTipsByTitle = memo((tips: Tips): readonly TipRecord[] =>
+export const sortTipsByTitle = memoInLanguage((tips: Tips): readonly TipRecord[] =>
   valuesOf(tips)
-    .map((tip) => ({ tip, title: textOf(getTipTitle(tip)).trim().toLowerCase() }))
+    .map((tip) => ({ tip, title: textOf(getTipTitle(tip)).trim() }))
     .sort((a, b) => collate(a.title, b.title))
     .map(({ tip }) => tip),
 );
@@ -78,10 +79,10 @@ export interface TipsOfCategory {
 }
 
 const compareNames = (a: string | undefined, b: string | undefined): number =>
-  a === undefined || b === undefined ? Number(a === undefined) - Number(b === undefined) : compareText(a, b);
+  a === undefined || b === undefined ? Number(a === undefined) - Number(b === undefined) : collate(a, b);
 
 /** The video tips under each root category, the newest first; a tip may stand under several, but once in each. */
-export const groupTipsByRootCategory = memo(
+export const groupTipsByRootCategory = memoInLanguage(
   (tips: Tips, categories: ById<CategoryRecord>): readonly TipsOfCategory[] => {
     const groups = new Map<CategoryRecord | undefined, TipRecord[]>();
     for (const tip of getVideoTips(tips)) {

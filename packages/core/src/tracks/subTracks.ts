@@ -1,5 +1,4 @@
-import { memo } from '../common/memo';
-import { compareText } from '../common/order';
+import { collate, memoInLanguage } from '../i18n/collation';
 import type { SubTrack, TrackRecord } from './records';
 
 type MaybeTrack = Pick<TrackRecord, 'subTracks'> | null | undefined;
@@ -23,10 +22,10 @@ export function subTracksSortAlgoByOrder(
 ): number {
   if (!a) return 1;
   if (!b) return -1;
-  return rankOf(a) === rankOf(b) ? compareText(a.name, b.name) : rankOf(b) - rankOf(a);
+  return rankOf(a) === rankOf(b) ? collate(a.name, b.name) : rankOf(b) - rankOf(a);
 }
 
-export const sortSubtracksByOrder = memo(
+export const sortSubtracksByOrder = memoInLanguage(
   (list: readonly SubTrack[] | null | undefined): readonly SubTrack[] =>
     [...(list ?? [])].sort(subTracksSortAlgoByOrder),
 );

@@ -1,6 +1,6 @@
-import { getCollator } from '@meridane/core/common/order';
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { changeAppState, computeWindowBreakPoint } from '@meridane/core/context/device';
+import { getCollator } from '@meridane/core/i18n/collation';
 import { startDownloadProcess } from '@meridane/core/offline/downloadProcess';
 import { getDispatch } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';

@@ -126,10 +126,10 @@ describe('the member’s lessons', () => {
   const [c1, g1] = [chosen('c1'), chosen('g1')];
 
   it.each<[string, () => Collection<Identified>, string]>([
-    ['by title', () => lists.sortedLessons(state), 'dbac'],
+    ['by title', () => lists.sortedLessons(state), 'cdba'],
     ['online', () => lists.sortedOnlineLessons(state), 'abd'],
     ['to validate', () => lists.getOwnLessonsThatNeedValidation(state), 'd'],
-    ['not to validate', () => lists.sortedLessonsWithoutLessonToValidate(state), 'bac'],
+    ['not to validate', () => lists.sortedLessonsWithoutLessonToValidate(state), 'cba'],
     ['available', () => lists.getSortedAvailableOnlineLessons(state), 'ba'],
     ['of categories and groups', () => lists.selectLessonsFromGroupsAndCategories(state, c1, g1), 'a'],
     ['with a forum in reach', () => lists.selectLessonsFromForum(state, null, g1, tracks), 'ba'],

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { compareText } from '../../common/order';
+import { i18n } from '../../i18n/translate';
 import type { LessonRecord } from '../records';
 import { lessonAlphaComparator, sortLessonsByCriteria, sortLessonsByRank, sortLessonsByTitle } from './order';
 import { getLessonRank } from './trackPlacement';
@@ -60,4 +61,15 @@ it('takes a date that the server left empty as the oldest', () => {
 it('sorts lessons by id as well, and none at all', () => {
   expect(titles(sortLessonsByTitle({ x: lesson('b'), y: lesson('a') }))).toEqual(['a', 'b']);
   expect(sortLessonsByRank(undefined, track)).toEqual([]);
+});
+
+it('orders the titles that lists show as the reader’s language does', async () => {
+  const lessons = ['Zinc', 'Öl', 'École', 'Farbe'].map((title) => ({
+    ...lesson(title),
+    lang: 'fr',
+    title_i18n: [{ lang: 'en', value: title === 'Zinc' ? 'A metal' : 'What it is' }],
+  }));
+  expect(titles(sortLessonsByTitle(lessons))).toEqual(['École', 'Farbe', 'Öl', 'Zinc']);
+  await i18n.changeLanguage('sv');
+  expect(titles(sortLessonsByTitle(lessons))).toEqual(['École', 'Farbe', 'Zinc', 'Öl']);
 });

@@ -3,22 +3,20 @@ import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
 import { sorter, sorterBy } from '../../common/sorter';
 import { textOf } from '../../common/unknown';
-import { getI18nValueForCurrentLang } from '../../recordTexts/translatedValue';
+import { collate, memoInLanguage } from '../../i18n/collation';
 import type { LessonRecord } from '../records';
 import { getLessonRank, type TrackReference } from './trackPlacement';
 
 export type SortOrder = 'ASC' | 'DESC';
 
-const comparableTitle = (lesson: LessonRecord): string | undefined => {
-  const title = getI18nValueForCurrentLang(lesson, 'title');
-  return title === undefined ? undefined : textOf(title).trim().toLowerCase();
-};
+/** As lists show it: they don't translate it. */
+const shownTitle = ({ title }: LessonRecord): string => textOf(title).trim();
 
 /** Orders two lessons by title; it never calls them equal. */
 export function lessonAlphaComparator(order: SortOrder = 'DESC') {
   return (a: LessonRecord, b: LessonRecord): -1 | 1 => {
-    const [titleA, titleB] = [comparableTitle(a), comparableTitle(b)];
-    const isGreater = titleA !== undefined && titleB !== undefined && titleA > titleB;
+    const [titleA, titleB] = [shownTitle(a), shownTitle(b)];
+    const isGreater = !!titleA && !!titleB && collate(titleA, titleB) > 0;
     return isGreater === (order === 'DESC') ? -1 : 1;
   };
 }
@@ -46,21 +44,21 @@ export const sortByRank = (a: LessonRecord, b: LessonRecord): number =>
 /** Puts a list into the order of `sortByRank`. */
 export const inOrderOfRank = sorterBy(sortByRank);
 
-const byTitle = sorter((lesson: LessonRecord) => comparableTitle(lesson) ?? '', compare);
+const byTitle = memoInLanguage(() => sorter(shownTitle, collate));
 
-export const sortLessonsByTitle = memo(
+export const sortLessonsByTitle = memoInLanguage(
   <L extends LessonRecord>(lessons: Collection<L> | null | undefined): readonly L[] =>
-    byTitle(valuesOf(lessons)),
+    byTitle()(valuesOf(lessons)),
 );
 
-const byRankIn = memo((track: TrackReference | null | undefined) =>
+const byRankIn = memoInLanguage((track: TrackReference | null | undefined) =>
   sorter(
-    (lesson: LessonRecord) => ({ rank: getLessonRank(lesson, track), title: comparableTitle(lesson) ?? '' }),
-    (a, b) => compareRanks(a.rank, b.rank) || compare(b.title, a.title),
+    (lesson: LessonRecord) => ({ rank: getLessonRank(lesson, track), title: shownTitle(lesson) }),
+    (a, b) => compareRanks(a.rank, b.rank) || collate(b.title, a.title),
   ),
 );
 
-export const sortLessonsByRank = memo(
+export const sortLessonsByRank = memoInLanguage(
   <L extends LessonRecord>(
     lessons: Collection<L> | null | undefined,
     track?: TrackReference | null,
