@@ -1,6 +1,7 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { initI18n } from '@meridane/core/i18n/setup';
 import { destroyOldOfflineFiles } from '@meridane/core/offline/removal';
+import { judgeIdleTime } from '@meridane/core/session/idleGuards';
 import type { AppStore } from '@meridane/core/state/store';
 import { type Observable, of } from 'rxjs';
 import { initStorePersistence } from '../state/persistence/persistence';
@@ -37,4 +38,6 @@ export const BOOT_STEPS: readonly BootStep[] = [
     name: 'apply the configuration',
     run: (store, appCreationParams) => of(dispatchAllBootActions({ store, appCreationParams })),
   },
+  // It needs the organisation's configuration.
+  { name: 'ask who is there', run: (store) => of(store.dispatch(judgeIdleTime())) },
 ];

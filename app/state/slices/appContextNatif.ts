@@ -83,10 +83,12 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
   on(SCREEN_BREAK_POINTS_CHANGED, (state, { sizeKeyWord, windowDimensions }) =>
     change(state, { screenSizeKeyWord: sizeKeyWord, windowDimensions }),
   );
-  on(APP_STATE_CHANGE, (state, { appState }) => change(state, { appState }));
+  on(APP_STATE_CHANGE, (state, { appState, lastActivity }) => change(state, { appState, lastActivity }));
   on(CHANGE_IS_SHARED_DEVICE, (state, { isSharedDevice }) => change(state, { isSharedDevice }));
   on(CHANGE_IS_USING_MEDIA, (state, { used }) => change(state, { usingMedia: used }));
-  on(CHANGE_USER_ACTIVITY_STATE, (state, { isActive }) => change(state, { userIsActive: isActive }));
+  on(CHANGE_USER_ACTIVITY_STATE, (state, { isActive, lastActivity }) =>
+    change(state, { userIsActive: isActive, lastActivity }),
+  );
 
   on(UPDATE_FILTER, (state, { filterKey, filter, value }) =>
     change(state, {

@@ -9,14 +9,17 @@ import {
   UPDATE_REFRESH_KEY,
 } from '../state/appActionTypes';
 import type { Thunk } from '../state/store';
-import { markActivity, markMediaInUse } from './activity';
+import { getLastActivity, markActivity, markMediaInUse } from './activity';
 import { isUserActive, isUsingMedia } from './selectors';
+
+/** How far the stored time of the last activity may lie behind while the screen is touched, in milliseconds. */
+const LONGEST_LAG = 60_000;
 
 export const changeUserActiveState =
   (isActive: boolean): Thunk =>
   (dispatch) => {
     if (isActive) markActivity();
-    dispatch({ type: CHANGE_USER_ACTIVITY_STATE, isActive });
+    dispatch({ type: CHANGE_USER_ACTIVITY_STATE, isActive, lastActivity: getLastActivity() });
   };
 
 /** Who watches or listens counts as active without touching anything. */
@@ -29,7 +32,10 @@ export const changeIsUsingMedia =
 
 const noteActivity = (): Thunk => (dispatch, getState) => {
   markActivity();
-  if (!isUserActive(getState())) dispatch({ type: CHANGE_USER_ACTIVITY_STATE, isActive: true });
+  const { lastActivity = 0 } = getState().appContextNatif;
+  if (!isUserActive(getState()) || Math.abs(now() - lastActivity) > LONGEST_LAG) {
+    dispatch({ type: CHANGE_USER_ACTIVITY_STATE, isActive: true, lastActivity: getLastActivity() });
+  }
 };
 
 /** A finger on the screen; it says nothing while a video or a sound plays. */

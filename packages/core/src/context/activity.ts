@@ -28,7 +28,16 @@ let lastActivity: Moment | undefined;
 let mediaInUse = false;
 const watches = new Set<Watch>();
 
-const idleTime = (): number => (mediaInUse || lastActivity === undefined ? 0 : timeSince(lastActivity));
+export const idleTime = (): number =>
+  mediaInUse || lastActivity === undefined ? 0 : timeSince(lastActivity);
+
+/** By the phone's clock, to be stored: the phone ends an app that it doesn't see, and the time goes on. */
+export const getLastActivity = (): number | undefined => lastActivity && Math.round(now() - idleTime());
+
+/** Counts on from an activity before the app's start. */
+export function resumeIdleTime(lastActivityBefore: number): void {
+  lastActivity = momentAgo(Math.abs(now() - lastActivityBefore));
+}
 
 /** Does what is overdue: to be called when the phone wakes up. */
 export function catchUpOnIdleTime(): void {

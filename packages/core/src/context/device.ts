@@ -1,6 +1,7 @@
 import { getWindowDimensions } from '@meridane/platform/window';
 import { APP_STATE_CHANGE, SCREEN_BREAK_POINTS_CHANGED } from '../state/appActionTypes';
 import type { AppActivityState, ScreenSizeKeyWord } from '../state/slices/appContextNatif';
+import { getLastActivity } from './activity';
 import { largeScreen, wideScreen } from './layout';
 
 function getSizeKeyWord(): ScreenSizeKeyWord {
@@ -16,4 +17,5 @@ export const computeWindowBreakPoint = () =>
     windowDimensions: getWindowDimensions(),
   }) as const;
 
-export const changeAppState = (appState: AppActivityState) => ({ type: APP_STATE_CHANGE, appState }) as const;
+export const changeAppState = (appState: AppActivityState) =>
+  ({ type: APP_STATE_CHANGE, appState, lastActivity: getLastActivity() }) as const;

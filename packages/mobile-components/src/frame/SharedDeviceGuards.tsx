@@ -1,13 +1,9 @@
 import { catchUpOnIdleTime, INACTIVITY_DURATION, whenIdle } from '@meridane/core/context/activity';
-import { hasIntegrationType, isAppActive } from '@meridane/core/context/selectors';
-import {
-  getNeedIdentityCheckDuration,
-  getNeedLoginDuration,
-  isSharedDevice,
-} from '@meridane/core/design/devicePolicy';
+import { isAppActive } from '@meridane/core/context/selectors';
+import { getNeedIdentityCheckDuration, getNeedLoginDuration } from '@meridane/core/design/devicePolicy';
 import { showNeedLoginModal, toggleIdentityCheckModal } from '@meridane/core/session/actions';
+import { isGuarded } from '@meridane/core/session/idleGuards';
 import type { Thunk } from '@meridane/core/state/store';
-import { isLoggedIn } from '@meridane/core/users/selectors';
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 
@@ -34,14 +30,12 @@ export function IdentityCheckTimer() {
 
 /** On a phone that several people share: asks who is there after a while, and for a new login after a longer one. */
 export function SharedDeviceGuards() {
-  const isGuarded = useAppSelector(
-    (state) => isLoggedIn(state) && isSharedDevice(state) && !hasIntegrationType(state),
-  );
+  const hasGuards = useAppSelector(isGuarded);
   const isAwake = useAppSelector(isAppActive);
   useEffect(() => {
     if (isAwake) catchUpOnIdleTime();
   }, [isAwake]);
-  if (!isGuarded) return null;
+  if (!hasGuards) return null;
   return (
     <>
       <NeedLoginTimer />

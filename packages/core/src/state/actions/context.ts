@@ -147,14 +147,14 @@ export interface ContextActions extends GlobalLoading {
   [DISMISS_QUIZZ_HELP]: object;
   [DISMISS_AVATAR_EVOLUTION]: { readonly avatar: AvatarRecord; readonly points: number };
 
-  [APP_STATE_CHANGE]: { readonly appState: AppActivityState };
+  [APP_STATE_CHANGE]: { readonly appState: AppActivityState; readonly lastActivity?: number };
   [SCREEN_BREAK_POINTS_CHANGED]: {
     readonly sizeKeyWord: ScreenSizeKeyWord;
     readonly windowDimensions: WindowDimensions;
   };
   [CHANGE_IS_SHARED_DEVICE]: { readonly isSharedDevice: boolean };
   [CHANGE_IS_USING_MEDIA]: { readonly used: boolean };
-  [CHANGE_USER_ACTIVITY_STATE]: { readonly isActive: boolean };
+  [CHANGE_USER_ACTIVITY_STATE]: { readonly isActive: boolean; readonly lastActivity?: number };
   [CHANGE_LOCALE]: { readonly locale: string };
   [CHANGE_PREFERRED_LOCALE]: { readonly locale: string };
   [CHANGE_DRAWER_LOCK_MODE]: { readonly lockMode: boolean };

@@ -45,6 +45,8 @@ export interface AppContextNatifState {
   /** The user's own choice; null follows the design. */
   readonly isSharedDevice: boolean | null;
   readonly userIsActive: boolean;
+  /** When the user last did something, give or take a minute. A shared phone judges it at its next start. */
+  readonly lastActivity?: number;
   readonly usingMedia: boolean;
   readonly showPermissionModal: boolean;
   readonly permissionModalProps: PermissionModalProps | null;
