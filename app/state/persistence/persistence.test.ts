@@ -1,6 +1,11 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { FETCH_USER_GROUPS, FETCH_USER_NOTIFICATIONS, LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
-import { ADD_NOTIFICATION, SAVE_MERGE_TOKEN, UPDATE_FILTER } from '@meridane/core/state/appActionTypes';
+import {
+  ADD_NOTIFICATION,
+  SAVE_MERGE_TOKEN,
+  SESSION_LEFT,
+  UPDATE_FILTER,
+} from '@meridane/core/state/appActionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import {
   fastUpdatePersitedData,
@@ -45,6 +50,7 @@ function useApp({ dispatch }: AppStore): void {
   dispatch(resolvedAction(FETCH_USER_GROUPS, { results: [{ _id: 'g', title: 'Atelier' }] }, undefined));
   dispatch({ type: UPDATE_FILTER, filterKey: 'catalog', filter: 'categoryId', value: 'c' });
   dispatch({ type: SAVE_MERGE_TOKEN, token: 'SECRET-MERGE' });
+  dispatch({ type: SESSION_LEFT, token: 'SECRET-EARLIER' });
   const notification = { _id: 'n', title: 'Join', data: { mergeToken: 'SECRET-NOTICE' } };
   dispatch(resolvedAction(FETCH_USER_NOTIFICATIONS, [notification], undefined));
   dispatch({ type: ADD_NOTIFICATION, notification: { title: 'Hello' } });
@@ -68,8 +74,10 @@ it('brings back who was logged in and what was chosen, with no secret in the sto
   const state = (await startApp()).getState();
   expect(state.userProfile).toMatchObject({ _id: 'zoe', token: 'SECRET-LOGIN', alias: 'Zoé' });
   expect(state.appContextNatif).toMatchObject({
-    mergeToken: 'SECRET-MERGE',
+    leftSessions: ['SECRET-EARLIER'],
     filters: { catalog: { categoryId: 'c' } },
+    // Its dialog is gone.
+    mergeToken: null,
   });
   expect(state.userGroups.userGroups).toEqual({ g: { _id: 'g', title: 'Atelier' } });
   expect(state.notificationSystem).toBe(initialState.notificationSystem);
@@ -105,7 +113,7 @@ it('logs out a stored user whose token did not come along', async () => {
 
 it('ignores secrets without a stored state', async () => {
   await setSecret('userProfile.token', JSON.stringify([null, 'SECRET-LOGIN']));
-  await setSecret('appContextNatif.mergeToken', 'SECRET-MERGE');
+  await setSecret('appContextNatif.leftSessions', JSON.stringify(['SECRET-EARLIER']));
   expect((await startApp()).getState()).toBe(initialState);
 });
 

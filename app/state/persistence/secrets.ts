@@ -8,7 +8,8 @@ import { readAgain, UNREAD } from './readAgain';
 
 /** The session, as [id of its user, token]: a token that outlived its user must not open another's account. */
 const SESSION = 'userProfile.token';
-const MERGE_TOKEN = 'appContextNatif.mergeToken';
+/** The tokens of sessions that the server has not closed yet. */
+const LEFT_SESSIONS = 'appContextNatif.leftSessions';
 
 // The server sends these notifications anew at each start; their tokens are not kept at all.
 const withoutToken = memo((notification: NotificationRecord): NotificationRecord => {
@@ -27,7 +28,7 @@ const withoutTokens = memo((notifications: ById<NotificationRecord>): ById<Notif
 /** The state as it may be written in the clear. */
 export function withoutSecrets(state: RootState): StoredState {
   const { token, ...userProfile } = state.userProfile;
-  const { mergeToken, ...appContextNatif } = state.appContextNatif;
+  const { mergeToken, leftSessions, ...appContextNatif } = state.appContextNatif;
   const { userNotifications } = state;
   return {
     ...state,
@@ -42,30 +43,37 @@ export function withoutSecrets(state: RootState): StoredState {
 
 export interface Secrets {
   readonly [SESSION]: string | null;
-  readonly [MERGE_TOKEN]: string | null;
+  readonly [LEFT_SESSIONS]: string | null;
 }
 
 export const secretsOf = ({ userProfile, appContextNatif }: RootState): Secrets => ({
   [SESSION]: userProfile.token ? JSON.stringify([userProfile._id ?? null, userProfile.token]) : null,
-  [MERGE_TOKEN]: appContextNatif.mergeToken,
+  [LEFT_SESSIONS]: appContextNatif.leftSessions?.length ? JSON.stringify(appContextNatif.leftSessions) : null,
 });
 
 /** Stores what differs from the secrets stored before. */
 export async function saveSecrets(secrets: Secrets, before: Secrets | undefined): Promise<void> {
-  for (const name of [SESSION, MERGE_TOKEN] as const) {
+  for (const name of [SESSION, LEFT_SESSIONS] as const) {
     const value = secrets[name];
     if (value === before?.[name]) continue;
     await (value === null ? deleteSecret(name) : setSecret(name, value));
   }
 }
 
-function tokenFor(userId: string | undefined, session: string | null): string | null {
+const listIn = (secret: string | null): readonly unknown[] => {
   try {
-    const [id, token]: unknown[] = JSON.parse(session ?? '[]');
-    return typeof token === 'string' && id === (userId ?? null) ? token : null;
+    const list: unknown = JSON.parse(secret ?? '[]');
+    return Array.isArray(list) ? list : [];
   } catch {
-    return null;
+    return [];
   }
+};
+
+const isText = (value: unknown): value is string => typeof value === 'string';
+
+function tokenFor(userId: string | undefined, session: string | null): string | null {
+  const [id, token] = listIn(session);
+  return isText(token) && id === (userId ?? null) ? token : null;
 }
 
 export interface WithSecrets {
@@ -77,13 +85,15 @@ export interface WithSecrets {
 /** Puts the secrets back into a stored state. Without one they don't count: they can outlive the app's removal. */
 export async function withSecrets(stored: StoredState): Promise<WithSecrets> {
   const { userProfile, appContextNatif } = stored;
-  const read = await Promise.all([SESSION, MERGE_TOKEN].map((name) => readAgain(() => getSecret(name))));
-  const [session, mergeToken] = read.map((secret) => (secret === UNREAD ? null : secret));
+  const read = await Promise.all([SESSION, LEFT_SESSIONS].map((name) => readAgain(() => getSecret(name))));
+  const [session, left] = read.map((secret) => (secret === UNREAD ? null : secret));
   const token = tokenFor(userProfile?._id, session);
   const state = {
     ...stored,
     ...(userProfile && { userProfile: { ...userProfile, token } }),
-    ...(appContextNatif && { appContextNatif: { ...appContextNatif, mergeToken } }),
+    ...(appContextNatif && {
+      appContextNatif: { ...appContextNatif, leftSessions: listIn(left).filter(isText) },
+    }),
   };
   return { state, isIncomplete: read.includes(UNREAD) };
 }

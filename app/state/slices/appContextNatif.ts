@@ -24,6 +24,8 @@ import {
   SAVE_MERGE_TOKEN,
   SCREEN_BREAK_POINTS_CHANGED,
   SELECT_LESSON_TO_SUGGEST_CONTENT,
+  SESSION_CLOSED,
+  SESSION_LEFT,
   SHOW_DISCUSSION,
   SHOW_NEED_LOGIN_MODAL,
   SHOW_PERMISSION_MODAL,
@@ -63,8 +65,8 @@ const leave = (
   locale: state.locale,
   windowDimensions: state.windowDimensions,
   screenSizeKeyWord: state.screenSizeKeyWord,
-  mergeToken: state.mergeToken,
   appFlavour: state.appFlavour,
+  leftSessions: state.leftSessions,
   isSharedDevice: state.isSharedDevice,
   _ownerMemberId: isSharedEdition(state.appFlavour)
     ? null
@@ -76,6 +78,14 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
   on(CLEAR_PARENT_CONFIG, ({ _ownerMemberId: _, ...state }) => state);
   on(SAVE_MERGE_TOKEN, (state, { token }) => change(state, { mergeToken: token }));
   on(REMOVE_MERGE_TOKEN, (state) => change(state, { mergeToken: null }));
+
+  on(SESSION_LEFT, (state, { token }) => {
+    const { leftSessions = [] } = state;
+    return leftSessions.includes(token) ? state : { ...state, leftSessions: [...leftSessions, token] };
+  });
+  on(SESSION_CLOSED, (state, { token }) =>
+    change(state, { leftSessions: state.leftSessions?.filter((left) => left !== token) }),
+  );
 
   on(INIT_APP_FLAVOUR, (state, { appFlavour }) => change(state, { appFlavour }));
   on(CHANGE_LOCALE, (state, { locale }) => change(state, { locale }));

@@ -1,9 +1,8 @@
 import { getCurrentOwnerMemberId } from '../context/organisation';
-import { plainRequest } from '../requests/request';
 import { LOGIN, LOGOUT } from '../state/actionTypes';
 import { rejectedAction } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
-import { logout } from './endpoints';
+import { closeSession } from './closing';
 
 const ABANDONED = { message: 'The login was abandoned', isNetworkError: false, method: 'POST' } as const;
 
@@ -14,7 +13,7 @@ export const abandonLogin =
     const { token, loading } = getState().userProfile;
     if (token && token !== earlierToken) {
       const _ownerMemberId = getCurrentOwnerMemberId(getState());
-      plainRequest(dispatch, getState, logout(token)).subscribe({ error: () => undefined });
+      dispatch(closeSession(token));
       // As when a session runs out: unsent work that the login has brought back is put aside again.
       dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true }, _ownerMemberId });
     } else if (loading) {

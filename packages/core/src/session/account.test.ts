@@ -13,6 +13,7 @@ import { createNewTip } from '../tips/factories';
 import { createLocalTip } from '../tips/localThunks';
 import { createUser, passRecoveryEmail } from './account';
 import { saveMergeToken } from './actions';
+import { logout } from './actionsLogout';
 import { chooseLoginRequest } from './chooseLogin';
 import { loginWithToken } from './tokenLogin';
 
@@ -79,6 +80,7 @@ test('a sign-on as somebody else sends nothing of the first user, and fetches fo
   await run(loginWithToken({ token: 'from-the-page' }));
   await run(syncTempData());
   expect(server.received('POST /user/lessons/*/share/*')).toEqual([]);
+  await expect.poll(() => [...server.state.sessions.keys()]).toEqual([me().token]);
   expect(store.getState().lessonsPrivate.lessonsPrivate).not.toEqual({});
   await logIn('learner');
   await run(syncTempData());
@@ -131,6 +133,16 @@ describe('a sign-on while two accounts wait to become one', () => {
     expect(me().token).toBe(token);
     expect(store.getState().appContextNatif.mergeToken).toBe('unknown');
   });
+});
+
+test('the next user at the device has nothing of a merge that the last one left', async () => {
+  await logIn('learner');
+  store.dispatch(saveMergeToken('merge'));
+  store.dispatch(logout());
+  await logIn('manager');
+  loginTokensOf(server.state).set('from-the-page', me()._id ?? '');
+  await run(loginWithToken({ token: 'from-the-page' }));
+  expect(server.requests.findLast(({ path }) => path === '/login-with-token')?.query).toEqual({});
 });
 
 test('another language changes the interface and asks for all lessons anew', async () => {

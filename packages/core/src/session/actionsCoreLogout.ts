@@ -1,11 +1,12 @@
 import type { LogoutConfig } from '../state/actions/context';
 import { LOGOUT } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
+import { untilClosed } from './closing';
 import { doLogout } from './thunks';
 
 /**
- * Closes the session on the server, whatever comes of it, and empties the slices of the user. The request's start does
- * that already; the second action says what to keep.
+ * Closes the session on the server, later if that is out of reach, and empties the slices of the user. The request's
+ * start does that already; the second action says what to keep.
  */
 export const logout =
   (logoutConfig?: LogoutConfig, ownerMemberId?: string | null): Thunk =>
@@ -14,6 +15,6 @@ export const logout =
     const leave = { type: LOGOUT, logoutConfig, _ownerMemberId: ownerMemberId } as const;
     // The request's start would delete the unsent work that such a logout keeps.
     if (logoutConfig?.fromAuthError) dispatch(leave);
-    if (token) dispatch(doLogout(token)).subscribe({ error: () => undefined });
+    if (token) dispatch(untilClosed(token, dispatch(doLogout(token))));
     dispatch(leave);
   };

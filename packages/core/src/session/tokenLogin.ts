@@ -9,6 +9,7 @@ import { fetchAll } from '../sync/fetchAll';
 import { awaitSynchronisation } from '../sync/synchronisation';
 import { removeMergeToken } from './actions';
 import { logout } from './actionsLogout';
+import { closeSession } from './closing';
 import { doLoginWithToken } from './thunks';
 
 interface TokenLogin {
@@ -24,10 +25,13 @@ export const loginWithToken =
   (dispatch, getState) => {
     const mergeToken = getMergeTokenValue(getState());
     if (!mergeToken) {
-      const { _id } = getState().userProfile;
-      // Somebody else finds empty slices behind the screens that are open.
-      const fill = (): Observable<unknown> =>
-        _id && _id !== getState().userProfile._id ? dispatch(fetchAll()) : of(null);
+      const before = getState().userProfile;
+      const fill = (): Observable<unknown> => {
+        const { _id, token: current } = getState().userProfile;
+        if (before.token && before.token !== current) dispatch(closeSession(before.token));
+        // Somebody else finds empty slices behind the screens that are open.
+        return before._id && before._id !== _id ? dispatch(fetchAll()) : of(null);
+      };
       return dispatch(doLoginWithToken({ token })).pipe(concatMap(fill));
     }
     const merge = defer(() => {

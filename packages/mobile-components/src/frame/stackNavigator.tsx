@@ -2,8 +2,10 @@ import type { AppCreationParams } from '@meridane/core/config/records';
 import { changeAppState, computeWindowBreakPoint } from '@meridane/core/context/device';
 import { getCollator } from '@meridane/core/i18n/collation';
 import { startDownloadProcess } from '@meridane/core/offline/downloadProcess';
+import { closeLeftSessions } from '@meridane/core/session/closing';
 import { getDispatch } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';
+import { onConnection } from '@meridane/platform/connection';
 import { setPageScope } from '@meridane/platform/crashReporting';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { getStartAddress } from '@meridane/platform/links';
@@ -41,8 +43,19 @@ function useDevice(): void {
   }, [dispatch]);
 }
 
+/** Also while nobody is logged in. */
+function useLeftSessions(): void {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    const close = () => dispatch(closeLeftSessions());
+    close();
+    return onConnection(close);
+  }, [dispatch]);
+}
+
 function Root({ isLogged }: { readonly isLogged: boolean }) {
   useDevice();
+  useLeftSessions();
   const [first] = useState(() => startPage(isLogged, getStartAddress()));
   return (
     <NavigationContainer

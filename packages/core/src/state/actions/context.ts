@@ -52,6 +52,8 @@ import type {
   SAVE_MERGE_TOKEN,
   SCREEN_BREAK_POINTS_CHANGED,
   SELECT_LESSON_TO_SUGGEST_CONTENT,
+  SESSION_CLOSED,
+  SESSION_LEFT,
   SHOW_DISCUSSION,
   SHOW_NEED_LOGIN_MODAL,
   SHOW_PERMISSION_MODAL,
@@ -181,6 +183,9 @@ export interface ContextActions extends GlobalLoading {
 
   [SAVE_MERGE_TOKEN]: { readonly token: string };
   [REMOVE_MERGE_TOKEN]: object;
+  /** It has ended on this device; the server may not know yet. */
+  [SESSION_LEFT]: { readonly token: string };
+  [SESSION_CLOSED]: { readonly token: string };
   /** Another account of the same person is logged in now; the state is the one from before. */
   [ACCOUNT_REPLACED]: { readonly before: RootState };
   [LINK_PRESSED]: { readonly href: string | null };

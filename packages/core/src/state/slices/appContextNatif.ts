@@ -34,8 +34,10 @@ export type LeavingStep = 'begun' | 'sending' | 'asking';
 export interface AppContextNatifState {
   /** The organisation under which the user works; absent once the user wants to pick another. */
   readonly _ownerMemberId?: string | null;
-  /** Of a pending account merge. */
+  /** Joins another account to this one, at the sign-on that the merge's dialog leads to. It is never stored. */
   readonly mergeToken: string | null;
+  /** The tokens of sessions that have ended here, and that the server still has to close. */
+  readonly leftSessions?: readonly string[];
   readonly filters: { readonly [K in FilterKey]?: FilterSet };
   /** The group whose lessons alone are shown. */
   readonly userGroupId?: string | null;

@@ -1,4 +1,5 @@
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
+import { removeMergeToken } from '@meridane/core/session/actions';
 import { StyleSheet } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
@@ -14,13 +15,17 @@ export function MergeAccountReconnectModal() {
   const { mainColor } = useDesign();
   const moves = useCardMoves();
   const hide = () => dispatch(hidePortal(PORTALS.MERGE_ACCOUNT_RECONNECT));
+  const dismiss = () => {
+    dispatch(removeMergeToken());
+    hide();
+  };
   const signOn = () => {
     hide();
     dispatch(showPortal(PORTALS.SSO_LOGIN));
   };
   const title = t('global-user:mergeAccount.reconnectModal.title');
   return (
-    <CardModal label={title} moves={moves} onDismiss={hide} hasCross>
+    <CardModal label={title} moves={moves} onDismiss={dismiss} hasCross>
       <CardColumn>
         <CompanyIcon fill={mainColor} style={styles.icon} />
         <CardTitle color={mainColor}>{title}</CardTitle>

@@ -84,16 +84,17 @@ describe('an entry of the inbox', () => {
   });
 });
 
-it('a push learns of a merge from the server, an entry only from the store', async () => {
+it('a push learns of a merge from the server, and nothing starts one without its token', async () => {
   const merge = () => {
     const { appContextNatif, portalSystem } = getCurrentState();
     return [appContextNatif.mergeToken, JSON.stringify(portalSystem).includes('merge-account-reconnect')];
   };
-  const entry = destinationOfEntry({
-    _id: 'n',
+  const notice = (_id: string, mergeToken?: string) => ({
+    _id,
     destination: { type: 'newLoginAndMerge' },
-    data: { mergeToken: 'second' },
+    data: { mergeToken },
   });
+  const entry = destinationOfEntry(notice('n', 'second'));
   await follow(destinationOfPush('newLoginAndMerge.first'));
   expect(merge()).toEqual([null, false]);
 
@@ -102,9 +103,18 @@ it('a push learns of a merge from the server, an entry only from the store', asy
   answerWith('GET /member/users/me', { ...userProfile, accountsMerge });
   await follow(entry);
   expect(merge()).toEqual([null, false]);
-  await follow(destinationOfPush('newLoginAndMerge.first.rest'));
-  expect(merge()).toEqual(['first', true]);
+
   await follow(destinationOfPush('newLoginAndMerge'));
+  // As a restart brings it back.
+  const stored = destinationOfEntry(notice('n'));
+  await follow(stored);
+  expect(merge()).toEqual([null, false]);
+  answerWith('GET /user/notification-history', [notice('n', 'asked'), notice('m', 'latest')]);
+  await follow(stored);
+  expect(merge()).toEqual(['asked', true]);
+  await follow(destinationOfPush('newLoginAndMerge'));
+  expect(merge()).toEqual(['latest', true]);
+  await follow(destinationOfPush('newLoginAndMerge.first.rest'));
   expect(merge()).toEqual(['first', true]);
   await follow(entry);
   expect(merge()).toEqual(['second', true]);

@@ -1,8 +1,10 @@
 import { lessonFromBattle } from '@meridane/core/battles/selectors';
 import { fetchBattle } from '@meridane/core/battles/thunks';
+import { compareText } from '@meridane/core/common/order';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { fetchAllPrivateLessons, fetchLesson } from '@meridane/core/lessons/thunks';
 import type { NotificationRecord } from '@meridane/core/notifications/records';
+import { fetchUserNotifications } from '@meridane/core/notifications/thunks';
 import { PORTALS, showPortal } from '@meridane/core/portals/portals';
 import { saveMergeToken } from '@meridane/core/session/actions';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -67,19 +69,40 @@ const handleBattleNotification =
     );
   };
 
+const MERGE = 'newLoginAndMerge';
+
 const showMergeAccountModal =
-  (token: string | undefined): Thunk =>
+  (token: string): Thunk =>
   (dispatch, getState) => {
     if (!isInValidMergeProcess(getState())) return;
-    if (token) dispatch(saveMergeToken(token));
+    dispatch(saveMergeToken(token));
     dispatch(showPortal(PORTALS.MERGE_ACCOUNT_RECONNECT));
   };
+
+/**
+ * Without its token the sign-on would leave the learner's progress behind. The device doesn't store the tokens of
+ * notifications, and a push may come without one: then the server is asked, also for that of a single entry.
+ */
+const mergeLookup =
+  (token: string | undefined, entryId?: string): Lookup =>
+  (dispatch) =>
+    token
+      ? of(showMergeAccountModal(token))
+      : dispatch(fetchUserNotifications()).pipe(
+          mergeMap(({ body }) => {
+            const found = body
+              .filter(({ _id, destination }) => (entryId ? _id === entryId : destination?.type === MERGE))
+              .sort((a, b) => compareText(a.creationDate, b.creationDate))
+              .at(-1)?.data?.mergeToken;
+            return found ? of(showMergeAccountModal(found)) : EMPTY;
+          }),
+        );
 
 /** A push is newer than the stored profile, which may not know of the merge yet. */
 const handleLoginAndMergeAccount =
   (token: string | undefined): Lookup =>
   (dispatch) =>
-    dispatch(fetchUser()).pipe(map(() => showMergeAccountModal(token)));
+    dispatch(fetchUser()).pipe(mergeMap(() => dispatch(mergeLookup(token))));
 
 /** Where a push leads, by its text "category.detail.id". */
 export function destinationOfPush(extra: string): Lookup {
@@ -97,7 +120,7 @@ export function destinationOfPush(extra: string): Lookup {
       return handleMemorizeNotification;
     case 'RANKING':
       return handleRankingsNotification;
-    case 'newLoginAndMerge':
+    case MERGE:
       return handleLoginAndMergeAccount(detail);
     default:
       return nowhere;
@@ -105,7 +128,7 @@ export function destinationOfPush(extra: string): Lookup {
 }
 
 /** Where a notification of the inbox leads. */
-export function destinationOfEntry({ data, destination }: NotificationRecord): Lookup {
+export function destinationOfEntry({ _id, data, destination }: NotificationRecord): Lookup {
   if (data?.battleId) return handleBattleNotification('START', data.battleId);
   switch (destination?.type) {
     case 'lesson':
@@ -116,8 +139,8 @@ export function destinationOfEntry({ data, destination }: NotificationRecord): L
       return handleMemorizeNotification;
     case 'ranking':
       return handleRankingsNotification;
-    case 'newLoginAndMerge':
-      return atOnce(showMergeAccountModal(data?.mergeToken));
+    case MERGE:
+      return mergeLookup(data?.mergeToken, _id);
     default:
       return nowhere;
   }

@@ -1,5 +1,6 @@
 import { largeScreen } from '@meridane/core/context/layout';
 import { hidePortal, PORTALS } from '@meridane/core/portals/portals';
+import { removeMergeToken } from '@meridane/core/session/actions';
 import { getSSOLoginUrl, getWebAppUrl } from '@meridane/core/session/loginConfig';
 import { loginWithToken } from '@meridane/core/session/tokenLogin';
 import { reportException } from '@meridane/platform/crashReporting';
@@ -41,7 +42,11 @@ export function SSOLoginModal() {
     return () => clearTimeout(timer);
   }, []);
 
-  const leave = () => close(() => dispatch(hidePortal(PORTALS.SSO_LOGIN)));
+  const leave = () =>
+    close(() => {
+      dispatch(removeMergeToken());
+      dispatch(hidePortal(PORTALS.SSO_LOGIN));
+    });
   const fail = (reason: unknown) => {
     reportException(reason);
     setLoading(false);
