@@ -92,6 +92,19 @@ test('without network every step says so and can be tried again', async () => {
   await expectPage(page, 'Content');
 });
 
+test('a login that opens no session says that it failed, and can be tried again', async () => {
+  const { page, server } = await openApp();
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'theo@orlanta.example');
+  await field(page, 'Enter your password').fill('Orlanta-2025');
+  server.disturb('POST /login', { kind: 'answer', status: 200, text: '{}' }, 1);
+  await button(page, 'Login').click();
+  await alert(page, 'Network unavailable').waitFor();
+  expect(await field(page, 'Enter your password').inputValue()).toBe('Orlanta-2025');
+  await button(page, 'Login').click();
+  await expectPage(page, 'Content');
+});
+
 test('who goes back while an address is being checked can take another way in at once', async () => {
   const { page, server } = await openApp();
   const answer = holdBack(server, 'POST /check-login');

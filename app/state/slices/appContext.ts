@@ -44,8 +44,7 @@ const selectConfig = (state: AppContextState, config: ChosenMember): AppContextS
     tosContent: config.tosContent,
   });
 
-const takeSupportAndTerms = (state: AppContextState, answer: SupportAndTerms | null): AppContextState => {
-  if (!answer) return state;
+const takeSupportAndTerms = (state: AppContextState, answer: SupportAndTerms): AppContextState => {
   const supported = { ...state, supportInfos: answer.support };
   if (!answer.tosVersion) return supported;
   const { tosVersion, tosContent, tosUrl, legalMentionsUrl } = answer;

@@ -6,7 +6,6 @@ import {
   FETCH_USER_CONFIG,
   INIT_APP_FLAVOUR,
   INIT_DESIGN,
-  LOGIN,
   LOGOUT,
   OVERRIDE_DEFAULT_DESIGN,
   SEND_CREATE_DISCUSSION,
@@ -73,9 +72,8 @@ describe('the organisation that the server answers with', () => {
   });
 });
 
-it('takes the terms of use from a login that has them, and nothing from one without a body', () => {
+it('takes the terms of use from a login that has them', () => {
   const known = { ...initialAppContext, tosVersion: 1, tosUrl: { en: 'old' } };
-  expect(appContext(known, resolvedAction(LOGIN, null, undefined))).toBe(known);
   const login = resolvedAction(CREATE_USER, { support: { email: 'a' } }, undefined);
   expect(appContext(known, login)).toMatchObject({ ...known, supportInfos: { email: 'a' } });
 });

@@ -5,7 +5,9 @@ import {
   ACTIVITY_SYNCED_ON_SERVER,
   ADD_MOOD_TO_TIPS,
   CREATE_OR_UPDATE_TIP,
+  CREATE_USER,
   DELETE_TIP,
+  LOGIN,
   PUBLISH_TIP,
   RATE_LESSON,
   REMOVE_CATEGORY,
@@ -84,8 +86,20 @@ const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> 
 
 const ALL_CHECKS: { readonly [K in RequestType]?: Check<K> | InNoQueue } = CHECKS;
 
-/** Proxies and failing servers answer 200, too: a record must not leave its queue for that. */
+const LOGINS: ReadonlySet<string> = new Set([LOGIN, CREATE_USER]);
+const isLogin = (type: string): boolean => LOGINS.has(type) || type.startsWith('TRASH_ACTION_');
+
+const opensSession = (body: unknown): boolean => {
+  const token = entryOf(body, 'token');
+  return typeof token === 'string' && token !== '';
+};
+
+/**
+ * Proxies and failing servers answer 200, too: a record must not leave its queue for that, nor may anybody wait for a
+ * session that never opens.
+ */
 export function confirms<K extends RequestType>(type: K, body: unknown, sent: OriginalData<K>): boolean {
+  if (isLogin(type)) return opensSession(body);
   const check = ALL_CHECKS[type];
   return typeof check !== 'function' || check(body, sent);
 }

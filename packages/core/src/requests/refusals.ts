@@ -25,6 +25,9 @@ export const isDefiniteRefusal = (error: Refusal): boolean => {
 /** A gateway's word for a server that doesn't answer, or the server's own that it can't work now. */
 const UNAVAILABLE: readonly number[] = [502, 503, 504];
 
+/** Nothing is known of what the server makes of it: it is out of reach, or something else has answered in its place. */
+export const isUnanswered = ({ status = 0 }: Refusal): boolean => status < 300;
+
 /**
  * What a failure is about: the record that was sent; the server, which has stumbled, perhaps over this record only; or
  * the way there, on which nothing gets through at present.

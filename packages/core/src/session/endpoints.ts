@@ -5,7 +5,7 @@ import type { LoginAnswer } from '../state/actions/session';
 import type { AuthorProfileRecord } from '../users/peopleRecords';
 import type { UserProfileRecord } from '../users/profile';
 
-type Login = RequestFactory<LoginAnswer | null>;
+type Login = RequestFactory<LoginAnswer>;
 
 /** The organisation under which the user logs in. */
 type ParentId = string | null | undefined;
@@ -59,14 +59,14 @@ export const loginWithToken =
       query: { mergeToken: mergeToken || undefined },
       json: { token },
     };
-    return endpoint<LoginAnswer | null>('POST', where, options)(apiUrl, context);
+    return endpoint<LoginAnswer>('POST', where, options)(apiUrl, context);
   };
 
 /** Two logins of the server named when the app was built, whatever the session talks to. */
 const buildTimeLogin =
   (name: string, login: string, password: string): Login =>
   (_, context) =>
-    endpoint<LoginAnswer | null>('POST', path`${name}`, { ...open, form: { login, password } })(
+    endpoint<LoginAnswer>('POST', path`${name}`, { ...open, form: { login, password } })(
       () => `${buildTimeHost()}/api/1`,
       context,
     );

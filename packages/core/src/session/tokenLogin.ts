@@ -40,7 +40,6 @@ export const loginWithToken =
       return dispatch(doLoginWithToken({ token, mergeToken, dispatchedAction }));
     }).pipe(
       concatMap(({ body }): Observable<unknown> => {
-        if (!body) return of(null);
         const before = getState();
         // All in one task, so that no screen is drawn without a user and leads to the login.
         dispatch(removeMergeToken());

@@ -35,11 +35,11 @@ export interface UploadAddress {
 }
 
 export interface SessionRequests {
-  [LOGIN]: Request<undefined, LoginAnswer | null>;
-  [CREATE_USER]: Request<undefined, LoginAnswer | null>;
+  [LOGIN]: Request<undefined, LoginAnswer>;
+  [CREATE_USER]: Request<undefined, LoginAnswer>;
   [FACEBOOK_LOGIN]: Request<undefined, UserProfileRecord | null>;
   /** A login that no slice is to notice: the type is used once. */
-  [once: `TRASH_ACTION_${number}`]: Request<undefined, LoginAnswer | null>;
+  [once: `TRASH_ACTION_${number}`]: Request<undefined, LoginAnswer>;
   [CHECK_LOGIN]: Request<undefined, unknown>;
   [SEND_PASSWORD_RECOVERY]: Request<undefined, unknown>;
   [EMAIL_LMS_MERGE]: Request<undefined, unknown>;

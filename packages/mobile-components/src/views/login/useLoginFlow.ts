@@ -2,6 +2,7 @@ import { entryOf } from '@meridane/core/common/unknown';
 import type { LoginType } from '@meridane/core/config/records';
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
 import { fetchConfig } from '@meridane/core/design/thunks';
+import { isUnanswered } from '@meridane/core/requests/refusals';
 import { createUser, passRecoveryEmail } from '@meridane/core/session/account';
 import { type Credentials, chooseLoginRequest } from '@meridane/core/session/chooseLogin';
 import { isEmailValid, isPasswordValid } from '@meridane/core/session/credentials';
@@ -66,7 +67,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
   const failing = (onRefusal: (error: RequestError) => void) => (error: RequestError) => {
     change({ loading: false });
     // Without an answer nothing is known about what was typed.
-    if (error.status === undefined) change({ networkError: true });
+    if (isUnanswered(error)) change({ networkError: true });
     else onRefusal(error);
   };
 

@@ -24,9 +24,9 @@ export function AnonymousLoginButton({
   const enter = () =>
     dispatch(enterWith(createUser(null, null))).subscribe({
       complete: () => later(() => goToNextPage?.(), 50),
-      error: ({ status }) => {
+      error: () => {
         setIsLoading(false);
-        if (status === undefined) showNetworkError();
+        showNetworkError();
       },
     });
 
