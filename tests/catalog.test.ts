@@ -20,10 +20,9 @@ async function lessonsIn(list: Locator) {
   return lines.filter((line) => decoratingLessons.some(({ title }) => title === line));
 }
 
-const filtersOf = (page: Page, key: 'catalog' | 'lesson-list') =>
-  page.evaluate(
-    (key) => meridane.getDispatch()((_, getState) => getState().appContextNatif.filters[key] ?? {}),
-    key,
+const catalogFilters = (page: Page) =>
+  page.evaluate(() =>
+    meridane.getDispatch()((_, getState) => getState().appContextNatif.filters.catalog ?? {}),
   );
 
 async function expectToOpen(page: Page, target: Locator, name: string) {
@@ -82,7 +81,7 @@ test('a phone narrows the catalogue by category, chips and sheet, and keeps the 
   await button(page, 'Filters, 1').waitFor();
   expect(await page.getByRole('alert').count()).toBe(0);
   await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
-  expect(await filtersOf(page, 'catalog')).toEqual({});
+  expect(await catalogFilters(page)).toEqual({});
   await close();
 });
 
@@ -110,7 +109,6 @@ test('a desktop has blocks and a sidebar over the same filters', async () => {
   await openExplore(page);
   await list.getByText('9 additional capsules available').first().waitFor();
   await choice(page, 'Wrapping and gifts (0)').waitFor();
-  await list.getByRole('tab', { name: 'Tracks (1)', selected: false }).last().click();
   await row(list, 'Christmas in the shop').waitFor();
   expect(await list.getByText('Wrapping and gifts').count()).toBe(0);
 
@@ -140,7 +138,7 @@ test('a desktop has blocks and a sidebar over the same filters', async () => {
   await close();
 });
 
-test('the lesson list is titled after its sort, and only a desktop keeps its filters', async () => {
+test('the lesson list is titled after its sort, and opens without the filters of the last time', async () => {
   const { page, close } = await openApp({ as: 'learner', size: 'desktop' });
   const list = page.getByTestId('lessons.list');
   await button(page, 'See more, Capsules in progress').click();
@@ -155,10 +153,7 @@ test('the lesson list is titled after its sort, and only a desktop keeps its fil
 
   await page.setViewportSize(sizes.phone);
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLessonList({ social: 'top-rated' })));
+  await button(page, 'Filters, 1').waitFor();
   await page.getByRole('heading', { name: 'Best score', exact: true }).waitFor();
-  await button(page, 'Filters, 2').waitFor();
-  await button(page, 'Close').first().click();
-  await expectPage(page, 'Content');
-  expect(await filtersOf(page, 'lesson-list')).toEqual({});
   await close();
 });

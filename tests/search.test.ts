@@ -87,8 +87,12 @@ test('the search page finds lessons, tracks and tips, with filters of its own an
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLessonSearch('hoses')));
   await found(page, 'Hoses and').waitFor();
 
+  await button(page, 'Filters').waitFor();
+
   await page.setViewportSize(sizes.desktop);
-  await page.getByRole('checkbox', { name: /^Garden/, checked: true }).waitFor();
+  await page.getByRole('checkbox', { name: /^Garden/ }).click();
   await results(page).getByText('1 capsule', { exact: true }).waitFor();
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLessonSearch('wall')));
+  await found(page, 'Papering a wall').waitFor();
   await close();
 });

@@ -74,7 +74,10 @@ const leave = (
 });
 
 export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
-  on(CHANGE_OWNER_MEMBER_ID, (state, { _ownerMemberId }) => change(state, { _ownerMemberId }));
+  on(CHANGE_OWNER_MEMBER_ID, (state, { _ownerMemberId }) =>
+    // The filters name categories and groups of the organisation before.
+    change(state, { _ownerMemberId, filters: initialAppContextNatif.filters }),
+  );
   on(CLEAR_PARENT_CONFIG, ({ _ownerMemberId: _, ...state }) => state);
   on(SAVE_MERGE_TOKEN, (state, { token }) => change(state, { mergeToken: token }));
   on(REMOVE_MERGE_TOKEN, (state) => change(state, { mergeToken: null }));
@@ -147,6 +150,8 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
       screenSizeKeyWord: _size,
       windowDimensions: _window,
       followLink: _link,
+      // It would be open, without what was typed into it.
+      showSearch: _search,
       leaving: _leaving,
       'global-loading': _loading,
       ...stored

@@ -111,6 +111,11 @@ describe('the device context', () => {
     expect(appContextNatif(state, { type: RESET_FILTERS, filterKey: 'flux' })).toBe(state);
   });
 
+  it('forgets the filters of another organisation', () => {
+    const elsewhere = appContextNatif(under('any'), { type: CHANGE_OWNER_MEMBER_ID, _ownerMemberId: 'next' });
+    expect(elsewhere).toMatchObject({ _ownerMemberId: 'next', filters: {} });
+  });
+
   it('comes back without what only the run before could use', () => {
     const props = {
       permissions: ['camera'],
@@ -123,6 +128,7 @@ describe('the device context', () => {
       windowDimensions: { width: 1, height: 1 },
       followLink: 'link',
       fullScreenOpen: true,
+      showSearch: true,
       usingMedia: true,
       appState: 'background',
     } as const;

@@ -1,4 +1,4 @@
-import { updateFilter } from '@meridane/core/filters/actions';
+import { resetFilters, updateFilter } from '@meridane/core/filters/actions';
 import type { Thunk } from '@meridane/core/state/store';
 import * as navigationService from './navigationService';
 import type { MenuRoute } from './navigators';
@@ -19,12 +19,19 @@ export const backToHome = goToHome;
 export const goToLogin = (params?: RouteParams['Login']): Thunk => goTo('Login', params);
 export const goToFlux = (): Thunk => goTo('Flux');
 export const goToLiveSessions = (): Thunk => goTo('LiveSessionList');
-export const goToLessonSearch = (search?: string): Thunk => goTo('LessonSearch', { search });
+/** What earlier searches were narrowed to doesn't hold for this one. */
+export const goToLessonSearch =
+  (search?: string): Thunk =>
+  (dispatch) => {
+    dispatch(resetFilters({ filterKey: 'search-page' }));
+    navigationService.navigate('LessonSearch', { search });
+  };
 
-/** With `social`, the list opens on the lessons of that kind. */
+/** With `social`, the list opens on all lessons of that kind. */
 export const goToLessonList =
   ({ social }: { readonly social?: string } = {}): Thunk =>
   (dispatch) => {
+    dispatch(resetFilters({ filterKey: 'lesson-list' }));
     if (social) dispatch(updateFilter({ filterKey: 'lesson-list', filter: 'social', value: social }));
     navigationService.navigate('LessonList');
   };

@@ -1,7 +1,6 @@
 import { headerHeight, isDesktop, isTabletteMode } from '@meridane/core/context/layout';
 import type { Design } from '@meridane/core/design/records';
 import { hasLxpOption } from '@meridane/core/design/switches';
-import { resetFilters } from '@meridane/core/filters/actions';
 import { getFilters } from '@meridane/core/filters/selectors';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { getAllFilteredLessons } from '@meridane/core/lessons/lists/filteredLists';
@@ -14,9 +13,8 @@ import { SidebarLayout } from '../../components/frames/SidebarLayout';
 import { PageHeader } from '../../components/headers/PageHeader';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { LessonRowList } from '../../components/lessons/LessonRowList';
-import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { useAppSelector } from '../../components/state/hooks';
 import { resting } from '../../components/state/RestWhenCovered';
-import { goBack } from '../../navigation/actions';
 import { LessonsSidebar } from './CatalogFiltersSidebar';
 import { FILTER_BAR_HEIGHT, FilterChooserBarWithFilterKey } from './filters/FilterChooserBar';
 import { LessonDetailedCardListWithFilters } from './LessonDetailedCardListWithFilters';
@@ -26,20 +24,17 @@ const filterKey = FILTER_KEYS.LESSON_LIST;
 interface LessonListHeaderProps {
   readonly design: Design;
   readonly title: string;
-  /** Goes back unless given. */
-  readonly onPress?: () => void;
 }
 
-const LessonListHeader = ({ title, ...button }: LessonListHeaderProps) => (
-  <PageHeader title={title} button={<CloseButton {...button} style={styles.close} />} />
+const LessonListHeader = ({ title, design }: LessonListHeaderProps) => (
+  <PageHeader title={title} button={<CloseButton design={design} style={styles.close} />} />
 );
 
-interface LayoutProps extends Omit<LessonListHeaderProps, 'onPress'> {
+interface LayoutProps extends LessonListHeaderProps {
   readonly lessons: readonly JoinedLesson[];
 }
 
 function LessonListMobile({ design, title, lessons }: LayoutProps) {
-  const dispatch = useAppDispatch();
   const isTablet = useAppSelector(isTabletteMode);
   const hasTypes = useAppSelector(hasLxpOption);
   const scroll = useAnimationValue(0);
@@ -48,14 +43,10 @@ function LessonListMobile({ design, title, lessons }: LayoutProps) {
     outputRange: [0, -FILTER_BAR_HEIGHT],
     extrapolate: 'clamp',
   });
-  const close = () => {
-    dispatch(resetFilters({ filterKey }));
-    dispatch(goBack());
-  };
   const list = { testID: 'lessons.list', lessons, scrollValue: scroll, topInset: 66 };
   return (
     <View style={styles.page}>
-      <LessonListHeader design={design} title={title} onPress={close} />
+      <LessonListHeader design={design} title={title} />
       <FilterChooserBarWithFilterKey
         filterKey={filterKey}
         design={design}

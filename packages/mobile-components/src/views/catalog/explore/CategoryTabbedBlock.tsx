@@ -41,7 +41,7 @@ export const CategoryTabbedBlock = memo(function CategoryTabbedBlock({
 }: CategoryBlockProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
-  const [activeTab, setActiveTab] = useState<Kind>('lessons');
+  const [chosen, setChosen] = useState<Kind>();
   const lessons = useAppSelector(
     (state) => getLessonsFromCategory(getAllAvailableLessons(state), category, true),
     haveSameEntries,
@@ -53,6 +53,7 @@ export const CategoryTabbedBlock = memo(function CategoryTabbedBlock({
   const counts = { lessons: lessons.length, tracks: tracks.length, tips: tips.length };
   const tabs = TABS.filter(({ kind }) => counts[kind] > 0);
   if (tabs.length === 0) return null;
+  const activeTab = (tabs.find(({ kind }) => kind === chosen) ?? tabs[0]).kind;
 
   const seeMore = t('global-user:seeMoreContent');
   return (
@@ -68,7 +69,7 @@ export const CategoryTabbedBlock = memo(function CategoryTabbedBlock({
                 label={`${t(labelKey)} (${counts[kind]})`}
                 isActive={kind === activeTab}
                 mainColor={design.mainColor}
-                onPress={setActiveTab}
+                onPress={setChosen}
               />
             ))}
           </View>
