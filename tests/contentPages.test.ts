@@ -139,6 +139,16 @@ test('a text shows its formatting, plays its sounds and opens its links; a singl
   await page.getByRole('link', { name: 'what we may keep' }).click();
   await page.locator('iframe').waitFor();
   await page.goBack();
+  // A mail is for the phone's own app.
+  await page.evaluate(() => {
+    globalThis.open = (address) => {
+      document.title = String(address);
+      return window;
+    };
+  });
+  await page.getByRole('link', { name: 'ask Ruth' }).click();
+  await expect.poll(() => page.title()).toBe('mailto:ruth@orlanta.example');
+  expect(await page.getByRole('dialog').count()).toBe(0);
 
   await press('Play');
   await drag(slider, { by: 'mouse', x: 10 });
@@ -154,10 +164,13 @@ test('a text shows its formatting, plays its sounds and opens its links; a singl
   // It breaks off while it plays.
   await expect.poll(flags).toMatchObject({ usingMedia: true });
   await page.evaluate(() => heard.players.at(-1)?.setAttribute('src', 'data:audio/wav,'));
-  await button('Error loading, click here to try again').waitFor();
   await expect.poll(flags).toMatchObject({ usingMedia: false });
+  await press('Error loading, click here to try again');
+  await expect.poll(players).toMatchObject([PLAYING]);
   expect(await button('Next card').count()).toBe(0);
   await press('Next');
+  // Turned away, it could not be stopped.
+  await expect.poll(players).toEqual([]);
   await page.getByRole('link', { name: 'the stock room’s plan' }).click();
   await page.goBack();
   await button('Touch the card to see the question again').waitFor();

@@ -1,7 +1,7 @@
 // A phone tells an app which links others can open only as far as the app has named them beforehand.
 const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins');
 
-/** Links of lessons and web pages that lead to the phone's own apps. */
+/** Those that `links/schemes` of the platform gives to the phone: the page for signing on asks before it opens them. */
 const SCHEMES = ['mailto', 'tel'];
 
 const withAndroidLinks = (config) =>

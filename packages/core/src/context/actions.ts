@@ -1,4 +1,5 @@
 import { mustOpenOutside, openAddress } from '@meridane/platform/links';
+import { linkTarget, openerOf } from '@meridane/platform/links/schemes';
 import { setStatusBarHidden } from '@meridane/platform/window';
 import { now } from '../common/clock';
 import {
@@ -58,13 +59,16 @@ export const disableFullScreen = (): Thunk => changeFullScreen(false);
 export const toggleFullScreen = (): Thunk => (dispatch, getState) =>
   dispatch(changeFullScreen(!getState().appContextNatif.fullScreenOpen));
 
-/** Shows the link over the app, or in the phone's browser where the app may not load it. */
+/** Shows a page over the app, or hands the link to the phone's own app for it. */
 export const linkPressed =
-  (href: string): Thunk =>
+  (link: string): Thunk =>
   (dispatch) => {
+    const href = linkTarget(link);
+    if (!href) return;
     const show = () => dispatch({ type: LINK_PRESSED, href });
-    if (mustOpenOutside(href)) openAddress(href).catch(show);
-    else show();
+    if (!mustOpenOutside(href)) show();
+    // A phone without a browser still shows the page; without an app for mail, it has nothing to show.
+    else openAddress(href).catch(() => openerOf(href) === 'app' && show());
   };
 
 export const linkUnPressed = (): Thunk => (dispatch) => {

@@ -1,12 +1,12 @@
 import { isAndroid } from '../device';
-import { plainHostOf } from './plainHost';
+import { completeAddress, openerOf, plainHostOf } from './schemes';
 
 /** Such an address would run in our own page. */
 const SCRIPT = 'javascript:';
 
 /** See the phone's module; a browser may also refuse to open another page. */
 export async function openAddress(address: string): Promise<void> {
-  const { href, protocol } = new URL(address, location.href);
+  const { href, protocol } = new URL(completeAddress(address), location.href);
   const opened = protocol === SCRIPT ? null : open(href, '_blank');
   if (!opened) throw new Error('The address cannot be opened');
   opened.opener = null;
@@ -18,7 +18,7 @@ export const canOpenAddress = async (address: string): Promise<boolean> =>
 /** See the phone's module: the machine that the app comes from plays the phone itself. */
 export const mustOpenOutside = (address: string): boolean => {
   const host = isAndroid() && plainHostOf(address);
-  return !!host && host !== location.hostname;
+  return openerOf(address) === 'phone' || (!!host && host !== location.hostname);
 };
 
 /** Where the app was opened. */

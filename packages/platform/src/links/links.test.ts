@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { linkTarget } from './schemes';
 
 // Android from 11 on answers only about the schemes that the app has declared.
 vi.mock('react-native', () => ({ Linking: { canOpenURL: async (url: string) => url.startsWith('https:') } }));
@@ -21,3 +22,13 @@ it('Android leaves plain pages of the web to the browser, and keeps what the pho
   ];
   expect(pages.map(mustOpenOutside)).toEqual([true, true, false, false]);
 });
+
+it.each([
+  ['Mailto:a@b.example', 'Mailto:a@b.example'],
+  [' www.a.example ', 'https://www.a.example'],
+  ['a.example:8080/b', 'https://a.example:8080/b'],
+  ['//a.example', 'https://a.example'],
+  ['JavaScript:alert(1)', undefined],
+  ['file:///a', undefined],
+  ['', undefined],
+])('the link %j leads to %s', (link, target) => expect(linkTarget(link)).toBe(target));

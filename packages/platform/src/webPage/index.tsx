@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { mustOpenOutside, openAddress } from '../links';
+import { openerOf } from '../links/schemes';
 import type { WebPageHandle, WebPageProps } from './types';
 
 export type { WebPageHandle, WebPageProps };
@@ -9,13 +10,13 @@ export type { WebPageHandle, WebPageProps };
 /** As a number: on Android the library hands the word "normal" on to a native view that takes only numbers. */
 const NORMAL_DECELERATION = 0.998;
 
+const ANY_ORIGIN = ['*'];
+
 const OWN_PAGE: WebViewProps = {
   allowFileAccessFromFileURLs: true,
   allowUniversalAccessFromFileURLs: true,
   cacheEnabled: false,
   bounces: false,
-  // An iPhone asks for every frame, and would hand those that a script fills to another app.
-  originWhitelist: ['http://*', 'https://*', 'about:*', 'blob:*', 'data:*', 'javascript:*'],
 };
 
 function sourceOf({ address, html, referrer }: Pick<WebPageProps, 'address' | 'html' | 'referrer'>) {
@@ -23,10 +24,10 @@ function sourceOf({ address, html, referrer }: Pick<WebPageProps, 'address' | 'h
   return referrer ? { uri: address, headers: { Referer: referrer } } : { uri: address };
 }
 
-/** Told of each address that a page leads to. */
+/** Told of each address that a page leads to; an iPhone asks for every frame, also for those that a script fills. */
 function mayLoad(address: string): boolean {
-  if (!mustOpenOutside(address)) return true;
-  // A phone without a browser stays on the page.
+  if (!mustOpenOutside(address)) return !!openerOf(address);
+  // A phone without an app for it stays on the page.
   openAddress(address).catch(() => undefined);
   return false;
 }
@@ -61,6 +62,8 @@ export function WebPage({
       mediaPlaybackRequiresUserAction={!playsMedia}
       injectedJavaScript={injectedScript}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data))}
+      // The library would ask the phone first, and stays silent when it says no.
+      originWhitelist={ANY_ORIGIN}
       onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
       onLoadEnd={onLoaded}
       // Without a handler the library logs the address, which may hold a token.

@@ -36,7 +36,7 @@ ${BELL}
 ---
 
 Customers' notes stay behind the counter.
-Read [what we may keep]({media}/documents/personal-data.html) about them.`;
+Read [what we may keep]({media}/documents/personal-data.html) about them, or [ask Ruth](mailto:ruth@orlanta.example).`;
 
 /** The forms of text, deck and scratch card that no other lesson has. */
 export const opening: Lesson = {

@@ -1,5 +1,6 @@
 import { isAndroid } from '@meridane/platform/device';
 import { mustOpenOutside } from '@meridane/platform/links';
+import { completeAddress } from '@meridane/platform/links/schemes';
 import { getEdition } from '../../config/edition';
 import { getDocsReaderUrl } from '../../session/docsReader';
 import type { ContentPageRecord } from '../records';
@@ -23,7 +24,8 @@ export interface WebContent {
 /** For a page that names no address. */
 export const getDefaultWebContentUrl = (): string => getEdition().webSiteUrl ?? '';
 
-const addressOf = ({ webContentUrl }: WebPage): string => webContentUrl || getDefaultWebContentUrl();
+const addressOf = ({ webContentUrl }: WebPage): string =>
+  completeAddress(webContentUrl || getDefaultWebContentUrl());
 
 export function getWebContent(
   page: WebPage,

@@ -3,6 +3,7 @@ import { reportException } from '@meridane/platform/crashReporting';
 import type { Sound } from '@meridane/platform/sound';
 import { useEffect, useState } from 'react';
 import { map } from 'rxjs';
+import { useIsTurnedAway } from '../layout/TurnedAway';
 import { useAppDispatch } from '../state/hooks';
 import { useHasFocus } from '../state/useHasFocus';
 import { AudioPlayerView } from './AudioPlayerView';
@@ -25,7 +26,9 @@ const load = (address: string) => createAudioFromFilePath(address).pipe(map((sou
 /** A short sound as a pill. It is loaded at the first tap, and released when its page is left. */
 export function AudioPlayer({ uri, isActive }: AudioPlayerProps) {
   const dispatch = useAppDispatch();
-  const isInView = useHasFocus() && isActive;
+  const hasFocus = useHasFocus();
+  const isTurnedAway = useIsTurnedAway();
+  const isInView = hasFocus && isActive && !isTurnedAway;
   const [loading, setLoading] = useState(UNTOUCHED);
   if (!isInView && loading !== UNTOUCHED) setLoading(UNTOUCHED);
 

@@ -72,11 +72,14 @@ export const defaultRules: MarkdownRules = {
   code_inline: ({ content }, _children, { styles }) => <Text style={styles.superScript}>{content}</Text>,
   code_block: code,
   fence: code,
-  link: (node, _children, { styles, mainColor }) => (
-    <MDLink href={node.href ?? ''} color={mainColor} style={styles.a}>
-      {wordsOf(node)}
-    </MDLink>
-  ),
+  link: (node, children, { styles, mainColor }) =>
+    node.href ? (
+      <MDLink href={node.href} color={mainColor} style={styles.a}>
+        {wordsOf(node)}
+      </MDLink>
+    ) : (
+      children
+    ),
   blockquote: (_node, children, { mainColor }) => <MDQuote color={mainColor}>{children}</MDQuote>,
   bullet_list: list,
   ordered_list: list,

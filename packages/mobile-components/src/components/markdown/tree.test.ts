@@ -16,8 +16,8 @@ it.each([
   ['a\nb  \nc', 'paragraph(«asoftbreak()b»hardbreak()«c»)'],
   ['**a ![audio](s.mp3) b** c', 'paragraph(«strong(a )»image:s.mp3(audio)«strong(b) c»)'],
   ['a\n![](x)\n![](y)', 'paragraph(«a»image:x()image:y())'],
-  ['[![](rosé.png)](U)', 'paragraph(image:rosé.png:U())'],
-  ['[a](javascript:b) <b>', 'paragraph(«[a](javascript:b) <b>»)'],
+  ['[![](rosé.png)](https://U)', 'paragraph(image:rosé.png:https://U())'],
+  ['[a](www.b.example) [c](javascript:d) <b>', 'paragraph(«link:https://www.b.example(a) link(c) <b>»)'],
   [
     '3. a\n   - b\n1. c',
     'ordered_list(list_item:3(paragraph(«a»)bullet_list(list_item(paragraph(«b»))))list_item:4(paragraph(«c»)))',

@@ -1,3 +1,4 @@
+import { linkTarget } from '@meridane/platform/links/schemes';
 import MarkdownIt, { type Token } from 'markdown-it';
 
 export interface MarkdownNode {
@@ -9,7 +10,7 @@ export interface MarkdownNode {
   readonly children: readonly MarkdownNode[];
   /** The words of a text or of code; the alternative text of a picture. */
   readonly content: string;
-  /** Where a link leads, also for a picture inside a link. */
+  /** Where a link leads, also for a picture inside a link; none where it may not be followed. */
   readonly href?: string;
   readonly src?: string;
   /** Of an item of a numbered list. */
@@ -23,6 +24,7 @@ interface GrowingNode extends MarkdownNode {
 const parser = new MarkdownIt('commonmark', { html: false }).enable('strikethrough');
 // Downloaded copies are found by the address as the author wrote it.
 parser.normalizeLink = (url) => url;
+parser.validateLink = () => true;
 
 const attribute = (token: Token, name: string) => token.attrGet(name)?.toString();
 
@@ -33,7 +35,7 @@ function nodeOf(token: Token): GrowingNode {
   return {
     ...bare(name === 'heading' ? `heading${token.tag.slice(1)}` : name),
     content: token.content,
-    href: attribute(token, 'href'),
+    href: linkTarget(attribute(token, 'href')),
     src: attribute(token, 'src'),
   };
 }
@@ -72,7 +74,7 @@ function inlineNodes(tokens: readonly Token[]): GrowingNode[] {
       open.pop();
     } else if (endsRun(token)) {
       const link = marks.find(({ type }) => type === 'link_open');
-      nodes.push({ ...nodeOf(token), href: link && attribute(link, 'href') });
+      nodes.push({ ...nodeOf(token), href: link && linkTarget(attribute(link, 'href')) });
       open = [];
     } else if (!open.length) {
       if (isBlank(token)) continue;

@@ -11,7 +11,7 @@ import { LAYERS } from '../../design/layers';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { useTranslation } from '../../i18n/useTranslation';
 import { ReadingScroller } from '../../layout/ReadingScroller';
-import { Unreachable } from '../../layout/Unreachable';
+import { TurnedAway } from '../../layout/TurnedAway';
 import { MDRender } from '../../markdown/MDRender';
 import { CARD_RADIUS, GOOD_COLOR } from '../measures';
 import type { FeedbackProps } from '../questionType';
@@ -76,7 +76,7 @@ export function FeedbackCard({
           aria-hidden={isTurned}
           style={[styles.face, !isTurned && styles.onTop, innerStyle, moves.frontStyle]}
         >
-          <Unreachable when={isTurned}>
+          <TurnedAway when={isTurned}>
             <View style={styles.body}>{children}</View>
             {!!explanation && (
               <ActionButton
@@ -91,23 +91,23 @@ export function FeedbackCard({
               handlePressIn={moves.showQuestionAnswers}
               handlePressOut={moves.hideQuestionAnswers}
             />
-          </Unreachable>
+          </TurnedAway>
         </Animated.View>
         {!!explanation && (
           <Animated.View
             aria-hidden={!isTurned}
             style={[styles.face, isTurned && styles.onTop, innerStyle, moves.backStyle]}
           >
-            <Unreachable when={!isTurned}>
+            <TurnedAway when={!isTurned}>
               <ReadingScroller style={styles.all} contentContainerStyle={styles.explanation}>
-                <MDRender design={design} text={explanation} isActive={isActiveIndex && isTurned} />
+                <MDRender design={design} text={explanation} isActive={isActiveIndex} />
               </ReadingScroller>
               <ActionButton
                 {...faceButton}
                 text={t('global-user:lesson.chapter.quizz.explanationBack')}
                 onPress={moves.showAnswerCard}
               />
-            </Unreachable>
+            </TurnedAway>
           </Animated.View>
         )}
       </Animated.View>

@@ -2,7 +2,7 @@ import type { FlashCard as Card } from '@meridane/core/lessons/records';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlipCard } from '../../../components/cards/FlipCard';
-import { Unreachable } from '../../../components/layout/Unreachable';
+import { TurnedAway } from '../../../components/layout/TurnedAway';
 import { resetCardsNotion, setCardStatus, setToggleCards } from '../cardRegistry';
 import type { PageProps } from '../pageProps';
 import { FlashCardFace } from './FlashCardFace';
@@ -28,9 +28,9 @@ export function FlashCard({ notionId, cardIdx, ...face }: FlashCardProps) {
   }, [notionId, cardIdx, flip]);
 
   const side = (isBack: boolean) => (
-    <Unreachable when={isBack !== isFlipped}>
+    <TurnedAway when={isBack !== isFlipped}>
       <FlashCardFace {...face} isBack={isBack} onPress={flip} />
-    </Unreachable>
+    </TurnedAway>
   );
   return (
     <FlipCard

@@ -4,7 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { clamp, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useSwipe } from '../../../components/carousel/useSwipe';
 import { CLIPPED } from '../../../components/layout/clipped';
-import { Unreachable } from '../../../components/layout/Unreachable';
+import { TurnedAway } from '../../../components/layout/TurnedAway';
 
 interface CubeNavigatorProps {
   /** Each with a key. All stay mounted. */
@@ -60,7 +60,7 @@ function Side({ at, position, isHidden, children }: SideProps) {
   const shaded = useAnimatedStyle(() => ({ opacity: 0.6 * Math.min(1, Math.abs(at - position.get())) }));
   return (
     <Animated.View aria-hidden={isHidden} style={[StyleSheet.absoluteFill, turned]}>
-      <Unreachable when={isHidden}>{children}</Unreachable>
+      <TurnedAway when={isHidden}>{children}</TurnedAway>
       <Animated.View style={[styles.shade, shaded]} />
     </Animated.View>
   );
