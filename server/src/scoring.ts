@@ -139,10 +139,14 @@ function isContentPassed(chapter: Chapter, { scormTrackings, viewedContent = [] 
   const pages = packagePagesOf(chapter);
   if (pages.length === 0) return viewedContent.some(({ _chapterId }) => _chapterId === chapter._id);
   return pages.every(({ _id, scormContent }) => {
-    const { success, score } = scormTrackings?.find(({ _chapterId }) => _chapterId === _id) ?? {};
+    const { success, completion, score } = scormTrackings?.find(({ _chapterId }) => _chapterId === _id) ?? {};
     const [scaled, min, max] = [score?.scaled, score?.min, score?.max].map((value) => Number(value ?? 0));
     const share = max ? (scaled - min) / (max - min) : 0;
-    return success === 'passed' || share >= (scormContent?.validationThreshold ?? 0);
+    const threshold = scormContent?.validationThreshold ?? 0;
+    // SCORM 1.2 has one status for both.
+    if (success === 'passed' || (completion === 'passed' && !max)) return true;
+    if (threshold === 0 && [success, completion].includes('failed')) return false;
+    return share >= threshold;
   });
 }
 

@@ -126,6 +126,11 @@ export async function readLessons(app: App): Promise<void> {
       /document-root = "(.*?)".*server\.port = (\d+)/s.exec(fileServer.running ?? '') ?? [];
     const isServed = JSON.stringify(page.props).includes(`http://localhost:${port}/index.html`);
     if (!isServed || !fs.existsSync(join(root, 'index.html'))) throw new Error('The package is not served');
+    if (isIos) {
+      send(page, 'topOpenWindow', { targetUrl: 'https://colours.test/chart' });
+      await shows('https://colours.test/chart');
+      await press('Close');
+    }
     for (const call of [
       { method: 'SetValue', action: 'cmi.core.lesson_status', value: 'passed' },
       { method: 'Terminate' },

@@ -110,6 +110,9 @@ describe('a SCORM package', () => {
     ['too few points', scorm('c', 0.8), scored(79), 79, false, true],
     ['points without a greatest value', scorm('c', 0.8), scored(90, null), 0, false, true],
     ['passed', scorm('c', 0.8), { _chapterId: 'c', success: 'passed' }, 0, true, false],
+    ['failed, no threshold', scorm('c'), { ...scored(90), success: 'failed' }, 90, false, false],
+    ['failed, yet enough points', scorm('c', 0.8), { ...scored(90), success: 'failed' }, 90, true, false],
+    ['failed in SCORM 1.2', scorm('c'), { _chapterId: 'c', completion: 'failed' }, 0, false, false],
   ])('%s', (_, chapter, tracking, percent, isSuccess, isUnknown) => {
     const progress = tracking ? tracked(tracking) : tracked();
     expect(getScaledScoreInPercent(progress, chapter)).toBe(percent);

@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
 import type { ChapterRecord } from '../lessons/records';
-import { afterContent, afterEndQuizz, afterEntryQuizz, afterSkippedContent, type Place } from './nextStep';
+import {
+  afterContent,
+  afterEndQuizz,
+  afterEntryQuizz,
+  afterOpenOutcome,
+  afterSkippedContent,
+  type Place,
+} from './nextStep';
 
 const quiz = (_id: string, isPositioningQuiz = false) => ({
   isPositioningQuiz,
@@ -86,4 +93,11 @@ test.each<[string, number, Case]>([
   ['chapter', 0, { chapters: ['placed', 'read'], first: 1, isLargeScreen: true }],
 ])('skipping the pages leads to %s from chapter %i: %j', (kind, chapterIdx, given) => {
   expect(afterSkippedContent({ ...place(given), chapterIdx }).kind).toBe(kind);
+});
+
+test.each<[string, Case]>([
+  ['finish', { chapters: ['read', 'scorm'], read: ['read'] }],
+  ['summary', { chapters: ['read', 'scorm'] }],
+])('after a package that tells no outcome comes %s: %j', (kind, given) => {
+  expect(afterOpenOutcome(place(given))).toEqual({ kind });
 });

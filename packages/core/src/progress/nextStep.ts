@@ -76,6 +76,17 @@ export function afterContent(place: Place): NextStep {
   return { kind: isScorm(chapter) && !isScormCompleted(chapter, lessonActive) ? 'close' : 'finish' };
 }
 
+/** A package has ended without telling whether the learner has passed. Its own chapter then counts as done. */
+export function afterOpenOutcome(place: Place): NextStep {
+  const { lesson, lessonActive, chapterIdx } = place;
+  const chapter = lesson.chapters?.[chapterIdx];
+  const others = chaptersOf(lesson).filter((other) => other !== chapter);
+  const isLast =
+    others.every((other) => isChapterCompleted(other, lessonActive)) &&
+    (!chapterHasEndQuizz(chapter) || isEndQuizzCompleted(chapter, lessonActive));
+  return isLast ? { kind: 'finish' } : afterContent(place);
+}
+
 export function afterEndQuizz(place: Place): NextStep {
   if (isFinished(place.lessonActive)) return afterReview(place);
   return { kind: hasOnlyFinishLeft(place) ? 'finish' : 'summary' };

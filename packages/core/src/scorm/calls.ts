@@ -1,4 +1,9 @@
-import { isScormCompleted, isScormSuccess, isScormSuccessUnknown } from '../lessons/content/scorm';
+import {
+  isScormCompleted,
+  isScormSuccess,
+  isScormSuccessUnknown,
+  saysIncomplete,
+} from '../lessons/content/scorm';
 import type { ContentPageRecord } from '../lessons/records';
 import { updateActiveLesson } from '../progress/actions';
 import type { ActiveLesson } from '../progress/records';
@@ -11,7 +16,7 @@ import type { ScormCall } from './messages';
 export interface ScormStatus {
   readonly scormCompleted: boolean;
   readonly scormSuccess: boolean;
-  /** It has ended its run, and written nothing since. */
+  /** It has ended its run with nothing left to do, and written nothing since. */
   readonly scormTerminated: boolean;
   /** At its last end it left open whether the learner has passed. */
   readonly scormSuccessUnknown?: boolean;
@@ -44,7 +49,7 @@ export const takeScormCall =
     const statusOf = (record: ActiveLesson) => ({
       scormCompleted: isScormCompleted(page, record),
       scormSuccess: isScormSuccess(page, record),
-      scormTerminated: call.kind === 'end',
+      scormTerminated: call.kind === 'end' && !saysIncomplete(page, record),
     });
     if (call.kind === 'end')
       return { ...statusOf(current), scormSuccessUnknown: isScormSuccessUnknown(page, current) };

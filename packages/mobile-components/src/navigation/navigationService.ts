@@ -1,4 +1,5 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import { leavePage } from './farewell';
 import * as moves from './moves';
 import { pathTo } from './navigators';
 import type { RouteName, RouteParams } from './routes';
@@ -50,10 +51,12 @@ const getPages = (): moves.Pages | undefined =>
   moves.latest(navigator?.getState(), navigator?.getRootState());
 
 function move(change: (pages: moves.Pages) => moves.Pages | undefined): void {
-  const pages = getPages();
-  const changed = pages && change(pages);
-  const target = navigator?.getRootState()?.key;
-  if (changed) navigator?.dispatch({ type: 'RESET', payload: changed, target });
+  leavePage(() => {
+    const pages = getPages();
+    const changed = pages && change(pages);
+    const target = navigator?.getRootState()?.key;
+    if (changed) navigator?.dispatch({ type: 'RESET', payload: changed, target });
+  });
 }
 
 interface Opening extends Omit<moves.Opening, 'routeName'> {

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
+import { isIos } from '../device';
 import { mustOpenOutside, openAddress } from '../links';
 import { openerOf } from '../links/schemes';
 import type { WebPageHandle, WebPageProps } from './types';
@@ -44,6 +45,7 @@ export function WebPage({
   playsMedia = false,
   injectedScript,
   onMessage,
+  onNewWindow,
   ...props
 }: WebPageProps) {
   const view = useRef<WebView>(null);
@@ -65,6 +67,9 @@ export function WebPage({
       // The library would ask the phone first, and stays silent when it says no.
       originWhitelist={ANY_ORIGIN}
       onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+      onOpenWindow={
+        onNewWindow && isIos() ? ({ nativeEvent }) => onNewWindow(nativeEvent.targetUrl) : undefined
+      }
       onLoadEnd={onLoaded}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}

@@ -32,5 +32,10 @@ export interface WebPageProps {
   readonly injectedScript?: string;
   /** A text that the page has posted: on a phone with `ReactNativeWebView.postMessage`, in a browser to its parent. */
   readonly onMessage?: (text: string) => void;
+  /**
+   * Opens an address for which the page has asked a new window. An iPhone would show it in place of the page; Android and
+   * browsers open such windows by themselves.
+   */
+  readonly onNewWindow?: (address: string) => void;
   readonly style?: StyleProp<ViewStyle>;
 }

@@ -53,12 +53,21 @@ export const isScormCompleted = (chapter: MaybeChapter, record: MaybeRecord): bo
   !!chapter &&
   packagePages(chapter).every(({ _id }) => isCompletion(getScormTrackingForChapter(record, _id)?.completion));
 
+/** A package of SCORM 1.2 tells the outcome by its completion. */
+function isPageSuccess(page: ContentPageRecord, record: MaybeRecord): boolean {
+  const { success, completion, score } = getScormTrackingForChapter(record, page._id) ?? {};
+  if (success === 'passed' || (completion === 'passed' && !Number(score?.max))) return true;
+  const hasFailed = success === 'failed' || completion === 'failed';
+  // Without a threshold, any score reaches it.
+  return reachesThreshold(page, record) && !(hasFailed && !thresholdInPercent(page));
+}
+
 export const isScormSuccess = (chapter: MaybeChapter, record: MaybeRecord): boolean =>
-  !!chapter &&
-  packagePages(chapter).every(
-    (page) =>
-      getScormTrackingForChapter(record, page._id)?.success === 'passed' || reachesThreshold(page, record),
-  );
+  !!chapter && packagePages(chapter).every((page) => isPageSuccess(page, record));
+
+/** Whether the package says that there is more to do, as after "save and exit". */
+export const saysIncomplete = (page: ContentPageRecord, record: MaybeRecord): boolean =>
+  ['incomplete', 'not attempted'].includes(String(getScormTrackingForChapter(record, page._id)?.completion));
 
 /** Whether a package left open if the learner has passed, and the score does not tell either. */
 export const isScormSuccessUnknown = (chapter: MaybeChapter, record: MaybeRecord): boolean =>

@@ -3,6 +3,7 @@ import { WebPage, type WebPageProps } from '@meridane/platform/webPage';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTranslation } from '../i18n/useTranslation';
+import { useNewWindow } from './useNewWindow';
 import { WebPageFailure } from './WebPageFailure';
 
 interface WebContentCommonWebViewProps {
@@ -22,6 +23,7 @@ export function WebContentCommonWebView({
   customWebViewProps,
 }: WebContentCommonWebViewProps) {
   const t = useTranslation();
+  const openWindow = useNewWindow();
   const [isLoaded, setLoaded] = useState(false);
   const loaded = () => {
     setLoaded(true);
@@ -32,6 +34,7 @@ export function WebContentCommonWebView({
       <WebPage
         address={uri || getDefaultWebContentUrl()}
         onLoaded={loaded}
+        onNewWindow={openWindow}
         renderFailure={(retry) => <WebPageFailure retry={retry} />}
         style={[styles.area, { backgroundColor: color }]}
         {...customWebViewProps}

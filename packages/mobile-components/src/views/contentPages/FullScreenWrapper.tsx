@@ -21,6 +21,8 @@ interface FullScreenWrapperProps {
   /** The page starts in full screen. */
   readonly shouldBeFullScreen?: boolean;
   readonly closeButtonColor?: string;
+  /** Where "Full Screen" stands; the page may have a button of its own in that corner. */
+  readonly buttonSide?: 'left' | 'right';
   readonly children?: ReactNode;
 }
 
@@ -31,6 +33,7 @@ export function FullScreenWrapper({
   controlBarPosition = 'bottom',
   shouldBeFullScreen = false,
   closeButtonColor,
+  buttonSide = 'left',
   children,
 }: FullScreenWrapperProps) {
   const t = useTranslation();
@@ -67,7 +70,7 @@ export function FullScreenWrapper({
         bgColor="grey"
         Icon={isFullScreen ? LeaveFullScreenIcon : EnterFullScreenIcon}
         onPress={toggle}
-        btnStyle={styles.toggle}
+        btnStyle={[styles.toggle, { [buttonSide]: 12 }]}
       />
       {shouldBeFullScreen && isFullScreen && (
         <ActionButton
@@ -92,6 +95,6 @@ export function FullScreenWrapper({
 
 const styles = StyleSheet.create({
   frame: { flex: 1, width: '100%' },
-  toggle: { position: 'absolute', bottom: 12, left: 12 },
+  toggle: { position: 'absolute', bottom: 12 },
   close: { position: 'absolute', top: 6, left: 12, width: 36, paddingHorizontal: 0 },
 });

@@ -4,6 +4,7 @@ import { getDisplayName } from '@meridane/core/users/account';
 import { getUserId } from '@meridane/core/users/selectors';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
+import { useBackButton } from '../../../components/device/useBackButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppSelector } from '../../../components/state/hooks';
 import { FullScreenWrapper } from '../FullScreenWrapper';
@@ -22,11 +23,17 @@ export function ScormPlayer(props: PageProps) {
   const alias = useAppSelector(getDisplayName);
   const student_id = useAppSelector(getUserId);
   const { pageRef, onMessage, onPressCloseScorm, scormCompleted, timesLeft } = usePackageRun(props);
-  useFullScreen(true);
-
+  const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
   const { showControls, notStandardized, closeButtonPosition } = notion.scormContent ?? {};
+  useFullScreen(true);
+  // A full screen that can be left is left first.
+  useBackButton(isFullScreen && showControls ? undefined : onPressCloseScorm);
+
   return (
-    <FullScreenWrapper canGoOutOfFullScreen={!!showControls}>
+    <FullScreenWrapper
+      canGoOutOfFullScreen={!!showControls}
+      buttonSide={closeButtonPosition === 'bottomLeft' ? 'right' : 'left'}
+    >
       <View style={styles.page}>
         <ScormPackageLoader
           // On a large screen the way on may lead nowhere else: the emptied package then starts again.

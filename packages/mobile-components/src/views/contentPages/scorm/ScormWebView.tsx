@@ -5,6 +5,7 @@ import type { ScormInput } from '@meridane/core/scorm/prefilledData';
 import { getPhone } from '@meridane/platform/device';
 import { WebPage, type WebPageHandle } from '@meridane/platform/webPage';
 import { type Ref, useState } from 'react';
+import { useNewWindow } from '../../../components/web/useNewWindow';
 import type { PageProps } from '../pageProps';
 
 /** What the player hands down to its package, by way of the loader and the server. */
@@ -26,6 +27,7 @@ interface ScormWebViewProps extends PackageViewProps {
 export function ScormWebView(props: ScormWebViewProps) {
   const { notion, lessonActive, baseUrl, indexName, locale, student_id, alias, onMessage, onError, pageRef } =
     props;
+  const openWindow = useNewWindow();
   const [html] = useState(() => {
     const { completion, success, suspend_data, lesson_location } = getScormData(lessonActive, notion);
     const stored = { completion_status: completion, success_status: success, suspend_data, lesson_location };
@@ -41,6 +43,7 @@ export function ScormWebView(props: ScormWebViewProps) {
       scalesPageToFit
       onMessage={onMessage}
       onError={onError}
+      onNewWindow={openWindow}
     />
   );
 }

@@ -7,15 +7,18 @@ import type { WebPageHandle } from '@meridane/platform/webPage';
 import { useEffect, useRef, useState } from 'react';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
+import { onLeaving } from '../../../navigation/farewell';
 import type { PageProps } from '../pageProps';
 
 /** How long a package may take to unload, in milliseconds. */
 const UNLOADING_TIME = 500;
 
-/** The learner has chosen to leave, and the package says its last words. */
-interface Leaving {
+/** The package says its last words; then the learner goes. */
+interface Ending {
   readonly calls: ScormCall[];
-  readonly moveOn: () => void;
+  readonly steps: (() => void)[];
+  /** The last words have no say in where the learner is led. */
+  readonly isDecided: boolean;
   readonly timer: ReturnType<typeof setTimeout>;
 }
 
@@ -28,13 +31,14 @@ function read(text: string): ScormMessage {
   }
 }
 
-/** Listens to a package from its start until the learner has left it through the close dialog. */
+/** Listens to a package from its start to its end. Every way out of its page waits for that. */
 export function usePackageRun({ notion, lessonActive, onNext, triggerLessonFinish }: PageProps) {
   const dispatch = useAppDispatch();
   const pageRef = useRef<WebPageHandle>(null);
   // Calls come faster than the player is drawn.
   const status = useRef(BEFORE_ANY_CALL);
-  const leaving = useRef<Leaving>(undefined);
+  const ending = useRef<Ending>(undefined);
+  const isFree = useRef(false);
   const [scormCompleted, setCompleted] = useState(false);
   const [timesLeft, setTimesLeft] = useState(0);
 
@@ -45,50 +49,58 @@ export function usePackageRun({ notion, lessonActive, onNext, triggerLessonFinis
   };
 
   const keepLastCalls = useSteadyHandler(() => {
-    clearTimeout(leaving.current?.timer);
-    leaving.current?.calls.forEach(take);
-    leaving.current = undefined;
+    clearTimeout(ending.current?.timer);
+    ending.current?.calls.forEach(take);
+    ending.current = undefined;
   });
 
-  const finishLeaving = () => {
-    if (!leaving.current) return;
-    // First: a completion among the last calls must not turn "Quit" into the end of the lesson.
-    leaving.current.moveOn();
+  const go = () => {
+    if (!ending.current) return;
+    const { steps, isDecided } = ending.current;
+    if (!isDecided) keepLastCalls();
+    isFree.current = true;
+    for (const step of steps) step();
+    isFree.current = false;
     keepLastCalls();
     setTimesLeft((count) => count + 1);
   };
 
-  const leave = (moveOn: () => void) => {
-    if (leaving.current) return;
-    if (!pageRef.current) return moveOn();
-    leaving.current = { calls: [], moveOn, timer: setTimeout(finishLeaving, UNLOADING_TIME) };
+  const leave = useSteadyHandler((step: () => void, isDecided: boolean) => {
+    if (isFree.current || !pageRef.current) return step();
+    if (ending.current) return void ending.current.steps.push(step);
+    ending.current = { calls: [], steps: [step], isDecided, timer: setTimeout(go, UNLOADING_TIME) };
     pageRef.current.run(EMPTY_THE_FRAME);
-  };
+  });
 
   const onClose = useSteadyHandler(() => dispatch(hidePortal(PORTALS.SCORM_CLOSE_MODAL)));
 
   const onPressCloseScorm = () => {
-    if (leaving.current) return;
-    const ways = { onNext: () => leave(onNext), triggerLessonFinish: () => leave(triggerLessonFinish) };
+    if (ending.current) return;
+    // A completion among the last words must not turn "Quit" into the end of the lesson.
+    const ways = {
+      onNext: () => leave(onNext, true),
+      triggerLessonFinish: () => leave(triggerLessonFinish, true),
+    };
     dispatch(showPortal(PORTALS.SCORM_CLOSE_MODAL, { ...status.current, ...ways, onClose }));
   };
 
   const onMessage = useSteadyHandler((text: string) => {
     const message = read(text);
-    if (message.kind === 'emptied') return finishLeaving();
+    if (message.kind === 'emptied') return go();
     if (message.kind !== 'write' && message.kind !== 'end') return;
-    if (leaving.current) return void leaving.current.calls.push(message);
+    if (ending.current) return void ending.current.calls.push(message);
     take(message);
     if (message.kind === 'end' && status.current.scormCompleted) onPressCloseScorm();
   });
 
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    const stopWaiting = onLeaving((step) => leave(step, false));
+    return () => {
+      stopWaiting();
       keepLastCalls();
       onClose();
-    },
-    [keepLastCalls, onClose],
-  );
+    };
+  }, [leave, keepLastCalls, onClose]);
 
   return { pageRef, onMessage, onPressCloseScorm, scormCompleted, timesLeft };
 }

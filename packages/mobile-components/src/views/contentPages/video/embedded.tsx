@@ -4,6 +4,7 @@ import { isAndroid } from '@meridane/platform/device';
 import { WebPage, type WebPageProps } from '@meridane/platform/webPage';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNewWindow } from '../../../components/web/useNewWindow';
 import { WebPageFailure } from '../../../components/web/WebPageFailure';
 import { injectedCode, messageOf } from './vimeoMessages';
 
@@ -20,6 +21,7 @@ interface EmbeddedProps extends Size {
 }
 
 function PlayerPage({ width, height, ...page }: Size & WebPageProps) {
+  const openWindow = useNewWindow();
   const appId = getEdition().appId;
   return (
     <View style={{ width, height }}>
@@ -27,6 +29,7 @@ function PlayerPage({ width, height, ...page }: Size & WebPageProps) {
       <WebPage
         {...page}
         playsMedia
+        onNewWindow={openWindow}
         referrer={appId && `https://${appId}`}
         renderFailure={(retry) => <WebPageFailure retry={retry} />}
         style={styles.page}

@@ -21,6 +21,7 @@ interface ContentCarouselProps extends Pick<PlayedLesson, 'lesson' | 'lessonActi
   readonly notionIdx: number;
   readonly onIndexChange: (index: number) => void;
   readonly onEnd: () => void;
+  /** The same, for a package that has ended without telling whether the learner has passed. */
   readonly triggerLessonFinish: () => void;
 }
 
@@ -38,14 +39,15 @@ export function ContentCarousel(props: ContentCarouselProps) {
   const handlePrev = () => {
     if (!disableNavigation) onIndexChange(notionIdx - 1);
   };
-  const handleNext = useSteadyHandler(() => {
+  const goOn = (end: () => void) => {
     if (disableNavigation || !isFocused) return;
     if (turnUnturnedCard(page._id, 0)) return;
     if (notionIdx < notions.length - 1) return onIndexChange(notionIdx + 1);
     resetCards();
-    onEnd();
-  });
-  const triggerLessonFinish = useSteadyHandler(props.triggerLessonFinish);
+    end();
+  };
+  const handleNext = useSteadyHandler(() => goOn(onEnd));
+  const triggerLessonFinish = useSteadyHandler(() => goOn(props.triggerLessonFinish));
 
   const waitsForResults = !!lesson.useExternalResults && lessonActive.achieved !== 100;
   return (

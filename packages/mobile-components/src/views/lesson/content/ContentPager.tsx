@@ -1,12 +1,13 @@
 import { disableFullScreen } from '@meridane/core/context/actions';
 import { getChapterNotions } from '@meridane/core/lessons/content/pages';
 import { markContentAsRead } from '@meridane/core/progress/actions';
-import { afterContent } from '@meridane/core/progress/nextStep';
+import { afterContent, afterOpenOutcome } from '@meridane/core/progress/nextStep';
 import { isAchieved } from '@meridane/core/progress/score';
 import type { Thunk } from '@meridane/core/state/store';
 import { useState } from 'react';
 import { restorePortrait } from '../../../components/device/orientation';
 import { useAppDispatch } from '../../../components/state/hooks';
+import { leavePage } from '../../../navigation/farewell';
 import { moveOn } from '../chapter/steps';
 import { useLessonPlay, usePlayedLesson } from '../playedLesson';
 import { ContentCarousel } from './ContentCarousel';
@@ -35,19 +36,20 @@ export function ContentPager({ chapterIdx, opening }: ContentPagerProps) {
 
   const onIndexChange = (index: number) => {
     if (index === notionIdx || !notions[index]) return;
-    dispatch(leaveFullScreen());
-    setTurned({ opening, index });
+    leavePage(() => {
+      dispatch(leaveFullScreen());
+      setTurned({ opening, index });
+    });
   };
-  const onEnd = () => {
-    dispatch(leaveFullScreen());
-    if (chapter._id && !isAchieved(lesson, lessonActive))
-      dispatch(markContentAsRead(lesson, lessonActive, chapter._id));
-    dispatch(moveOn(play, chapterIdx, afterContent));
-  };
-  const triggerLessonFinish = () => {
-    dispatch(leaveFullScreen());
-    dispatch(moveOn(play, chapterIdx, () => ({ kind: 'finish' })));
-  };
+  const endContent = (rule: typeof afterContent) =>
+    leavePage(() => {
+      dispatch(leaveFullScreen());
+      if (chapter._id && !isAchieved(lesson, lessonActive))
+        dispatch(markContentAsRead(lesson, lessonActive, chapter._id));
+      dispatch(moveOn(play, chapterIdx, rule));
+    });
+  const onEnd = () => endContent(afterContent);
+  const triggerLessonFinish = () => endContent(afterOpenOutcome);
   return (
     <ContentCarousel
       {...{ lesson, lessonActive, chapterIdx, notions, notionIdx, onIndexChange, onEnd, triggerLessonFinish }}
