@@ -21,7 +21,7 @@ export async function goOnAfter(page: Page, text: Parameters<typeof verdict>[1])
 }
 
 /** The learner's record of a lesson as the device holds it, with what is still to be sent. */
-export const recordOf = (page: Page, { _id }: Lesson) =>
+export const recordOf = (page: Page, { _id }: Pick<Lesson, '_id'>) =>
   page.evaluate(
     (id) =>
       meridane.getDispatch()((_, getState) => {

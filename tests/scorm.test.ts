@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { opening } from '@meridane/server/content/additions/pages';
 import { fireSafety } from '@meridane/server/content/additions/webContent';
 import { partsOf } from '@meridane/server/content/lessons/make';
 import { paint } from '@meridane/server/content/lessons/paint';
@@ -8,7 +9,7 @@ import { strToU8, zipSync } from 'fflate';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
-import { openLesson } from './lessons';
+import { expectPage, openLesson } from './lessons';
 import { openApp } from './openApp';
 import { recordOf } from './quizzes';
 
@@ -68,6 +69,84 @@ test('on a large screen, where "Quit" leads nowhere else, the package starts aga
   await choose(page, 'Quit');
   await page.getByText('The tinting machine').first().waitFor();
   await packageOn(page).getByText('2 of 3').waitFor();
+});
+
+/** Counts its endings. */
+const DIARY = `<!doctype html><h1>Diary</h1><script>
+const api = parent.API_1484_11;
+const ends = Number(api.GetValue('cmi.suspend_data'));
+api.SetValue('cmi.completion_status', 'incomplete');
+api.SetValue('cmi.success_status', 'unknown');
+addEventListener('pagehide', () => {
+  api.SetValue('cmi.suspend_data', String(ends + 1));
+  if (ends > 1) api.SetValue('cmi.completion_status', 'completed');
+});
+function finish() {
+  api.SetValue('cmi.completion_status', 'completed');
+  api.Terminate('');
+}
+</script><button onclick="api.Terminate('')">Save and exit</button><button onclick="finish()">Finish</button>`;
+
+test('every way out lets a package end first, and the lesson goes on where chapters are left', async () => {
+  const { page, server, close } = await openApp();
+  onTestFinished(close);
+  const { _id, chapter } = partsOf(370);
+  const scormContent = {
+    url: '{media}/diary.zip',
+    indexName: 'index.html',
+    showControls: true,
+    closeButtonPosition: 'bottomLeft',
+  };
+  const [other] = opening.chapters;
+  server.state.content.lessons.push({
+    ...paint,
+    _id,
+    chapters: [
+      { ...paint.chapters[0], _id: chapter(1), scormContent },
+      { ...other, _id: chapter(2), contentPages: [] },
+    ],
+  });
+  const diary = Buffer.from(zipSync({ 'index.html': strToU8(DIARY) }));
+  await page.route('**/diary.zip', (route) => route.fulfill({ body: diary }));
+  await logIn(page, maya);
+  const read = async () => {
+    await page.getByRole('button', { name: /The tinting machine/ }).click();
+    await packageOn(page).getByText('Diary').waitFor();
+  };
+  const record = () => recordOf(page, { _id });
+  const ends = (count: number, completion: string) =>
+    expect
+      .poll(async () => (await record()).scormTrackings)
+      .toMatchObject([{ suspend_data: String(count), completion }]);
+
+  await openLesson(page, _id);
+  await read();
+  await press(page, 'Leave module');
+  await choose(page, 'Cancel');
+  await press(page, 'Full Screen');
+  await press(page, 'Back');
+  await ends(1, 'incomplete');
+
+  await read();
+  await page.goBack();
+  await packageOn(page).getByRole('button', { name: 'Save and exit' }).click();
+  await page.goBack();
+  await page.getByRole('heading', { name: 'Leave module' }).waitFor();
+  await choose(page, 'Quit');
+  await ends(2, 'incomplete');
+
+  await read();
+  await page.goBack();
+  await press(page, 'Continue');
+  await ends(3, 'completed');
+  await expectPage(page, 'LessonSummary');
+
+  await read();
+  await packageOn(page).getByRole('button', { name: 'Finish' }).click();
+  await choose(page, 'Continue');
+  await ends(4, 'completed');
+  await expectPage(page, 'LessonSummary');
+  expect((await record()).achieved).not.toBe(100);
 });
 
 const media = (name: string) => readFileSync(new URL(`../server/src/content/media/${name}`, import.meta.url));
