@@ -5,6 +5,7 @@ import {
   afterEndQuizz,
   afterEntryQuizz,
   afterOpenOutcome,
+  afterQuitting,
   afterSkippedContent,
   type Place,
 } from './nextStep';
@@ -93,6 +94,14 @@ test.each<[string, number, Case]>([
   ['chapter', 0, { chapters: ['placed', 'read'], first: 1, isLargeScreen: true }],
 ])('skipping the pages leads to %s from chapter %i: %j', (kind, chapterIdx, given) => {
   expect(afterSkippedContent({ ...place(given), chapterIdx }).kind).toBe(kind);
+});
+
+test.each<[string, Case]>([
+  ['summary', { chapters: ['read'], read: ['read'] }],
+  ['close', { chapters: ['read'], read: ['read'], isLargeScreen: true }],
+  ['close', { chapters: ['scorm'] }],
+])('after a package was quit comes %s: %j', (kind, given) => {
+  expect(afterQuitting(place(given))).toEqual({ kind });
 });
 
 test.each<[string, Case]>([

@@ -87,6 +87,13 @@ export function afterOpenOutcome(place: Place): NextStep {
   return isLast ? { kind: 'finish' } : afterContent(place);
 }
 
+/** The learner quits a package. It may say at the last moment that it is done: that must not end the lesson. */
+export function afterQuitting(place: Place): NextStep {
+  const next = afterContent(place);
+  if (next.kind !== 'finish') return next;
+  return { kind: place.isLargeScreen ? 'close' : 'summary' };
+}
+
 export function afterEndQuizz(place: Place): NextStep {
   if (isFinished(place.lessonActive)) return afterReview(place);
   return { kind: hasOnlyFinishLeft(place) ? 'finish' : 'summary' };

@@ -10,6 +10,8 @@ export interface PageProps {
   readonly isActive: boolean;
   /** Moves on: to the next page, or out of the chapter's content. */
   readonly onNext: () => void;
+  /** The same, out of a package that is not done. */
+  readonly onQuit: () => void;
   readonly lesson: LessonRecord;
   readonly lessonActive?: ActiveLesson | null;
   readonly chapterIdx: number;

@@ -17,8 +17,6 @@ const UNLOADING_TIME = 500;
 interface Ending {
   readonly calls: ScormCall[];
   readonly steps: (() => void)[];
-  /** The last words have no say in where the learner is led. */
-  readonly isDecided: boolean;
   readonly timer: ReturnType<typeof setTimeout>;
 }
 
@@ -32,7 +30,8 @@ function read(text: string): ScormMessage {
 }
 
 /** Listens to a package from its start to its end. Every way out of its page waits for that. */
-export function usePackageRun({ notion, lessonActive, onNext, triggerLessonFinish }: PageProps) {
+export function usePackageRun(props: PageProps) {
+  const { notion, lessonActive, onNext, onQuit, triggerLessonFinish } = props;
   const dispatch = useAppDispatch();
   const pageRef = useRef<WebPageHandle>(null);
   // Calls come faster than the player is drawn.
@@ -56,19 +55,18 @@ export function usePackageRun({ notion, lessonActive, onNext, triggerLessonFinis
 
   const go = () => {
     if (!ending.current) return;
-    const { steps, isDecided } = ending.current;
-    if (!isDecided) keepLastCalls();
+    const { steps } = ending.current;
+    keepLastCalls();
     isFree.current = true;
     for (const step of steps) step();
     isFree.current = false;
-    keepLastCalls();
     setTimesLeft((count) => count + 1);
   };
 
-  const leave = useSteadyHandler((step: () => void, isDecided: boolean) => {
+  const leave = useSteadyHandler((step: () => void) => {
     if (isFree.current || !pageRef.current) return step();
     if (ending.current) return void ending.current.steps.push(step);
-    ending.current = { calls: [], steps: [step], isDecided, timer: setTimeout(go, UNLOADING_TIME) };
+    ending.current = { calls: [], steps: [step], timer: setTimeout(go, UNLOADING_TIME) };
     pageRef.current.run(EMPTY_THE_FRAME);
   });
 
@@ -76,11 +74,9 @@ export function usePackageRun({ notion, lessonActive, onNext, triggerLessonFinis
 
   const onPressCloseScorm = () => {
     if (ending.current) return;
-    // A completion among the last words must not turn "Quit" into the end of the lesson.
-    const ways = {
-      onNext: () => leave(onNext, true),
-      triggerLessonFinish: () => leave(triggerLessonFinish, true),
-    };
+    const { scormCompleted, scormTerminated } = status.current;
+    const goOn = scormCompleted || scormTerminated ? onNext : onQuit;
+    const ways = { onNext: () => leave(goOn), triggerLessonFinish: () => leave(triggerLessonFinish) };
     dispatch(showPortal(PORTALS.SCORM_CLOSE_MODAL, { ...status.current, ...ways, onClose }));
   };
 
@@ -94,7 +90,7 @@ export function usePackageRun({ notion, lessonActive, onNext, triggerLessonFinis
   });
 
   useEffect(() => {
-    const stopWaiting = onLeaving((step) => leave(step, false));
+    const stopWaiting = onLeaving(leave);
     return () => {
       stopWaiting();
       keepLastCalls();

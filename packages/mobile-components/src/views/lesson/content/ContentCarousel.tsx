@@ -21,7 +21,9 @@ interface ContentCarouselProps extends Pick<PlayedLesson, 'lesson' | 'lessonActi
   readonly notionIdx: number;
   readonly onIndexChange: (index: number) => void;
   readonly onEnd: () => void;
-  /** The same, for a package that has ended without telling whether the learner has passed. */
+  /** The same, out of a package that is not done. */
+  readonly onQuit: () => void;
+  /** The same, after a package that has ended without telling whether the learner has passed. */
   readonly triggerLessonFinish: () => void;
 }
 
@@ -47,6 +49,7 @@ export function ContentCarousel(props: ContentCarouselProps) {
     end();
   };
   const handleNext = useSteadyHandler(() => goOn(onEnd));
+  const onQuit = useSteadyHandler(() => goOn(props.onQuit));
   const triggerLessonFinish = useSteadyHandler(() => goOn(props.triggerLessonFinish));
 
   const waitsForResults = !!lesson.useExternalResults && lessonActive.achieved !== 100;
@@ -64,6 +67,7 @@ export function ContentCarousel(props: ContentCarouselProps) {
             {...{ notion, design, lesson, lessonActive, chapterIdx, notionIdx, triggerLessonFinish }}
             isActive={isFocused && index === notionIdx}
             onNext={handleNext}
+            onQuit={onQuit}
           />
         )}
       />

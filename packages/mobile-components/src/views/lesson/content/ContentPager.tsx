@@ -1,7 +1,7 @@
 import { disableFullScreen } from '@meridane/core/context/actions';
 import { getChapterNotions } from '@meridane/core/lessons/content/pages';
 import { markContentAsRead } from '@meridane/core/progress/actions';
-import { afterContent, afterOpenOutcome } from '@meridane/core/progress/nextStep';
+import { afterContent, afterOpenOutcome, afterQuitting } from '@meridane/core/progress/nextStep';
 import { isAchieved } from '@meridane/core/progress/score';
 import type { Thunk } from '@meridane/core/state/store';
 import { useState } from 'react';
@@ -49,10 +49,12 @@ export function ContentPager({ chapterIdx, opening }: ContentPagerProps) {
       dispatch(moveOn(play, chapterIdx, rule));
     });
   const onEnd = () => endContent(afterContent);
+  const onQuit = () => endContent(afterQuitting);
   const triggerLessonFinish = () => endContent(afterOpenOutcome);
   return (
     <ContentCarousel
-      {...{ lesson, lessonActive, chapterIdx, notions, notionIdx, onIndexChange, onEnd, triggerLessonFinish }}
+      {...{ lesson, lessonActive, chapterIdx, notions, notionIdx, onIndexChange }}
+      {...{ onEnd, onQuit, triggerLessonFinish }}
     />
   );
 }
