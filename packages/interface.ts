@@ -135,6 +135,7 @@ export {
 } from '@meridane/core/lessons/lists/trackPlacement';
 export { hasFetchAnyLessons } from '@meridane/core/lessons/loading';
 export { sortByNbCapsules, sortByUsername, sortedScoresGroups } from '@meridane/core/lessons/ranking';
+export { unAchievedLessonSelector } from '@meridane/core/lessons/selectors';
 export { refreshAllPrivateLessons } from '@meridane/core/lessons/thunks';
 export { getLessonBarCodes, getLessonQrCodes, isLessonPrivate } from '@meridane/core/lessons/traits';
 export {

@@ -35,7 +35,7 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
   timeout: 180_000,
 }, async () => {
   const { page, server, goOffline, goOnline } = await openApp({ as: 'learner' });
-  const widget = button(page, /live session/);
+  const widget = button(page, /^4 live sessions/);
   await widget.waitFor();
   await goOffline();
   await widget.click();

@@ -82,6 +82,32 @@ test('a track shows its lessons part by part, and counts what is achieved', asyn
   await close();
 });
 
+test('a lesson behind a code counts once it is open, one for an LMS never', async () => {
+  const { page, server, close } = await openApp({ size: 'desktop', content });
+  const { lessons, people } = server.state.content;
+  const learner = people.find(({ role }) => role === 'learner') ?? expect.fail();
+  const show = (title: string, visibilityMode: string) => {
+    const place = lessons.findIndex((lesson) => lesson.title === title);
+    lessons[place] = { ...lessons[place], visibilityMode };
+    return lessons[place];
+  };
+  show('Filling cracks', 'lms');
+  show('Ceilings without streaks', 'code');
+  for (const run of attempts(learner, show('Primer first', 'code'), {}))
+    runsOf(server.state).set(run.clientId, run);
+  await logIn(page, learner);
+
+  await page.getByRole('tab', { name: 'Explore' }).click();
+  const ofDecorating = page.getByRole('tab', { name: /^Tracks/ }).nth(1);
+  await ofDecorating.click();
+  await page.getByRole('button', { name: /^A room in a weekend 2 remaining/ }).click();
+  await textOf(page, 'track.lessons').toMatch(/^Before the paint\n1 of 1.*Primer.*litres.*Washing/s);
+  await page.getByText('3 Available capsules').waitFor();
+  await page.setViewportSize(sizes.phone);
+  await textOf(page, 'track.lessons').toMatch(/: 1 of 3/);
+  await close();
+});
+
 test('a new colleague passes one compulsory track after the other, also without network', async () => {
   const { page, server, restart, goOffline, close } = await openApp({ as: 'starter' });
   await page.getByRole('heading', { name: 'Welcome to Orlanta' }).waitFor();

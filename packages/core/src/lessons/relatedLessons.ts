@@ -8,7 +8,7 @@ import {
   getLessonsFromRecommandations,
 } from './lists/recommendations';
 import type { LessonRecord } from './records';
-import { lessonDataSelector } from './selectors';
+import { getVisibleLessons } from './selectors';
 import { getCompletionActivationLessonsIds } from './visibility';
 
 const NO_LESSONS: readonly JoinedLesson[] = [];
@@ -17,10 +17,7 @@ const NO_LESSONS: readonly JoinedLesson[] = [];
 export function getRelatedLessons(state: RootState, lesson: LessonRecord): readonly JoinedLesson[] {
   const recommended = getLessonRecommandations(getAllLessonsRecommandations(state), lesson);
   if (recommended.length === 0) return NO_LESSONS;
-  return getLessonsFromRecommandations(
-    recommended,
-    filterAchieved(lessonDataSelector(state).lessonsAvailable),
-  );
+  return getLessonsFromRecommandations(recommended, filterAchieved(getVisibleLessons(state)));
 }
 
 /** What is still to be achieved before a locked lesson opens; nothing when one that it asks for is out of reach. */
@@ -28,9 +25,9 @@ export function getLessonsToUnlock(
   state: RootState,
   lesson: LessonRecord,
 ): readonly JoinedLesson[] | undefined {
-  const { lessonsAvailable } = lessonDataSelector(state);
+  const visible = getVisibleLessons(state);
   const ids = getCompletionActivationLessonsIds(lesson);
-  const found = ids.flatMap((id) => lessonsAvailable[id] ?? []);
+  const found = ids.flatMap((id) => visible.find(({ _id }) => _id === id) ?? []);
   return found.length < ids.length
     ? undefined
     : found.filter(({ lessonActive }) => !isFinished(lessonActive));

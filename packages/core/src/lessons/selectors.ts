@@ -50,20 +50,32 @@ const getKnownLessons = createSelector(
   (catalog, external, own): readonly LessonRecord[] => Object.values({ ...catalog, ...external, ...own }),
 );
 
+/** Those that the learner has started carry the learner's record and their chapters. */
 const getLists = selectLists(
   getKnownLessons,
-  learnerLists((lesson, record, chapters, isVisible) =>
-    record && isVisible(lesson) ? joinProgress(lesson, record, chapters) : lesson,
-  ),
+  learnerLists((lesson, record, chapters) => (record ? joinProgress(lesson, record, chapters) : lesson)),
 );
 
-/** Those that the learner may see and has started carry the learner's record and their chapters. */
-export const getAllLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).all;
-export const getAllAvailableLessons = (state: RootState): readonly JoinedLesson[] =>
-  getLists(state).available;
+/** The lessons that the learner may see, also those opened by a code. All that screens list or count is among them. */
+export const getVisibleLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).available;
 /** Started and not finished, whether the learner may still see them or not. */
 export const getAllOngoingLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).ongoing;
 export const getAllAchievedLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).achieved;
+
+/** `getVisibleLessons` without those that a code has opened. */
+export const getAllAvailableLessons = createSelector(
+  [getVisibleLessons],
+  (lessons): readonly JoinedLesson[] => lessons.filter(({ visibilityMode }) => visibilityMode !== 'code'),
+);
+
+/** All lessons. Only those of `getAllAvailableLessons` carry record and chapters. */
+export const getAllLessons = createSelector(
+  [getKnownLessons, getAllAvailableLessons],
+  (known, available): readonly JoinedLesson[] => {
+    const joined = new Map(available.map((lesson) => [lesson._id, lesson]));
+    return known.map((lesson) => joined.get(lesson._id) ?? lesson);
+  },
+);
 
 // One lesson
 
@@ -183,6 +195,7 @@ export const lessonDataSelector = createSelector(
   }),
 );
 
+/** Also those that the learner may not see. */
 export const unAchievedLessonSelector = createSelector(
   [(state: RootState) => getPrivateLists(state).all],
   (lessons): readonly LessonWithCategory[] => lessons.filter(({ lessonAchieved }) => !lessonAchieved),
@@ -192,9 +205,9 @@ export const unAchievedLessonSelector = createSelector(
 export const getAvailablePrivateLessons = (state: RootState): readonly LessonWithCategory[] =>
   getPrivateLists(state).available;
 
-/** The same lessons as `getAllAvailableLessons` has them: with the chapters that a status circle needs. */
+/** The same lessons as `getVisibleLessons` has them: with the chapters that a status circle needs. */
 export const getPrivateLessonsWithProgress = createSelector(
-  [getAvailablePrivateLessons, getAllAvailableLessons],
+  [getAvailablePrivateLessons, getVisibleLessons],
   (own, all): readonly JoinedLesson[] => {
     const joined = new Map(all.map((lesson) => [lesson._id, lesson]));
     return own.map((lesson) => joined.get(lesson._id) ?? lesson);

@@ -5,7 +5,7 @@ import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
 import { getUserId } from '../users/selectors';
 import type { LessonSessionRecord } from './records';
-import { isCurrentUserPresenterOnSession } from './sessions';
+import { filterProtectedLiveSessions, isCurrentUserPresenterOnSession } from './sessions';
 
 const getSessions = ({ lessonSession }: RootState): ById<LessonSessionRecord> => lessonSession.lessonSessions;
 
@@ -22,6 +22,10 @@ export const getAvailablesLiveSessions = createSelector(
   (sessions): readonly LessonSessionRecord[] =>
     sessions.filter(({ visibilityModes }) => !visibilityModes?.length),
 );
+
+/** What the list holds and the home counts: those that need no code. */
+export const getListedLiveSessions = (state: RootState): readonly LessonSessionRecord[] =>
+  filterProtectedLiveSessions(getAvailablesLiveSessions(state));
 
 /** Restricted ones count too: the learner may have their code. */
 export const hasAvailablesLiveSessions = (state: RootState): boolean =>

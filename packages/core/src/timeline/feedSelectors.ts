@@ -3,7 +3,7 @@ import { getFilters } from '../filters/selectors';
 import type { UserGroupRecord } from '../groups/records';
 import { getFluxUserGroups } from '../groups/selectors';
 import type { JoinedLesson } from '../lessons/joinedLesson';
-import { getAllAvailableLessons, lessonDataSelector } from '../lessons/selectors';
+import { getPrivateLessonsWithProgress } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import { getTimelineFeedDataByGroup, type TimelineFeedItem } from './feed';
 import { getTimelineActionsWithVirtuals } from './selectors';
@@ -19,11 +19,8 @@ export const getFeedEntries = (state: RootState): readonly TimelineFeedItem[] =>
 
 const RECOMMENDED = 2;
 
-/** The first available lessons, with the chapters that their progress is told by. */
+/** The first of the learner's own lessons. */
 export const getRecommendedLessons = createSelector(
-  [lessonDataSelector, getAllAvailableLessons],
-  ({ lessonsAvailable }, withChapters): readonly JoinedLesson[] =>
-    Object.values(lessonsAvailable)
-      .slice(0, RECOMMENDED)
-      .map((lesson) => withChapters.find(({ _id }) => _id === lesson._id) ?? lesson),
+  [getPrivateLessonsWithProgress],
+  (lessons): readonly JoinedLesson[] => lessons.slice(0, RECOMMENDED),
 );

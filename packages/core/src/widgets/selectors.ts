@@ -2,7 +2,7 @@ import { canShowLoader } from '../common/loader';
 import { WIDGETS } from '../design/records';
 import { isCatalogModuleEnabled } from '../design/switches';
 import { hasFetchAllLessons, hasFetchMainLessons, isLoadingAnyLessons } from '../lessons/loading';
-import { getAllAvailableLessons } from '../lessons/selectors';
+import { getVisibleLessons } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { FetchedWidget } from './records';
 
@@ -24,7 +24,7 @@ export const isAuthorSmallWidgetLoading = isLoading(WIDGETS.AUTHOR_SMALL);
 
 /** A catalogue that is switched off is never fetched: nothing waits for it. */
 export const isLessonTabsViewerLoading = (state: RootState): boolean =>
-  getAllAvailableLessons(state).length === 0 &&
+  getVisibleLessons(state).length === 0 &&
   canShowLoader({
     data: undefined,
     hasFetch: isCatalogModuleEnabled(state) ? hasFetchAllLessons(state) : hasFetchMainLessons(state),

@@ -11,9 +11,9 @@ import { activeLessonSelector } from '../learnerRecords';
 import type { LessonRecord, Lessons } from '../records';
 import {
   getAllAchievedLessons,
-  getAllAvailableLessons,
   getAllOngoingLessons,
   getPrivateLessons,
+  getVisibleLessons,
 } from '../selectors';
 import { LESSON_FILTERS } from '../vocabulary';
 import { getFeaturedLessons } from './featured';
@@ -83,7 +83,7 @@ const filteredFrom =
 
 /** Of all lessons, those that the filters of a list leave, in the order that these ask for. */
 export const getAllFilteredLessons = filteredFrom<JoinedLesson>({
-  available: getAllAvailableLessons,
+  available: getVisibleLessons,
   ongoing: getAllOngoingLessons,
   achieved: getAllAchievedLessons,
 });

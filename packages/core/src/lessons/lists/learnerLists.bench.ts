@@ -6,9 +6,9 @@ import { initialState, type RootState } from '../../state/rootState';
 import type { ChapterRecord, LessonRecord } from '../records';
 import {
   getAllAchievedLessons,
-  getAllAvailableLessons,
   getAllOngoingLessons,
   getLessonFromId,
+  getVisibleLessons,
   lessonDataSelector,
 } from '../selectors';
 import { getAllFilteredLessons } from './filteredLists';
@@ -76,7 +76,7 @@ describe.each([20, 2000])('after one answer, with %i lessons', (count) => {
   bench(
     'the available, ongoing and achieved lists',
     afterOneAnswer(count, (state) => [
-      getAllAvailableLessons(state),
+      getVisibleLessons(state),
       getAllOngoingLessons(state),
       getAllAchievedLessons(state),
     ]),
@@ -89,7 +89,7 @@ describe.each([20, 2000])('after one answer, with %i lessons', (count) => {
 });
 
 describe('a key of a search, with 2000 lessons', () => {
-  const lessons = getAllAvailableLessons(storedLessons(2000));
+  const lessons = getVisibleLessons(storedLessons(2000));
   const RUNS = 50;
   const options = { time: 0, iterations: RUNS, warmupTime: 0, warmupIterations: 0 };
   // Copies, which no search has seen.

@@ -28,12 +28,7 @@ export interface ListSources<S> {
 }
 
 /** Adds to a lesson what the lists show of it. */
-type Join<S, L> = (
-  lesson: S,
-  record: ActiveLesson | undefined,
-  chapters: StoredChapters | undefined,
-  isVisible: (lesson: JoinedLesson) => boolean,
-) => L;
+type Join<S, L> = (lesson: S, record: ActiveLesson | undefined, chapters: StoredChapters | undefined) => L;
 
 /**
  * A function that makes the lists in one pass over the lessons, and remembers them: an answer changes one record, and
@@ -44,13 +39,12 @@ export function learnerLists<S extends LessonRecord, L extends JoinedLesson>(joi
 
   function make({ lessons, chapters, stored, queued, integrationType }: ListSources<S>): LearnerLists<L> {
     const findRecord = recordFinder(stored, queued);
-    const isVisible = (lesson: JoinedLesson) => mayBeSeen(lesson, findRecord, integrationType);
     const [all, available, ongoing, achieved]: L[][] = [[], [], [], []];
     for (const lesson of lessons) {
       const record = findRecord(lesson._id);
-      const joined = join(lesson, record, chapters[lesson._id], isVisible);
+      const joined = join(lesson, record, chapters[lesson._id]);
       all.push(joined);
-      if (isVisible(joined)) available.push(joined);
+      if (mayBeSeen(joined, findRecord, integrationType)) available.push(joined);
       if (record) (isRecordAchieved(record) ? achieved : ongoing).push(joined);
     }
     return { all, available, ongoing, achieved };

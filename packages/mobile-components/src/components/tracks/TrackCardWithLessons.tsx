@@ -1,6 +1,6 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
-import { filterFromTrack } from '@meridane/core/lessons/lists/filters';
-import { unAchievedLessonSelector } from '@meridane/core/lessons/selectors';
+import { filterAchieved, filterFromTrack } from '@meridane/core/lessons/lists/filters';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import { useAppSelector } from '../state/hooks';
 import { TrackWithLessons, type TrackWithLessonsProps } from './TrackWithLessons';
 
@@ -8,7 +8,7 @@ import { TrackWithLessons, type TrackWithLessonsProps } from './TrackWithLessons
 export function TrackCardWithLessons(props: Omit<TrackWithLessonsProps, 'remaining'>) {
   const trackId = props.track._id;
   const remaining = useAppSelector(
-    (state) => filterFromTrack(unAchievedLessonSelector(state), trackId),
+    (state) => filterFromTrack(filterAchieved(getVisibleLessons(state)), trackId),
     haveSameEntries,
   );
   return <TrackWithLessons {...props} remaining={remaining} />;

@@ -1,8 +1,8 @@
 import { canShowLoader } from '@meridane/core/common/loader';
-import { filterFromTrack } from '@meridane/core/lessons/lists/filters';
+import { filterFromTrack, getAchievedLessonsInLessons } from '@meridane/core/lessons/lists/filters';
 import { sortLessonsByRank } from '@meridane/core/lessons/lists/order';
 import { hasFetchMainLessons, isLoadingMainLessons } from '@meridane/core/lessons/loading';
-import { getAllAchievedLessons, getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import type { TrackRecord } from '@meridane/core/tracks/records';
 import { selectTrack } from '@meridane/core/tracks/selectors';
 import { StyleSheet, View } from 'react-native';
@@ -38,11 +38,9 @@ function TrackPage({ track }: { readonly track: TrackRecord }) {
   const t = useTranslation();
   const design = useDesign();
   const lessons = useAppSelector((state) =>
-    sortLessonsByRank(filterFromTrack(getAllAvailableLessons(state), track._id), track),
+    sortLessonsByRank(filterFromTrack(getVisibleLessons(state), track._id), track),
   );
-  const nbAchieved = useAppSelector(
-    (state) => filterFromTrack(getAllAchievedLessons(state), track._id).length,
-  );
+  const nbAchieved = getAchievedLessonsInLessons(lessons).length;
   const isLoading = useAppSelector(
     (state) =>
       lessons.length === 0 &&

@@ -1,6 +1,6 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
 import { getLessonsFromCategory } from '@meridane/core/lessons/lists/filters';
-import { getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
@@ -23,7 +23,7 @@ export const CategoryBlock = memo(function CategoryBlock({
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const lessons = useAppSelector(
-    (state) => getLessonsFromCategory(getAllAvailableLessons(state), category, true).slice(0, MAX),
+    (state) => getLessonsFromCategory(getVisibleLessons(state), category, true).slice(0, MAX),
     haveSameEntries,
   );
   const choose = () => dispatch(chooseCategory(category));

@@ -3,7 +3,7 @@ import { haveSameEntries } from '@meridane/core/common/collection';
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { getLessonsFromCategory } from '@meridane/core/lessons/lists/filters';
-import { getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import { getTipsFromCategory } from '@meridane/core/tips/lists';
 import { getTips } from '@meridane/core/tips/selectors';
 import { getTracksFromCategory } from '@meridane/core/tracks/lists';
@@ -43,7 +43,7 @@ export const CategoryTabbedBlock = memo(function CategoryTabbedBlock({
   const dispatch = useAppDispatch();
   const [chosen, setChosen] = useState<Kind>();
   const lessons = useAppSelector(
-    (state) => getLessonsFromCategory(getAllAvailableLessons(state), category, true),
+    (state) => getLessonsFromCategory(getVisibleLessons(state), category, true),
     haveSameEntries,
   );
   const tracks = useAppSelector((state) =>

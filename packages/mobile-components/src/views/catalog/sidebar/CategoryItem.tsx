@@ -1,7 +1,7 @@
 import type { CategoryRecord } from '@meridane/core/categories/records';
 import type { Design } from '@meridane/core/design/records';
 import { getLessonsFromCategory } from '@meridane/core/lessons/lists/filters';
-import { getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
@@ -29,7 +29,7 @@ export const CategoryItem = memo(function CategoryItem({
   design: { mainColor, mainColorText },
 }: CategoryItemProps) {
   const count = useAppSelector(
-    (state) => getLessonsFromCategory(getAllAvailableLessons(state), category, true).length,
+    (state) => getLessonsFromCategory(getVisibleLessons(state), category, true).length,
   );
   const color = isSelected ? mainColorText : SECONDARY_TEXT_COLOR;
   return (

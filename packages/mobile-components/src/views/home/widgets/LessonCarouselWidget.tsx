@@ -6,7 +6,7 @@ import {
   getLessonFilterFromCarouselItem,
   getLessonsByBlockCarouselType,
 } from '@meridane/core/lessons/lists/carousel';
-import { getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -30,7 +30,7 @@ const BLOCKS = [
 /** The blocks of lessons that the design names, on a phone. */
 export function LessonCarouselWidget({ design, containerStyle, containerWidth }: WideWidgetProps) {
   const allowedItems = useAppSelector(getWidgetCarouselBlocList);
-  const lessons = useAppSelector(getAllAvailableLessons);
+  const lessons = useAppSelector(getVisibleLessons);
   if (!allowedItems?.length || lessons.length === 0) return null;
   return (
     <LessonCarousel

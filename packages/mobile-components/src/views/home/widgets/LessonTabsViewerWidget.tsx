@@ -7,7 +7,7 @@ import {
   getLessonsByBlockCarouselType,
   getOrderedLessonCarouselTabs,
 } from '@meridane/core/lessons/lists/carousel';
-import { getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import { isLessonTabsViewerLoading } from '@meridane/core/widgets/selectors';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -25,7 +25,7 @@ const NO_BLOCS: readonly LessonCarouselBloc[] = [];
 
 /** The blocks of lessons that the design names, on a large screen. */
 export function LessonTabsViewerWidget({ design, ...place }: WideWidgetProps) {
-  const lessons = useAppSelector(getAllAvailableLessons);
+  const lessons = useAppSelector(getVisibleLessons);
   const blocs = useAppSelector(getWidgetCarouselBlocList) ?? NO_BLOCS;
   const isLoading = useAppSelector(isLessonTabsViewerLoading);
   return (

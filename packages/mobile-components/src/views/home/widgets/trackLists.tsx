@@ -1,6 +1,6 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
 import { canShowLoader } from '@meridane/core/common/loader';
-import { getAvailablePrivateLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import { getTracksWithContent, hasFetchTracks, isLoadingTracks } from '@meridane/core/tracks/selectors';
 import { StyleSheet, View } from 'react-native';
@@ -21,7 +21,7 @@ const LINES_LOADING = 2;
 /** The tracks to draw by now, and the lessons that their cards count. */
 function useTracks() {
   const all = useAppSelector(getTracksWithContent, haveSameEntries);
-  const lessons = useAppSelector(getAvailablePrivateLessons);
+  const lessons = useAppSelector(getVisibleLessons);
   const drawn = useInstalments(all.length, CARDS_PER_FRAME, CARDS_PER_FRAME);
   return { tracks: all.slice(0, drawn), lessons };
 }

@@ -1,8 +1,8 @@
 import { memo } from '@meridane/core/common/memo';
 import { alpha } from '@meridane/core/design/colors';
 import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
-import { getAvailablesLiveSessions } from '@meridane/core/liveSessions/selectors';
-import { filterProtectedLiveSessions, groupSessionsByDay } from '@meridane/core/liveSessions/sessions';
+import { getListedLiveSessions } from '@meridane/core/liveSessions/selectors';
+import { groupSessionsByDay } from '@meridane/core/liveSessions/sessions';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import { StyleSheet } from 'react-native';
@@ -34,8 +34,7 @@ const rowsOf = memo((days: ById<readonly LessonSessionRecord[]>): readonly Row[]
   ),
 );
 
-const getRows = (state: RootState) =>
-  rowsOf(groupSessionsByDay(filterProtectedLiveSessions(getAvailablesLiveSessions(state))));
+const getRows = (state: RootState) => rowsOf(groupSessionsByDay(getListedLiveSessions(state)));
 
 export function LiveSessionsByDay() {
   const design = useDesign();

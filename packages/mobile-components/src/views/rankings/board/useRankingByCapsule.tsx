@@ -16,7 +16,7 @@ export function useRankingByCapsule(isShown: boolean): Board {
   const [wasShown, setWasShown] = useState(false);
   if (isShown && !wasShown) setWasShown(true);
   const lessons = useAppSelector((state) =>
-    wasShown ? getLessonsWithRankingEnabled(lessonDataSelector(state).lessons) : undefined,
+    wasShown ? getLessonsWithRankingEnabled(lessonDataSelector(state).lessonsAvailable) : undefined,
   );
   const [chosenId, setChosenId] = useState<string>();
   const lesson = lessons?.length === 1 ? lessons[0] : lessons?.find(({ _id }) => _id === chosenId);

@@ -6,7 +6,7 @@ import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { filterAchieved, filterLessonByCategoriesAndTextSearch } from '@meridane/core/lessons/lists/filters';
 import { sortLessonsByTitle } from '@meridane/core/lessons/lists/order';
-import { getAllAchievedLessons, getAllAvailableLessons } from '@meridane/core/lessons/selectors';
+import { getAllAchievedLessons, getVisibleLessons } from '@meridane/core/lessons/selectors';
 import { memo } from 'react';
 import type { ListRenderItem } from 'react-native';
 import { StyleSheet } from 'react-native';
@@ -44,7 +44,7 @@ export const LessonSearchOverlayResults = memo(function LessonSearchOverlayResul
   const t = useTranslation();
   const keyboardHeight = useKeyboardHeight();
   const activities = useAppSelector(getLessonsActivities);
-  const open = useAppSelector((state) => sortLessonsByTitle(filterAchieved(getAllAvailableLessons(state))));
+  const open = useAppSelector((state) => sortLessonsByTitle(filterAchieved(getVisibleLessons(state))));
   const completed = useAppSelector((state) => sortLessonsByTitle(getAllAchievedLessons(state)));
   const categoryIds = useAppSelector(
     (state) => category && getCategoriesIdsFromCategory(getCategories(state), category),

@@ -2,7 +2,7 @@ import { hasSomeFilters } from '@meridane/core/filters/selectors';
 import { getAllFilteredLessons } from '@meridane/core/lessons/lists/filteredLists';
 import { filterLessonByCategoriesAndTextSearch } from '@meridane/core/lessons/lists/filters';
 import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
-import { getAvailablePrivateLessons } from '@meridane/core/lessons/selectors';
+import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import { selectTipsFromSearch } from '@meridane/core/tips/editList';
 import { sortTipsByTitle } from '@meridane/core/tips/lists';
@@ -25,7 +25,7 @@ export function useMatches(searchText: string) {
   const lessons = filterLessonByCategoriesAndTextSearch(allLessons, searchText);
   const tracks = selectTracksFromSearch(useAppSelector(getAllAvailableTracks), searchText, MAX_TRACKS);
   const tips = selectTipsFromSearch(useAppSelector(getSearchableTips), searchText);
-  const lessonsOfTracks = useAppSelector(getAvailablePrivateLessons);
+  const lessonsOfTracks = useAppSelector(getVisibleLessons);
   return {
     lessons,
     tracks,

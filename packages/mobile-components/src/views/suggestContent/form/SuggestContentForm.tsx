@@ -17,7 +17,7 @@ const EMPTY_QUESTION = createDefaultQuestionWithoutId();
 export function SuggestContentForm() {
   const dispatch = useAppDispatch();
   const design = useDesign();
-  const lessons = useAppSelector((state) => lessonDataSelector(state).lessons);
+  const lessons = useAppSelector((state) => lessonDataSelector(state).lessonsAvailable);
   const lesson = useAppSelector((state) =>
     getLessonFromId(state, state.appContextNatif.suggestContentOnLessonId),
   );
@@ -39,7 +39,7 @@ export function SuggestContentForm() {
       <View style={styles.picker}>
         <LessonPicker
           lessons={lessons}
-          currentLesson={lesson && lessons[lesson._id]}
+          currentLesson={lesson}
           onChoose={({ key }) => dispatch(selectLessonToSuggestContent(key))}
         />
       </View>
