@@ -200,3 +200,19 @@ test('every view of the window can be left, and a lesson may have no forum', asy
   expect(await commentsButton(other.page).count()).toBe(0);
   await other.close();
 });
+
+test('a reply that was begun in one lesson neither covers the next one nor lands there', async () => {
+  const { page, server, restart, close } = await openApp({ as: 'learner' });
+  await openLesson(page, complaints._id);
+  await commentsButton(page).click();
+  await thread(page, 'Complaints are down').getByRole('button', { name: 'Reply' }).click();
+  await page.getByText('Responding to Ruth Adeyemi').waitFor();
+
+  await restart();
+  await openLesson(page, keyMachine._id);
+  await commentsButton(page).click();
+  await post(page, 'About the machine');
+  await thread(page, 'About the machine').waitFor();
+  await expect.poll(() => answersTo(server, 'About the machine')).toEqual([[]]);
+  await close();
+});

@@ -98,6 +98,18 @@ test('pushes lead to a battle’s result, to the rankings, and to a merge that i
   await loading(page).waitFor({ state: 'detached' });
   await openPush(page, 'RANKING');
   await expectPage(page, 'Rankings');
+
+  // What is open over the pages would hide the one that the push opens.
+  await goHome(page);
+  await button(page, /^My avatar/).click();
+  await page.getByRole('dialog', { name: 'My avatar' }).waitFor();
+  await openPush(page, 'FLUX');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await button(page, 'New tip').click();
+  await page.getByRole('dialog').waitFor();
+  await openPush(page, `LESSON..${roses._id}`);
+  await expectPage(page, 'LessonStart');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await close();
 
   const merging = await openApp({ as: 'pending merge' });
@@ -116,11 +128,20 @@ test('the inbox leads to discussions and destinations, and stays without network
 
   const liked = entry(page, 'There is a workshop');
   expect(await liked.innerText()).toMatch(
-    /^\d\d\/\d\d\/\d{4}\s+\d\dh\d\d\s+When a customer complains\s+Ivo \w+ upvoted the comment:\s+There is/,
+    /^\d\d\/\d\d\/\d{4}\s+\d\dh\d\d\s+When a customer complains\s+Maya Lindqvist upvoted the comment:\s+There is/,
   );
+  expect(await entry(page, 'Which sentence').innerText()).toContain('Théo Marchand upvoted');
   await liked.getByRole('button').click();
   const window = page.getByRole('dialog', { name: 'Discussions' });
   await window.getByText(complaints.title).waitFor();
+  const written = window.getByRole('textbox');
+  await written.fill('Half a thought');
+  // There is no merge to go on with: nothing opens, and so nothing closes.
+  const asked = server.received('GET /member/users/me').length;
+  await openPush(page, 'newLoginAndMerge.none');
+  await expect.poll(() => server.received('GET /member/users/me').length).toBeGreaterThan(asked);
+  await loading(page).waitFor({ state: 'detached' });
+  expect(await written.inputValue()).toBe('Half a thought');
   await openPush(page, 'RANKING');
   await expectPage(page, 'Rankings');
   await window.waitFor({ state: 'detached' });
@@ -130,9 +151,9 @@ test('the inbox leads to discussions and destinations, and stays without network
 
   // Each opening asks again.
   await goHome(page);
-  const asked = server.received('GET /user/notification-history').length;
+  const fetched = server.received('GET /user/notification-history').length;
   await chooseInMenu(page, 'Notifications');
-  await expect.poll(() => server.received('GET /user/notification-history')).toHaveLength(asked + 1);
+  await expect.poll(() => server.received('GET /user/notification-history')).toHaveLength(fetched + 1);
 
   await goOffline();
   await restart();

@@ -76,3 +76,23 @@ test('a slow answer about one user never shows in the report on the next', async
     .waitFor();
   expect(await page.getByTestId('team.track').locator('visible=true').count()).toBe(0);
 });
+
+test('who has no name still has a line, in the team and in the rankings', async () => {
+  const { page, server } = await openApp({ as: 'manager' });
+  const amara = [...server.state.accounts.values()].find(({ profile }) => profile.alias === 'Amara Okafor');
+  if (!amara) throw new Error('Amara has left the sample');
+  const { alias: _, ...nameless } = amara.profile;
+  Object.assign(amara, { profile: { ...nameless, points: 9000 }, lastConnection: 'soon' });
+
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToTeamManagement()));
+  await tab(page, 'Inactive').click();
+  const row = page.getByTestId('team.users.Inactive').getByRole('button', { name: 'Anonymous' });
+  expect(await row.innerText()).toBe('Anonymous');
+  await row.click();
+  await page.getByTestId('team.user').getByText('Anonymous').waitFor();
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));
+  await expect
+    .poll(() => page.getByTestId('scoreboard.row').first().innerText())
+    .toMatch(/^1\.\nAnonymous\n/);
+  expect(server.requests.filter(({ status }) => Number(status) >= 500)).toEqual([]);
+});

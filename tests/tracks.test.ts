@@ -1,7 +1,6 @@
 import { aRoom, christmas } from '@meridane/server/content/additions/decorating';
 import { introductionLessons } from '@meridane/server/content/additions/introduction';
 import { EVERYBODY } from '@meridane/server/content/groups';
-import { ivo } from '@meridane/server/content/people';
 import { attempts } from '@meridane/server/content/runs';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Lesson } from '@meridane/server/content/types';
@@ -152,14 +151,14 @@ test('authors lead to their lessons, and stay without network', async () => {
   await textOf(page, 'author.page').toMatch(/^Ruth Adeyemi\nCapsules de l'auteur.*Up the ladder/s);
   expect(await page.getByTestId('author.page').innerText()).not.toContain('Cutting roses');
   await page.goBack();
-  await list.getByText(ivo.profile.alias).waitFor();
+  await list.getByText('Ivo Kessler').waitFor();
   expect(server.complaints()).toEqual([]);
 
   await goOffline();
   await restart();
   await button(page, /^Menu/).click();
   await button(page, 'Contributors').click();
-  await list.getByText(ivo.profile.alias).click();
+  await list.getByText('Ivo Kessler').click();
   await page
     .getByRole('button', { name: /^Cutting roses/ })
     .last()

@@ -14,7 +14,8 @@ const page = (state: LearningState) => `<!doctype html>
 <form method="post" action="/sign-on">${state.content.people
   .filter(({ role }) => role !== COLLEAGUE)
   .map(
-    ({ profile, role }) => `<button name="person" value="${profile._id}">${profile.alias}, ${role}</button>`,
+    ({ profile, role }) =>
+      `<button name="person" value="${profile._id}">${profile.alias ?? profile.email}, ${role}</button>`,
   )
   .join('')}</form></html>`;
 

@@ -21,7 +21,8 @@ export type AccountMerge = {
 export type Profile = {
   readonly _id: string;
   readonly email: string;
-  readonly alias: string;
+  /** Missing for somebody who has never chosen one: nothing else names people to their colleagues. */
+  readonly alias?: string;
   readonly points: number;
   readonly acceptedTosVersion: number;
   readonly acceptedCguVersion: { readonly version: number };
@@ -350,7 +351,7 @@ export type Tip = {
   readonly createdAt: string;
   readonly updatedAt: string;
   readonly _creatorId: string;
-  readonly author?: { readonly alias: string };
+  readonly author?: { readonly alias?: string };
   /** What was counted before the server's start. */
   readonly views?: number;
   readonly metrics?: { readonly likes: number; readonly usefulls: number };
@@ -392,7 +393,7 @@ export type Comment = {
   readonly _id: string;
   readonly type: 'comment' | 'upvote';
   readonly _ownerId: string;
-  readonly userName: string;
+  readonly userName?: string;
   readonly body?: string;
   readonly creationDate: string;
   /** When the author's device says that it was written, in milliseconds. */

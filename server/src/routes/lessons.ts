@@ -50,7 +50,7 @@ type Suggestion = Static<typeof suggestion> & { readonly _id: string; readonly _
 /** Questions that learners propose, by the id that the learner's device gave them. */
 export const suggestionsOf = kept(() => new Map<string, Suggestion>());
 
-const nameOf = ({ profile }: Account) => profile.alias;
+const nameOf = ({ profile }: Account) => profile.alias ?? '';
 
 /** Everybody who has the lesson. */
 const learnersOf = (state: LearningState, lesson: Lesson): readonly Account[] =>

@@ -12,7 +12,7 @@ function authorsFor(state: LearningState, account: Account) {
   return [...state.accounts.values()]
     .map(({ profile: { _id, alias, email, img } }) => {
       const own = lessons.filter(({ author }) => author?._userId === _id);
-      const [firstName, ...names] = alias.split(' ');
+      const [firstName, ...names] = (alias ?? '').split(' ');
       const totalLessonsViews = own.reduce((total, { metrics }) => total + (metrics?.view ?? 0), 0);
       return {
         _id,

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_AR: ExtrasTable = {
   chooseItemPlaceholder: 'اختاروا عنصرًا',
+  nameless: 'مجهول الاسم',
   busy: 'جارٍ التحميل',
   comment: { title: 'المناقشات', notSent: 'لم يُرسل بعد', send: 'إرسال' },
   home: { hasNews: 'يوجد جديد' },

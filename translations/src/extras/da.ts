@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_DA: ExtrasTable = {
   chooseItemPlaceholder: 'Vælg et element',
+  nameless: 'Anonym',
   busy: 'Indlæser',
   comment: { title: 'Diskussioner', notSent: 'Ikke sendt endnu', send: 'Send' },
   home: { hasNews: 'Noget nyt' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_DE: ExtrasTable = {
   chooseItemPlaceholder: 'Ein Element auswählen',
+  nameless: 'Anonym',
   busy: 'Wird geladen',
   comment: { title: 'Diskussionen', notSent: 'Noch nicht gesendet', send: 'Senden' },
   home: { hasNews: 'Es gibt Neues' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_EL: ExtrasTable = {
   chooseItemPlaceholder: 'Επιλέξτε ένα στοιχείο',
+  nameless: 'Ανώνυμος',
   busy: 'Φόρτωση',
   comment: { title: 'Συζητήσεις', notSent: 'Δεν έχει σταλεί ακόμη', send: 'Αποστολή' },
   home: { hasNews: 'Υπάρχει κάτι νέο' },

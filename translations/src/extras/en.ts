@@ -1,6 +1,7 @@
 /** What the shared key set has no text for: mostly names that only a screen reader speaks. */
 export const EXTRAS_EN = {
   chooseItemPlaceholder: 'Choose an item',
+  nameless: 'Anonymous',
   busy: 'Loading',
   comment: { title: 'Discussions', notSent: 'Not sent yet', send: 'Send' },
   home: { hasNews: 'Something new' },

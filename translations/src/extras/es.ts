@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_ES: ExtrasTable = {
   chooseItemPlaceholder: 'Elige un elemento',
+  nameless: 'Anónimo',
   busy: 'Cargando',
   comment: { title: 'Conversaciones', notSent: 'Aún no enviado', send: 'Enviar' },
   home: { hasNews: 'Hay novedades' },

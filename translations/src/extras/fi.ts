@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_FI: ExtrasTable = {
   chooseItemPlaceholder: 'Valitse kohde',
+  nameless: 'Nimetön',
   busy: 'Ladataan',
   comment: { title: 'Keskustelut', notSent: 'Ei vielä lähetetty', send: 'Lähetä' },
   home: { hasNews: 'Uutta sisältöä' },

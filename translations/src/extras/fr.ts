@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_FR: ExtrasTable = {
   chooseItemPlaceholder: 'Choisissez un élément',
+  nameless: 'Anonyme',
   busy: 'Chargement',
   comment: { title: 'Discussions', notSent: 'Pas encore envoyé', send: 'Envoyer' },
   home: { hasNews: 'Du nouveau' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_HU: ExtrasTable = {
   chooseItemPlaceholder: 'Válasszon egy elemet',
+  nameless: 'Névtelen',
   busy: 'Betöltés',
   comment: { title: 'Beszélgetések', notSent: 'Még nincs elküldve', send: 'Küldés' },
   home: { hasNews: 'Újdonság érkezett' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_IT: ExtrasTable = {
   chooseItemPlaceholder: 'Scegli un elemento',
+  nameless: 'Anonimo',
   busy: 'Caricamento',
   comment: { title: 'Discussioni', notSent: 'Non ancora inviato', send: 'Invia' },
   home: { hasNews: 'Ci sono novità' },

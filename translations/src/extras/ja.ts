@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_JA: ExtrasTable = {
   chooseItemPlaceholder: '項目を選択してください',
+  nameless: '匿名',
   busy: '読み込み中',
   comment: { title: 'ディスカッション', notSent: '未送信', send: '送信' },
   home: { hasNews: '新着あり' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_KO: ExtrasTable = {
   chooseItemPlaceholder: '항목을 선택하십시오',
+  nameless: '익명',
   busy: '로딩 중',
   comment: { title: '토론', notSent: '아직 전송되지 않음', send: '보내기' },
   home: { hasNews: '새 소식 있음' },

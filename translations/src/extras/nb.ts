@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_NB: ExtrasTable = {
   chooseItemPlaceholder: 'Velg et element',
+  nameless: 'Anonym',
   busy: 'Laster',
   comment: { title: 'Diskusjoner', notSent: 'Ikke sendt ennå', send: 'Send' },
   home: { hasNews: 'Noe nytt' },

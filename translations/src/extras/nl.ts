@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_NL: ExtrasTable = {
   chooseItemPlaceholder: 'Kies een item',
+  nameless: 'Anoniem',
   busy: 'Bezig met laden',
   comment: { title: 'Discussies', notSent: 'Nog niet verzonden', send: 'Verzenden' },
   home: { hasNews: 'Er is iets nieuws' },

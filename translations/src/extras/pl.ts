@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_PL: ExtrasTable = {
   chooseItemPlaceholder: 'Wybierz element',
+  nameless: 'Anonim',
   busy: 'Ładowanie',
   comment: { title: 'Dyskusje', notSent: 'Jeszcze nie wysłano', send: 'Wyślij' },
   home: { hasNews: 'Są nowości' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_PT_BR: ExtrasTable = {
   chooseItemPlaceholder: 'Escolha um item',
+  nameless: 'Anônimo',
   busy: 'Carregando',
   comment: { title: 'Discussões', notSent: 'Ainda não enviado', send: 'Enviar' },
   home: { hasNews: 'Há novidades' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_PT: ExtrasTable = {
   chooseItemPlaceholder: 'Escolha um elemento',
+  nameless: 'Anónimo',
   busy: 'A carregar',
   comment: { title: 'Discussões', notSent: 'Ainda não enviado', send: 'Enviar' },
   home: { hasNews: 'Há novidades' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_RO: ExtrasTable = {
   chooseItemPlaceholder: 'Alegeți un element',
+  nameless: 'Anonim',
   busy: 'Se încarcă',
   comment: { title: 'Discuții', notSent: 'Netrimis încă', send: 'Trimite' },
   home: { hasNews: 'Există noutăți' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_RU: ExtrasTable = {
   chooseItemPlaceholder: 'Выберите элемент',
+  nameless: 'Аноним',
   busy: 'Загрузка',
   comment: { title: 'Обсуждения', notSent: 'Еще не отправлено', send: 'Отправить' },
   home: { hasNews: 'Есть новое' },

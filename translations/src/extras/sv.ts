@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_SV: ExtrasTable = {
   chooseItemPlaceholder: 'Välj ett alternativ',
+  nameless: 'Anonym',
   busy: 'Läser in',
   comment: { title: 'Diskussioner', notSent: 'Inte skickat ännu', send: 'Skicka' },
   home: { hasNews: 'Något nytt' },

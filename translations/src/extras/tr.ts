@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_TR: ExtrasTable = {
   chooseItemPlaceholder: 'Bir öğe seçin',
+  nameless: 'Anonim',
   busy: 'Yükleniyor',
   comment: { title: 'Tartışmalar', notSent: 'Henüz gönderilmedi', send: 'Gönder' },
   home: { hasNews: 'Yenilik var' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_UK: ExtrasTable = {
   chooseItemPlaceholder: 'Виберіть елемент',
+  nameless: 'Анонім',
   busy: 'Завантаження',
   comment: { title: 'Обговорення', notSent: 'Ще не надіслано', send: 'Надіслати' },
   home: { hasNews: 'Є нове' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_VI: ExtrasTable = {
   chooseItemPlaceholder: 'Hãy chọn một mục',
+  nameless: 'Ẩn danh',
   busy: 'Đang tải',
   comment: { title: 'Thảo luận', notSent: 'Chưa gửi', send: 'Gửi' },
   home: { hasNews: 'Có nội dung mới' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_ZH_HK: ExtrasTable = {
   chooseItemPlaceholder: '請選擇一項',
+  nameless: '匿名',
   busy: '正在載入',
   comment: { title: '討論', notSent: '尚未發送', send: '發送' },
   home: { hasNews: '有新內容' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_ZH_TW: ExtrasTable = {
   chooseItemPlaceholder: '請選擇一個項目',
+  nameless: '匿名',
   busy: '載入中',
   comment: { title: '討論', notSent: '尚未傳送', send: '傳送' },
   home: { hasNews: '有新內容' },

@@ -2,6 +2,7 @@ import type { ExtrasTable } from '../table';
 
 export const EXTRAS_ZH: ExtrasTable = {
   chooseItemPlaceholder: '请选择一项',
+  nameless: '匿名',
   busy: '正在加载',
   comment: { title: '讨论', notSent: '尚未发送', send: '发送' },
   home: { hasNews: '有新内容' },

@@ -5,7 +5,7 @@ import { compareText } from '../common/order';
 import { getPrivateLessons } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
-import { getUserId } from '../users/selectors';
+import { getForumName, getUserId } from '../users/selectors';
 import { compareDates } from './dates';
 import { isRecord, takesPartIn } from './items';
 import type { CommentRecord, DiscussionRecord } from './records';
@@ -67,6 +67,12 @@ export const isMyComment = (
   state: RootState,
   entry: Pick<CommentRecord, '_ownerId'> | null | undefined,
 ): boolean => !!entry && isOwnedBy(entry, getUserId(state));
+
+/** Who said or liked it. The server names the writer; until it has stored the entry, only the user's own name is known. */
+export const writerName = (
+  state: RootState,
+  entry: Pick<CommentRecord, '_ownerId' | 'userName'>,
+): string | undefined => entry.userName || (isMyComment(state, entry) ? getForumName(state) : undefined);
 
 const commentsInOrder = memo((discussion: MaybeDiscussion): readonly CommentRecord[] =>
   commentsOf(discussion)

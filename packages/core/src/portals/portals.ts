@@ -62,3 +62,10 @@ export const hidePortal =
   (dispatch) => {
     dispatch({ type: HIDE_PORTAL, portalType });
   };
+
+/** For a page that opens over the one that asked for them. Nobody can go on without an organisation, so that choice stays. */
+export const hidePagePortals = (): Thunk => (dispatch, getState) => {
+  for (const { type } of getState().portalSystem.portals) {
+    if (type !== PORTALS.APP_MEMBER_SELECTION) dispatch({ type: HIDE_PORTAL, portalType: type });
+  }
+};

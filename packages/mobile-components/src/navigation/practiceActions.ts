@@ -8,7 +8,7 @@ import { hasQuizzes } from '@meridane/core/revisions/pool';
 import { loadCompletedLessons } from '@meridane/core/revisions/thunks';
 import type { Thunk } from '@meridane/core/state/store';
 import { getWindowDimensions } from '@meridane/platform/window';
-import { find } from 'rxjs';
+import { concat, defer, EMPTY, ignoreElements, type Observable, of, takeWhile } from 'rxjs';
 import { goToLesson } from './lessonActions';
 import * as navigationService from './navigationService';
 import type { ChallengeRecord } from './routes';
@@ -41,16 +41,28 @@ export const playInChallenge =
     dispatch(goToLesson(lesson, { lessonId: lesson._id, challenge }));
   };
 
-/** Opens a memorize session, which needs questions of finished lessons. */
-export const goToMemorize = (): Thunk => (dispatch, getState) => {
+const openMemorize = (): Thunk => () => navigationService.navigate('Memorize');
+
+/**
+ * Looks for questions of finished lessons, which a memorize session needs. The stream gives the action that opens it;
+ * without questions it says so, and gives nothing.
+ */
+export const findMemorize = (): Thunk<Observable<Thunk>> => (dispatch, getState) => {
   const hasQuestions = () => hasQuizzes(getState());
-  const open = () => {
-    if (hasQuestions()) navigationService.navigate('Memorize');
-    else dispatch(explain('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
-  };
   // After a start of the app, most chapters are only in the device's database. The page itself reads the rest.
-  if (hasQuestions()) open();
-  else dispatch(loadCompletedLessons()).pipe(find(hasQuestions)).subscribe({ complete: open });
+  const read = hasQuestions()
+    ? EMPTY
+    : dispatch(loadCompletedLessons()).pipe(takeWhile(() => !hasQuestions()));
+  const open = defer(() => {
+    if (hasQuestions()) return of(openMemorize());
+    dispatch(explain('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
+    return EMPTY;
+  });
+  return concat(read.pipe(ignoreElements()), open);
+};
+
+export const goToMemorize = (): Thunk => (dispatch) => {
+  dispatch(findMemorize()).subscribe((open) => dispatch(open));
 };
 
 export const backToMemorize = (): Thunk => () => navigationService.navigate('MemorizeStart');

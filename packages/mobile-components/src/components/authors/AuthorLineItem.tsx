@@ -9,6 +9,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { goToAuthor } from '../../navigation/actions';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { EMPTY_COLOR, TEXT_COLOR } from '../design/colors';
+import { personName } from '../i18n/personName';
 import { useTranslation } from '../i18n/useTranslation';
 import type { IconComponent } from '../icons/iconProps';
 import { EyeIcon, LessonsIcon } from '../icons/icons';
@@ -44,7 +45,7 @@ export const AuthorLineItem = memo(function AuthorLineItem({
     >
       <AuthorImage author={author} style={styles.picture} />
       <ClampedText numberOfLines={2} lineHeight={17} style={styles.name}>
-        {getAuthorName(author)}
+        {personName(t, getAuthorName(author))}
       </ClampedText>
       <View style={styles.figures}>
         <Figure

@@ -3,6 +3,7 @@ import { onWindowBackButton } from '@meridane/platform/backButton';
 import { type ReactNode, useEffect } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '../state/hooks';
+import { useHasFocus } from '../state/useHasFocus';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { useLastPress } from './pressShield';
 
@@ -28,11 +29,12 @@ const Content = ({ children }: { readonly children: ReactNode }) => (
 
 /**
  * A window of its own above all others, for what must cover the whole screen. It steps aside while a shared phone asks
- * who is there: that question would lie below it.
+ * who is there, and while another page lies over its own: both would lie below it.
  */
 export function PlatformModal({ children, visible = true, ...props }: PlatformModalProps) {
   const mustHide = useAppSelector(isTimedOut);
-  const isShown = visible && !mustHide;
+  const hasFocus = useHasFocus();
+  const isShown = visible && hasFocus && !mustHide;
   return (
     <Modal {...props} visible={isShown}>
       {isShown && <BackButton onRequestClose={props.onRequestClose} />}

@@ -6,6 +6,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { round } from '../avatars/round';
 import { TEXT_COLOR } from '../design/colors';
+import { personName } from '../i18n/personName';
 import { useTranslation } from '../i18n/useTranslation';
 import { CachedImage } from '../pictures/CachedImage';
 import { Text } from '../text/Text';
@@ -46,7 +47,7 @@ export const ScoreboardRow = memo(function ScoreboardRow({
       />
       <Text style={[styles.rank, ink]}>{index + 1}.</Text>
       <Text numberOfLines={1} style={[styles.name, ink]}>
-        {getUserName(scoreBoard)}
+        {personName(t, getUserName(scoreBoard))}
       </Text>
       <View style={[styles.pill, { backgroundColor: mark?.ink }]}>
         <Text style={[styles.points, { color: mark?.ground ?? TEXT_COLOR }]}>

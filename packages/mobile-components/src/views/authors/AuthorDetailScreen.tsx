@@ -9,6 +9,8 @@ import { getAuthor, getAuthorName, getAuthors } from '@meridane/core/users/autho
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { BackTitleHeader } from '../../components/headers/BackTitleHeader';
+import { personName } from '../../components/i18n/personName';
+import { useTranslation } from '../../components/i18n/useTranslation';
 import { LessonRowList } from '../../components/lessons/LessonRowList';
 import { LessonSquareGrid } from '../../components/lessons/LessonSquareGrid';
 import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
@@ -21,6 +23,7 @@ import { useAuthorsRequest } from './useAuthorsRequest';
 const TITLE = "Capsules de l'auteur";
 
 function AuthorDetailPage({ route }: ScreenProps<'AuthorDetail'>) {
+  const t = useTranslation();
   const { authorId } = route.params;
   const { mainColor } = useDesign();
   const isLarge = useAppSelector(isLargeScreen);
@@ -32,7 +35,7 @@ function AuthorDetailPage({ route }: ScreenProps<'AuthorDetail'>) {
   const isLoading = useAuthorsRequest();
   return (
     <View testID="author.page" style={styles.page}>
-      <BackTitleHeader title={getAuthorName(author)} />
+      <BackTitleHeader title={author ? personName(t, getAuthorName(author)) : ''} />
       <View style={styles.page}>
         {isLarge && lessons.length > 0 ? (
           <LessonSquareGrid

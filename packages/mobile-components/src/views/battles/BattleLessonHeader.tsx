@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserAvatarCircle } from '../../components/avatars/UserAvatarCircle';
 import { TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
+import { personName } from '../../components/i18n/personName';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { RingImage } from '../../components/icons/RingImage';
 import { HeaderBar } from '../../components/layout/HeaderBar';
@@ -15,7 +16,8 @@ import { type BattlePlay, type Player, usePlayers } from './parts/usePlayers';
 function Side({ player, isLeft }: { readonly player: Player; readonly isLeft?: boolean }) {
   const t = useTranslation();
   const { mainColor } = useDesign();
-  const { userName, won, hasStarted } = player;
+  const { won, hasStarted } = player;
+  const userName = personName(t, player.userName);
   const standing = hasStarted
     ? `${won} ${t('global-user:pointShort', { count: won })}`
     : t('global-user:lesson.battle.awaiting');
@@ -23,7 +25,7 @@ function Side({ player, isLeft }: { readonly player: Player; readonly isLeft?: b
     <View
       accessible
       role="group"
-      aria-label={`${userName ?? ''} ${standing}`}
+      aria-label={`${userName} ${standing}`}
       style={[styles.side, { flexDirection: isLeft ? 'row' : 'row-reverse' }]}
     >
       <UserAvatarCircle user={player} width={30} height={30} backgroundColor={mainColor} />

@@ -53,9 +53,9 @@ export function LessonDiscussionsModal({ lessonId }: LessonProps) {
   );
 }
 
-/** The window over a lesson, once its comments button was pressed. */
+/** The window over a lesson, once its comments button was pressed. It outlives a restart, and may be another lesson's. */
 export function OpenedComments({ lessonId }: LessonProps) {
-  const isOpen = useAppSelector(({ appContext }) => !!appContext.showComments);
+  const isOpen = useAppSelector(({ appContext }) => appContext.showComments?._lessonId === lessonId);
   return isOpen && <LessonDiscussionsModal lessonId={lessonId} />;
 }
 

@@ -1,5 +1,7 @@
 import { linkUnPressed } from '@meridane/core/context/actions';
 import { hideSearch } from '@meridane/core/filters/actions';
+import { hidePagePortals } from '@meridane/core/portals/portals';
+import { toggleCgusDisplay } from '@meridane/core/session/actions';
 import type { Thunk } from '@meridane/core/state/store';
 import type { PushNotification } from '@meridane/platform/push/types';
 import { useEffect, useState } from 'react';
@@ -11,13 +13,15 @@ import { destinationOfPush } from './destinations';
 import { NotificationLoadingModal } from './push/NotificationLoadingModal';
 import { listenToPushes } from './push/pushListener';
 
-/** Discussions, a link and the search lie over all pages: the destination would open unseen beneath them. */
+/** These lie over all pages: the destination would open unseen beneath them. */
 const inFront =
   (open: Thunk): Thunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     dispatch(closeDiscussions());
     dispatch(linkUnPressed());
     dispatch(hideSearch());
+    if (getState().appContext.displayCgus) dispatch(toggleCgusDisplay());
+    dispatch(hidePagePortals());
     dispatch(open);
   };
 

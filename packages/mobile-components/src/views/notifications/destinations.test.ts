@@ -60,6 +60,14 @@ describe('a push', () => {
     expect([await follow(destinationOfPush(extra)), requests()]).toEqual([opened, asked]);
   });
 
+  it.each(['MEMORIZE', 'newLoginAndMerge.token'])(
+    '%s closes nothing where it opens nothing',
+    async (extra) => {
+      await logIn('beginner');
+      expect(await runAll(destinationOfPush(extra))).toEqual([]);
+    },
+  );
+
   it('opens nothing for the next user', async () => {
     const answer = holdBack(server, `GET /user/lessons/${roses._id}`);
     const opened = follow(destinationOfPush(`LESSON..${roses._id}`));

@@ -16,10 +16,11 @@ import { fetchUser } from '@meridane/core/users/thunks';
 import { EMPTY, map, mergeMap, type Observable, of } from 'rxjs';
 import { goToFlux, goToRankings, goToStartLesson, goToTrack } from '../../navigation/actions';
 import { goToLesson, goToLessonFinishSimple } from '../../navigation/lessonActions';
-import { goToMemorize } from '../../navigation/practiceActions';
+import { findMemorize } from '../../navigation/practiceActions';
 
 /**
- * Looks for what a notification is about. The stream gives the action that opens it, and nothing when there is none.
+ * Looks for what a notification is about. The stream gives the action that opens it, and nothing when nothing would
+ * open.
  * Each step follows an answer, never the end of a request: that also comes when the session is over.
  */
 export type Lookup = Thunk<Observable<Thunk>>;
@@ -51,7 +52,7 @@ const recordLookup =
 const handleLessonNotification = recordLookup(getLessonFromId, fetchLesson, goToStartLesson);
 const handleTrackNotification = recordLookup(selectTrack, fetchTrack, goToTrack);
 const handleNotificationFlux = atOnce(goToFlux());
-const handleMemorizeNotification = atOnce(goToMemorize());
+const handleMemorizeNotification = findMemorize();
 const handleRankingsNotification = atOnce(goToRankings());
 
 const handleBattleNotification =
@@ -73,8 +74,7 @@ const MERGE = 'newLoginAndMerge';
 
 const showMergeAccountModal =
   (token: string): Thunk =>
-  (dispatch, getState) => {
-    if (!isInValidMergeProcess(getState())) return;
+  (dispatch) => {
     dispatch(saveMergeToken(token));
     dispatch(showPortal(PORTALS.MERGE_ACCOUNT_RECONNECT));
   };
@@ -85,18 +85,19 @@ const showMergeAccountModal =
  */
 const mergeLookup =
   (token: string | undefined, entryId?: string): Lookup =>
-  (dispatch) =>
-    token
-      ? of(showMergeAccountModal(token))
-      : dispatch(fetchUserNotifications()).pipe(
-          mergeMap(({ body }) => {
-            const found = body
-              .filter(({ _id, destination }) => (entryId ? _id === entryId : destination?.type === MERGE))
-              .sort((a, b) => compareText(a.creationDate, b.creationDate))
-              .at(-1)?.data?.mergeToken;
-            return found ? of(showMergeAccountModal(found)) : EMPTY;
-          }),
-        );
+  (dispatch, getState) => {
+    if (!isInValidMergeProcess(getState())) return EMPTY;
+    if (token) return of(showMergeAccountModal(token));
+    return dispatch(fetchUserNotifications()).pipe(
+      mergeMap(({ body }) => {
+        const found = body
+          .filter(({ _id, destination }) => (entryId ? _id === entryId : destination?.type === MERGE))
+          .sort((a, b) => compareText(a.creationDate, b.creationDate))
+          .at(-1)?.data?.mergeToken;
+        return found ? of(showMergeAccountModal(found)) : EMPTY;
+      }),
+    );
+  };
 
 /** A push is newer than the stored profile, which may not know of the merge yet. */
 const handleLoginAndMergeAccount =

@@ -8,6 +8,7 @@ import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { SearchField } from '../../../components/fields/SearchField';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CloseIcon } from '../../../components/icons/CloseIcon';
 import { UserSilhouetteIcon } from '../../../components/icons/UserSilhouetteIcon';
@@ -91,7 +92,7 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
               <OpacityTouchable onPress={() => selectOpponent(item)} style={styles.row}>
                 <UserAvatarCircle user={item} width={40} height={40} />
                 <Text numberOfLines={2} style={styles.name}>
-                  {item.userName}
+                  {personName(t, item.userName)}
                 </Text>
               </OpacityTouchable>
             )}

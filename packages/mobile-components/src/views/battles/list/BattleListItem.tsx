@@ -13,6 +13,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { ACHIEVED_COLOR, colors } from '../../../components/design/colors';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { RingImage } from '../../../components/icons/RingImage';
 import { useLessonChapters } from '../../../components/lessons/useLessonChapters';
@@ -80,6 +81,7 @@ export const BattleListItem = memo(function BattleListItem({
   onPress,
   darkMode,
 }: BattleListItemProps) {
+  const t = useTranslation();
   const dispatch = useAppDispatch();
   const lesson = useAppSelector((state) => getLessonFromId(state, battle._lessonId));
   const opponent = useAppSelector((state) => battleOpponent(state, battle));
@@ -94,7 +96,7 @@ export const BattleListItem = memo(function BattleListItem({
       <UserAvatarCircle user={opponent} width={34} height={34} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={[styles.name, { color: darkMode ? 'white' : 'black' }]}>
-          {opponent?.userName}
+          {personName(t, opponent?.userName)}
         </Text>
         <Text numberOfLines={1} style={[styles.title, { color: darkMode ? '#C8C8C8' : 'grey' }]}>
           {lesson.title}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Text } from '../../../components/text/Text';
 
@@ -26,7 +27,7 @@ export function VersusUserCard({ user, name, color, me, hasStartedBattle, points
         <UserAvatarCircle user={user} width={85} height={85} />
       </View>
       <Text numberOfLines={1} style={[styles.name, ink]}>
-        {name || user?.userName}
+        {personName(t, name || user?.userName)}
       </Text>
       {me && <Text style={[styles.small, ink]}>{t('global-user:lesson.battle.pointsWon')}</Text>}
       <Text style={[styles.small, ink]}>

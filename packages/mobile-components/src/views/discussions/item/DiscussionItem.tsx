@@ -5,6 +5,7 @@ import {
   isMyComment,
   selectComments,
   selectLikesFromDiscussion,
+  writerName,
 } from '@meridane/core/discussions/selectors';
 import { createLike } from '@meridane/core/discussions/thunks';
 import { getForumName, getUserId } from '@meridane/core/users/selectors';
@@ -36,6 +37,7 @@ export const DiscussionItem = memo(function DiscussionItem(props: DiscussionItem
   const isLiked = useAppSelector((state) => doIlikeDiscussion(state, discussion));
   const [expanded, setExpanded] = useState(isActive || forceExpand);
   const lastReply = replies.at(-1);
+  const lastWriter = useAppSelector((state) => lastReply && writerName(state, lastReply));
   return (
     <View testID="discussion" style={[styles.item, own ? styles.own : styles.others]}>
       <MessageBubble message={discussion} isMyMessage={own} userName={userName} body={discussion.title} />
@@ -49,7 +51,7 @@ export const DiscussionItem = memo(function DiscussionItem(props: DiscussionItem
       {lastReply && !expanded && (
         <RepliesSummary
           commentsNumber={replies.length}
-          lastReplyUserName={lastReply.userName}
+          lastReplyUserName={lastWriter}
           isMyTopLevelMessage={own}
           mainColor={mainColor}
           expand={() => setExpanded(true)}

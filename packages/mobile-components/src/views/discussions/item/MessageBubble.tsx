@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
+import { personName } from '../../../components/i18n/personName';
 import { useDateText } from '../../../components/i18n/useDateText';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Triangle } from '../../../components/selects/Triangle';
@@ -35,7 +36,7 @@ export function MessageBubble({ message, isMyMessage, userName, body }: MessageB
       <View style={[styles.bubble, { backgroundColor }]}>
         <View style={styles.head}>
           <Text numberOfLines={1} style={[styles.name, ink]}>
-            {userName}
+            {personName(t, userName)}
           </Text>
           <Text style={[styles.date, ink]}>{date}</Text>
           {message.toCreate && (

@@ -1,9 +1,10 @@
 import type { CommentRecord } from '@meridane/core/discussions/records';
-import { isMyComment } from '@meridane/core/discussions/selectors';
+import { isMyComment, writerName } from '@meridane/core/discussions/selectors';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { colors } from '../../../components/design/colors';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -26,7 +27,9 @@ export function RepliesSummary(props: RepliesSummaryProps) {
   return (
     <OpacityTouchable onPress={expand} style={[underBubble(isMyTopLevelMessage), styles.summary]}>
       <Text style={styles.small}>
-        <Text style={styles.name}>{lastReplyUserName}</Text> {t('global-user:chat.hasReplied')}{' '}
+        <Text style={styles.name}>{personName(t, lastReplyUserName)}</Text> {t(
+          'global-user:chat.hasReplied',
+        )}{' '}
       </Text>
       <View style={styles.count}>
         <RepliesIcon fill={mainColor} style={styles.icon} />
@@ -45,12 +48,13 @@ interface ReplyItemProps {
 
 export const ReplyItem = memo(function ReplyItem({ comment, isMyTopLevelMessage }: ReplyItemProps) {
   const own = useAppSelector((state) => isMyComment(state, comment));
+  const userName = useAppSelector((state) => writerName(state, comment));
   const place = isMyTopLevelMessage
     ? [own ? styles.shifted : styles.shortened]
     : own && [styles.shifted, styles.lengthened];
   return (
     <View style={place}>
-      <MessageBubble message={comment} isMyMessage={own} userName={comment.userName} body={comment.body} />
+      <MessageBubble message={comment} isMyMessage={own} userName={userName} body={comment.body} />
     </View>
   );
 });

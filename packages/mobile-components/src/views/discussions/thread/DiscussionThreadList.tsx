@@ -29,16 +29,20 @@ const drawListed: ListRenderItem<string> = ({ item, index }) => (
 );
 const drawActive: ListRenderItem<string> = ({ item }) => <ListedDiscussion id={item} isActive />;
 
-/** The discussion being replied to. One that the store has lost ends reply mode: a reply to it would go nowhere. */
-function useReplyingDiscussion(): DiscussionRecord | undefined {
+/**
+ * The discussion being replied to. One that the store has lost, or that is about another lesson, ends reply mode: a
+ * reply to it would go where its writer doesn't look.
+ */
+function useReplyingDiscussion(lessonId: string): DiscussionRecord | undefined {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({ appContext }) => appContext.activeReplyingDiscussionId);
   const discussion = useAppSelector((state) => selectDiscussion(state, id));
-  const isLost = !!id && !discussion;
+  const isHere = discussion?._lessonId === lessonId;
+  const isLost = !!id && !isHere;
   useEffect(() => {
     if (isLost) dispatch(setReplyingToDiscussion(null));
   }, [dispatch, isLost]);
-  return discussion;
+  return isHere ? discussion : undefined;
 }
 
 interface DiscussionThreadListProps {
@@ -48,7 +52,7 @@ interface DiscussionThreadListProps {
 
 export function DiscussionThreadList({ lessonId, title }: DiscussionThreadListProps) {
   const ids = useAppSelector((state) => discussionIdsFromLesson(state, lessonId), shallowEqual);
-  const active = useReplyingDiscussion();
+  const active = useReplyingDiscussion(lessonId);
   const keyboardShown = useKeyboardHeight() > 0;
   const list = useRef<FlatList<string>>(null);
   const listed = active ? [active._id] : ids;

@@ -1,5 +1,6 @@
 import { createDiscussion as newDiscussion } from '@meridane/core/discussions/factories';
 import type { DiscussionRecord } from '@meridane/core/discussions/records';
+import { writerName } from '@meridane/core/discussions/selectors';
 import { createComment, createDiscussion } from '@meridane/core/discussions/thunks';
 import { getUserId } from '@meridane/core/users/selectors';
 import { useEffect, useRef, useState } from 'react';
@@ -9,6 +10,7 @@ import { BORDER_COLOR, colors, PLACEHOLDER_COLOR } from '../../../components/des
 import { NO_OUTLINE } from '../../../components/design/noOutline';
 import { useDesign } from '../../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CloseIcon } from '../../../components/icons/CloseIcon';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -17,9 +19,10 @@ import { Text } from '../../../components/text/Text';
 import { SendArrowIcon } from '../icons';
 import { leaveReplyMode } from '../window/replyMode';
 
-function RespondingStrip({ username }: { readonly username: string }) {
+function RespondingStrip({ discussion }: { readonly discussion: DiscussionRecord }) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
+  const username = useAppSelector((state) => personName(t, writerName(state, discussion)));
   return (
     <View style={styles.strip}>
       <Text numberOfLines={1} style={styles.responding}>
@@ -69,7 +72,7 @@ export function ReplyInputBar(props: ReplyInputBarProps) {
   };
   return (
     <>
-      {discussion && <RespondingStrip username={discussion.userName ?? ''} />}
+      {discussion && <RespondingStrip discussion={discussion} />}
       <View style={styles.row}>
         <TextInput
           ref={field}

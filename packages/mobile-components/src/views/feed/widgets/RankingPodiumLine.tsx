@@ -6,6 +6,7 @@ import Crown from 'lucide-react-native/icons/crown';
 import { StyleSheet, View } from 'react-native';
 import { round } from '../../../components/avatars/round';
 import { UserProfilePicture } from '../../../components/avatars/UserProfilePicture';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { lineIcon } from '../../../components/icons/lineIcon';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -52,7 +53,7 @@ export function RankingPodiumLine({ entry, rank, isFirst, isLast, design, isLarg
       <View style={[styles.box, ground, isLarge && styles.largeBox]}>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={[styles.name, isLarge && styles.largeText, ink]}>
-            {getUserName(entry)}
+            {personName(t, getUserName(entry))}
           </Text>
           <View style={styles.figures}>
             <Text numberOfLines={1} style={[styles.level, ink]}>{`Niveau ${level}`}</Text>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { createNumberArray } from '../../../components/cards/grid';
 import { Skeleton } from '../../../components/cards/Skeleton';
 import { TEXT_COLOR } from '../../../components/design/colors';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useRequestOnMount } from '../../../components/state/useRequest';
@@ -50,7 +51,7 @@ function RankingLineItem({ rank, name, score, color }: RankingLineItemProps) {
     <View accessible style={styles.line}>
       <Text style={[styles.rank, { color }]}>{rank}</Text>
       <Text numberOfLines={1} style={styles.name}>
-        {name}
+        {personName(t, name)}
       </Text>
       <Text style={styles.points}>{t('global-user:pointsWithCount', { count: score ?? 0 })}</Text>
     </View>

@@ -8,6 +8,7 @@ import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { useDesign } from '../../../components/design/useDesign';
 import { CompactSearchField } from '../../../components/fields/CompactSearchField';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
 import { CachedImage } from '../../../components/pictures/CachedImage';
@@ -67,6 +68,7 @@ export function ColleagueSearch({ lessonId, onPick }: ColleagueSearchProps) {
 }
 
 function Colleague({ user, onPick }: Pick<ColleagueSearchProps, 'onPick'> & { readonly user: LessonUser }) {
+  const t = useTranslation();
   const { mainColor } = useDesign();
   const picture = imageUrl(user.userImg, 'small');
   return (
@@ -77,7 +79,7 @@ function Colleague({ user, onPick }: Pick<ColleagueSearchProps, 'onPick'> & { re
         <UserAvatarCircle user={user} width={40} height={40} />
       )}
       <Text numberOfLines={2} style={[styles.name, { color: mainColor }]}>
-        {user.userName}
+        {personName(t, user.userName)}
       </Text>
     </OpacityTouchable>
   );

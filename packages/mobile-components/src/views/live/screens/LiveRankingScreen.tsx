@@ -7,6 +7,7 @@ import { AvatarImage } from '../../../components/avatars/AvatarImage';
 import { round } from '../../../components/avatars/round';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -67,7 +68,7 @@ const RankingLine = memo(function RankingLine({ rank, userName, score, userGloba
       </View>
       <AvatarImage avatar={avatar} style={styles.avatar} />
       <Text numberOfLines={2} style={styles.name}>
-        {userName}
+        {personName(t, userName)}
       </Text>
       <Text style={styles.figure}>{`${count} ${t('global-user:pointShort', { count })}`}</Text>
     </View>

@@ -6,6 +6,7 @@ import type { NotificationRecord } from '@meridane/core/notifications/records';
 import { getForumName } from '@meridane/core/users/selectors';
 import { StyleSheet } from 'react-native';
 import { TEXT_COLOR } from '../../../components/design/colors';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppSelector } from '../../../components/state/hooks';
 import { ClampedText } from '../../../components/text/ClampedText';
@@ -15,12 +16,18 @@ export const NotificationEntryText = ({ notif }: { readonly notif: NotificationR
   <Text style={styles.subject}>{notif.body}</Text>
 );
 
-/** What happened last in a discussion. After a reply it is still the opening that is told, under its author's name. */
-function latestIn({ title, comments }: DiscussionRecord) {
+/**
+ * What happened last in a discussion, and by whom. After a reply it is still the opening that is told, under its author's
+ * name. Of an answer that came as a bare text nobody knows who gave it.
+ */
+function latestIn(discussion: DiscussionRecord) {
+  const { title, comments } = discussion;
   const last = comments?.at(-1);
-  if (typeof last === 'string') return { action: 'answeredComment', subject: last, quote: last } as const;
-  if (last?.type === 'upvote') return { action: 'upvoteComment', subject: undefined, quote: title } as const;
-  return { action: 'leftComment', subject: title, quote: title } as const;
+  if (typeof last === 'string')
+    return { action: 'answeredComment', by: undefined, subject: last, quote: last } as const;
+  if (last?.type === 'upvote')
+    return { action: 'upvoteComment', by: last, subject: undefined, quote: title } as const;
+  return { action: 'leftComment', by: discussion, subject: title, quote: title } as const;
 }
 
 interface ForumEntryTextProps {
@@ -33,10 +40,8 @@ export function ForumEntryText({ notif, design }: ForumEntryTextProps) {
   const lessonTitle = useAppSelector(
     (state) => lessonDataSelector(state).lessons[notif._lessonId ?? '']?.title,
   );
-  const author = useAppSelector((state) =>
-    isMyComment(state, notif) ? getForumName(state) : notif.userName,
-  );
-  const { action, subject, quote } = latestIn(notif);
+  const { action, by, subject, quote } = latestIn(notif);
+  const doer = useAppSelector((state) => (isMyComment(state, by) ? getForumName(state) : by?.userName));
   return (
     <>
       {!!lessonTitle && (
@@ -54,7 +59,8 @@ export function ForumEntryText({ notif, design }: ForumEntryTextProps) {
         </ClampedText>
       )}
       <ClampedText numberOfLines={2} lineHeight={15} style={styles.actor}>
-        <Text style={styles.bold}>{author}</Text> {t(`global-user:notifications.forumNotif.${action}`)}
+        <Text style={styles.bold}>{personName(t, doer)}</Text>{' '}
+        {t(`global-user:notifications.forumNotif.${action}`)}
       </ClampedText>
       <ClampedText numberOfLines={3} lineHeight={15} style={styles.quote}>
         {quote}

@@ -86,7 +86,7 @@ function EditProfileButton({ design }: Pick<SummaryProps, 'design'>) {
   const onClose = () => dispatch(hidePortal(PORTALS.EDIT_PROFILE_MODAL));
   return (
     <View style={styles.person}>
-      <Text style={[styles.large, { color: design.mainColor }]}>{name}</Text>
+      {!!name && <Text style={[styles.large, { color: design.mainColor }]}>{name}</Text>}
       <ActionButton
         Icon={EditIcon}
         iconStyle={styles.icon}

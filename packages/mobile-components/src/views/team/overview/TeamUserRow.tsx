@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { round } from '../../../components/avatars/round';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { useDesign } from '../../../components/design/useDesign';
+import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonsIcon } from '../../../components/icons/icons';
 import { useAppDispatch } from '../../../components/state/hooks';
@@ -34,6 +35,7 @@ export const TeamUserRow = memo(function TeamUserRow({
   ranked,
   dated,
 }: TeamUserRowProps) {
+  const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor } = useDesign();
   return (
@@ -50,7 +52,7 @@ export const TeamUserRow = memo(function TeamUserRow({
       )}
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
-          {getUserName(managedUser)}
+          {personName(t, getUserName(managedUser))}
         </Text>
         <View style={styles.detail}>
           {!dated && <LessonsIcon fill={mainColor} style={styles.icon} />}
@@ -69,6 +71,7 @@ interface DetailProps {
 
 function Detail({ user: { nbCompletedLessons, lastConnexionDate }, dated, color }: DetailProps) {
   const t = useTranslation();
+  const lastCame = lastConnexionDate ? formatFromNow(lastConnexionDate) : '';
   const plain = [styles.small, { color }];
   const bold = (text: string | number) => <Text style={[plain, styles.bold]}>{text}</Text>;
   return (
@@ -78,9 +81,9 @@ function Detail({ user: { nbCompletedLessons, lastConnexionDate }, dated, color 
           {bold(nbCompletedLessons ?? 0)} {t('global-user:team.users.completedLessons')}
         </>
       )}
-      {dated && !!lastConnexionDate && (
+      {dated && !!lastCame && (
         <>
-          {t('global-user:team.users.lastConnexion')} {bold(formatFromNow(lastConnexionDate))}
+          {t('global-user:team.users.lastConnexion')} {bold(lastCame)}
         </>
       )}
       {dated && !lastConnexionDate && t('global-user:team.users.neverConnected')}

@@ -3,6 +3,8 @@ import { getUserName } from '@meridane/core/users/names';
 import { StyleSheet, View } from 'react-native';
 import { ElevatedCard } from '../../../components/cards/ElevatedCard';
 import { useDesign } from '../../../components/design/useDesign';
+import { personName } from '../../../components/i18n/personName';
+import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonsIcon } from '../../../components/icons/icons';
 import { Text } from '../../../components/text/Text';
 import { CompletionRateIcon, formatRate } from '../shared/figures';
@@ -10,13 +12,14 @@ import { UserImage } from '../shared/UserImage';
 import { FIGURE_ICON, Figure } from './Figure';
 
 export function ManagedUserSummary({ managedUser }: { readonly managedUser: ManagedUser }) {
+  const t = useTranslation();
   const { mainColor } = useDesign();
   return (
     <ElevatedCard testID="team.user" elevation={3} style={styles.card}>
       <UserImage user={managedUser} size={100} />
       <View style={styles.about}>
         <Text numberOfLines={2} style={styles.name}>
-          {getUserName(managedUser)}
+          {personName(t, getUserName(managedUser))}
         </Text>
         <View style={styles.figures}>
           <Figure
