@@ -954,8 +954,8 @@ export const TRANSLATIONS_DA: TranslationTable = {
         imagemap: {
           remainingLives: 'Liv tilbage',
           remainingLives_plural: 'Liv tilbage',
-          pointToPlace: 'Point til tildeling',
-          pointToPlace_plural: 'Point til tildeling',
+          pointToPlace: 'Punkt, der skal placeres',
+          pointToPlace_plural: 'Punkter, der skal placeres',
         },
       },
     },

@@ -962,8 +962,8 @@ export const TRANSLATIONS_EL: TranslationTable = {
         imagemap: {
           remainingLives: 'Ζωή που απομένει',
           remainingLives_plural: 'Ζωές που απομένουν',
-          pointToPlace: 'Βάλτε πόντο',
-          pointToPlace_plural: 'Βάλτε πόντους',
+          pointToPlace: 'Σημείο προς τοποθέτηση',
+          pointToPlace_plural: 'Σημεία προς τοποθέτηση',
         },
       },
     },

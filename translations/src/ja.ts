@@ -953,8 +953,8 @@ export const TRANSLATIONS_JA: TranslationTable = {
         imagemap: {
           remainingLives: '残りライフ',
           remainingLives_plural: '残りライフ',
-          pointToPlace: '配置するポイント',
-          pointToPlace_plural: '配置するポイント',
+          pointToPlace: '配置する点',
+          pointToPlace_plural: '配置する点',
         },
       },
     },

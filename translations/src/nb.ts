@@ -955,8 +955,8 @@ export const TRANSLATIONS_NB: TranslationTable = {
         imagemap: {
           remainingLives: 'Gjenværende liv',
           remainingLives_plural: 'Gjenværende liv',
-          pointToPlace: 'Poeng å plassere',
-          pointToPlace_plural: 'Poeng å plassere',
+          pointToPlace: 'Punkt å plassere',
+          pointToPlace_plural: 'Punkter å plassere',
         },
       },
     },

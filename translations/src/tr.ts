@@ -762,8 +762,8 @@ export const TRANSLATIONS_TR: TranslationTable = {
         imagemap: {
           remainingLives: 'Kalan can',
           remainingLives_plural: 'Kalan canlar',
-          pointToPlace: 'Yerleştirilecek puanlar',
-          pointToPlace_plural: 'Yerleştirilecek puanlar',
+          pointToPlace: 'Yerleştirilecek nokta',
+          pointToPlace_plural: 'Yerleştirilecek noktalar',
         },
       },
     },

@@ -1,17 +1,26 @@
 import { expect, test } from 'vitest';
 import { isQuestionValid } from './authoring/validity';
-import { commentsToCreate } from './discussions/selectors';
+import { lessonFromBattle } from './battles/selectors';
+import { selectCategory } from './categories/selectors';
+import { commentsToCreate, selectDiscussion } from './discussions/selectors';
+import { getGroupById } from './groups/selectors';
 import { formatDate } from './i18n/dates';
 import { getPoints } from './lessons/content/chapterQuizzes';
 import { sortLessonsByTitle } from './lessons/lists/order';
 import { scoreboardOf } from './lessons/ranking';
+import { getLessonFromId } from './lessons/selectors';
+import { selectLiveSession } from './liveSessions/selectors';
 import { entryDate } from './notifications/selectors';
+import { selectActiveLesson } from './progress/selectors';
 import { searchEqual } from './recordTexts/search';
+import type { RootState } from './state/rootState';
 import { initialState } from './state/rootState';
 import { getTimelineFeedData } from './timeline/feed';
 import { getTipNbView } from './tips/display';
 import { getTipVideoDuration } from './tips/film/timeline';
 import { sortTipsByTitle } from './tips/lists';
+import { getTip } from './tips/selectors';
+import { selectTrack } from './tracks/selectors';
 import { getUserDisplayName, getUserName } from './users/names';
 
 /** A record as a server may send it, whatever our types say. */
@@ -72,3 +81,21 @@ test.each<[string, () => unknown, unknown]>([
   ],
   ['comments that are no list', () => commentsToCreate(discussionWith('"none"')), []],
 ])('takes %s', (_name, read, expected) => expect(read()).toEqual(expected));
+
+test.each<[string, (state: RootState, id: string) => unknown]>([
+  ['lesson', getLessonFromId],
+  ['track', selectTrack],
+  ['category', selectCategory],
+  ['group', getGroupById],
+  ['discussion', selectDiscussion],
+  ['tip', getTip],
+  ['live session', selectLiveSession],
+  ['record of a lesson', selectActiveLesson],
+  ['battle’s lesson', (state, _lessonId) => lessonFromBattle(state, { clientId: 'b', _lessonId, users: [] })],
+])('no %s has an id that every object answers to', (_kind, select) => {
+  expect(['constructor', 'toString', '__proto__'].map((id) => select(initialState, id) ?? null)).toEqual([
+    null,
+    null,
+    null,
+  ]);
+});

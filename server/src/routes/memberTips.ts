@@ -88,7 +88,7 @@ export const memberTipRoutes = [
   route('GET', { path: '/member/tips', query: acting }, ({ state, account }) =>
     state.content.tips
       .filter(({ _creatorId }) => _creatorId === account._id)
-      .map((tip) => withFigures(state, tip)),
+      .map((tip) => withFigures(state, tip, account)),
   ),
   route(
     'PUT',
@@ -115,7 +115,7 @@ export const memberTipRoutes = [
         author: { alias: account.profile.alias },
       };
       store(state, tip);
-      return withFigures(state, tip);
+      return withFigures(state, tip, account);
     },
   ),
   moderate('publish', 'validated'),

@@ -39,11 +39,15 @@ const isPublished = ({ status, validationStatus }: Tip) =>
 const isFor = ({ _accessingUserGroupIds: groups }: Tip, account: Account) =>
   groups.length === 0 || groups.some((id) => account.groups.includes(id));
 
-/** With what learners made of it. */
-export function withFigures(state: LearningState, tip: Tip) {
-  const moods = [...moodsOf(state).values()].filter(({ tipId }) => tipId === tip._id);
+/** With what others made of it: the app adds what its own learner did, which the server may not know yet. */
+export function withFigures(state: LearningState, tip: Tip, asker: Account) {
+  const moods = [...moodsOf(state).values()].filter(
+    ({ tipId, accountId }) => tipId === tip._id && accountId !== asker._id,
+  );
   const count = (wanted: Mood) => moods.filter(({ mood }) => mood === wanted).length;
-  const views = [...viewingsOf(state).values()].filter(({ _tipsId }) => _tipsId === tip._id).length;
+  const views = [...viewingsOf(state).values()].filter(
+    ({ _tipsId, _userId }) => _tipsId === tip._id && _userId !== asker._id,
+  ).length;
   const { likes = 0, usefulls = 0 } = tip.metrics ?? {};
   const metrics = { likes: likes + count('like'), usefulls: usefulls + count('usefull') };
   return { ...tip, views: (tip.views ?? 0) + views, metrics };
@@ -61,7 +65,7 @@ export const tipsFor = (state: LearningState, account: Account): readonly Tip[] 
 
 export const tipRoutes = [
   route('GET', { path: '{user}/tips' }, ({ state, account }) =>
-    tipsFor(state, account).map((tip) => withFigures(state, tip)),
+    tipsFor(state, account).map((tip) => withFigures(state, tip, account)),
   ),
   route('GET', { path: '{user}/tips/metrics' }, ({ state, account }) => {
     const own = [...moodsOf(state).values()].filter(({ accountId }) => accountId === account._id);
@@ -70,7 +74,7 @@ export const tipRoutes = [
     );
   }),
   route('GET', { path: '{user}/tips/:id' }, ({ state, account, params }) =>
-    withFigures(state, tipOf(state, account, params.id)),
+    withFigures(state, tipOf(state, account, params.id), account),
   ),
   route(
     'POST',

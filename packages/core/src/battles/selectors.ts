@@ -1,4 +1,4 @@
-import { filterValues } from '../common/collection';
+import { filterValues, lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonRecord } from '../lessons/records';
 import type { ActiveLesson, BattleRecord, BattleUser } from '../progress/records';
@@ -61,7 +61,7 @@ export const ongoingBattlesForLesson = (state: RootState, lessonId: string): Bat
 export const lessonFromBattle = (
   { lessonsPrivate }: RootState,
   battle: BattleRecord | null | undefined,
-): LessonRecord | undefined => (battle ? lessonsPrivate.lessonsPrivate[battle._lessonId] : undefined);
+): LessonRecord | undefined => lookUp(lessonsPrivate.lessonsPrivate, battle?._lessonId);
 
 export const battleCurrentUser = (
   { userProfile }: RootState,
@@ -79,7 +79,7 @@ export const otherUserLessonActive = (
   battleId: string,
   userId: string | null | undefined,
 ): ActiveLesson | undefined =>
-  selectCurrentUser(battles[battleId] ?? tempBattles[battleId], userId)?.lessonActive;
+  selectCurrentUser(lookUp(battles, battleId) ?? lookUp(tempBattles, battleId), userId)?.lessonActive;
 
 /** The learner's own side as it is now. */
 export const currentUserLessonActive = (
@@ -87,7 +87,7 @@ export const currentUserLessonActive = (
   battleId: string,
   userId: string | null | undefined,
 ): ActiveLesson | undefined =>
-  state.battles.battleActiveLessonUpdates[battleId] ?? otherUserLessonActive(state, battleId, userId);
+  lookUp(state.battles.battleActiveLessonUpdates, battleId) ?? otherUserLessonActive(state, battleId, userId);
 
 const points = (lesson: LessonRecord | null | undefined, record: ActiveLesson | undefined): number =>
   record ? pointsWon(lesson, record) : 0;

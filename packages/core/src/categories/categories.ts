@@ -1,4 +1,4 @@
-import { type Collection, valuesOf } from '../common/collection';
+import { type Collection, lookUp, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { collate, memoInLanguage } from '../i18n/collation';
 import type { ById } from '../state/status';
@@ -14,12 +14,12 @@ export const isSubCategory = (category: MaybeCategory): boolean => !!category?._
 export const getCategory = (
   categoryId: string | null | undefined,
   categories: Categories,
-): CategoryRecord | null => (categoryId && categories?.[categoryId]) || null;
+): CategoryRecord | null => lookUp(categories, categoryId) ?? null;
 
 /** Its sub-categories, in the order in which it names them. */
 export const getChildCategories = memo(
   (category: MaybeCategory, categories: Categories): readonly CategoryRecord[] =>
-    category?._childIds?.flatMap((id) => categories?.[id] ?? []) ?? NO_CATEGORIES,
+    category?._childIds?.flatMap((id) => lookUp(categories, id) ?? []) ?? NO_CATEGORIES,
 );
 
 /** The category at the top of a category's branch; nothing when it is not known. */
@@ -29,7 +29,7 @@ export function getRootCategory(
 ): CategoryRecord | null | undefined {
   const category = getCategory(categoryId, categories);
   const parentId = category?._parentIds?.[0];
-  return parentId ? categories?.[parentId] : category;
+  return parentId ? lookUp(categories, parentId) : category;
 }
 
 export const getRootCategoryId = (

@@ -10,6 +10,12 @@ export function valuesOf<T>(collection: Collection<T> | null | undefined): reado
   return isList(collection) ? collection : Object.values(collection);
 }
 
+/** The record under an id, wherever the id comes from: every object answers to "constructor", but no record has that id. */
+export const lookUp = <T>(
+  records: Readonly<Record<string, T>> | null | undefined,
+  id: string | null | undefined,
+): T | undefined => (records && id && Object.hasOwn(records, id) ? records[id] : undefined);
+
 /** Anew from each record, under the same keys. */
 export function mapValues<T, R>(
   records: Readonly<Record<string, T>>,

@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { valuesOf } from '../common/collection';
+import { lookUp, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { getPrivateLessons } from '../lessons/selectors';
@@ -25,7 +25,7 @@ const commentsOf = (discussion: MaybeDiscussion): readonly CommentRecord[] =>
 export const selectDiscussion = (
   state: RootState,
   discussionId: string | null | undefined,
-): DiscussionRecord | undefined => (discussionId ? getDiscussions(state)[discussionId] : undefined);
+): DiscussionRecord | undefined => lookUp(getDiscussions(state), discussionId);
 
 /** Made on this device, and not known to the server yet. */
 export const isCommentTemporary = ({ _id }: { readonly _id: string }): boolean => _id.startsWith('c');
@@ -144,7 +144,6 @@ export const userDiscussions = createSelector(
   [getDiscussions, getUserId, getPrivateLessons],
   (discussions, userId, lessons): readonly DiscussionRecord[] =>
     Object.values(discussions).filter(
-      (discussion) =>
-        !!discussion._lessonId && discussion._lessonId in lessons && takesPartIn(discussion, userId),
+      (discussion) => !!lookUp(lessons, discussion._lessonId) && takesPartIn(discussion, userId),
     ),
 );

@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { lookUp } from '../common/collection';
 import { compareText } from '../common/order';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
@@ -16,7 +17,7 @@ export const sortedUserGroups = createSelector([selectUserGroups], (groups): rea
 export const getGroupById = (
   state: RootState,
   groupId: string | null | undefined,
-): UserGroupRecord | undefined => (groupId ? selectUserGroups(state)[groupId] : undefined);
+): UserGroupRecord | undefined => lookUp(selectUserGroups(state), groupId);
 
 export const getPreviewIconById = (state: RootState, groupId: string | null | undefined): string | false =>
   getPreviewIcon(getGroupById(state, groupId));

@@ -1,4 +1,5 @@
 import type { CategoryRecord } from '../categories/records';
+import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { UserGroupRecord } from '../groups/records';
 import { formatDate } from '../i18n/dates';
@@ -20,7 +21,7 @@ export const lessonLastUpdate = ({ lastUpdate }: LessonRecord): string => dayAnd
 export const lessonCreationDate = ({ creationDate }: LessonRecord): string => dayAndTime(creationDate);
 
 const found = <T>(ids: readonly string[] | undefined, records: ById<T>): readonly T[] =>
-  (ids ?? []).flatMap((id) => records[id] ?? []);
+  (ids ?? []).flatMap((id) => lookUp(records, id) ?? []);
 
 export const lessonCategories = memo((lesson: LessonRecord, categories: ById<CategoryRecord>): string =>
   found(lesson.categories, categories)

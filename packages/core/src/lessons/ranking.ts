@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { type Collection, valuesOf } from '../common/collection';
+import { type Collection, lookUp, valuesOf } from '../common/collection';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
@@ -36,7 +36,7 @@ export const sortedScoresGroups = createSelector(
 export const scoreByCapsule = (
   { score }: RootState,
   lessonId: string | null | undefined,
-): readonly ScoreboardEntry[] | undefined => (lessonId ? score.scoreByCapsule[lessonId] : undefined);
+): readonly ScoreboardEntry[] | undefined => lookUp(score.scoreByCapsule, lessonId);
 
 type Ranking = readonly (ScoreboardEntry | null | undefined)[] | null | undefined;
 

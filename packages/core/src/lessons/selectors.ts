@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import { getCategories } from '../categories/selectors';
-import { filterValues, keyBy, mapValues } from '../common/collection';
+import { filterValues, keyBy, lookUp, mapValues } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonSessionRecord } from '../liveSessions/records';
 import type { ActiveLesson } from '../progress/records';
@@ -93,14 +93,19 @@ export function getLessonFromId(
 ): LessonWithCategory | undefined {
   if (!lessonId) return undefined;
   const sources = [getPrivateLessons(state), getExternalLessons(state), getCatalogLessons(state)];
-  return joinOne(state, sources.find((lessons) => lessons[lessonId])?.[lessonId]);
+  return joinOne(
+    state,
+    lookUp(
+      sources.find((lessons) => lookUp(lessons, lessonId)),
+      lessonId,
+    ),
+  );
 }
 
 export const getPrivateLessonFromId = (
   state: RootState,
   lessonId: string | null | undefined,
-): LessonWithCategory | undefined =>
-  lessonId ? joinOne(state, getPrivateLessons(state)[lessonId]) : undefined;
+): LessonWithCategory | undefined => joinOne(state, lookUp(getPrivateLessons(state), lessonId));
 
 type LessonOfSession = Pick<LessonSessionRecord, '_lessonId'> | null | undefined;
 
@@ -112,7 +117,7 @@ export const lessonFromSession = (
 export const getLessonFromSession = <L extends LessonRecord>(
   lessons: ById<L> | null | undefined,
   session: LessonOfSession,
-): L | undefined => (session ? lessons?.[session._lessonId] : undefined);
+): L | undefined => lookUp(lessons, session?._lessonId);
 
 // Private lessons
 

@@ -1,3 +1,4 @@
+import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { IntegrationType } from '../config/records';
 import { isFinished } from '../progress/attempts';
@@ -18,7 +19,7 @@ export type FindRecord = (lessonId: string) => ActiveLesson | undefined;
 const findIn =
   (records: LearnerRecords): FindRecord =>
   (lessonId) =>
-    records?.[lessonId];
+    lookUp(records, lessonId);
 
 export const getLessonVisibilityCompletionCapsules = (lesson: ConditionalLesson) =>
   lesson?.visibilityCondition?.completion?.capsules;

@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import { lessonsPrivateForGroup } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
@@ -13,7 +14,7 @@ const getSessions = ({ lessonSession }: RootState): ById<LessonSessionRecord> =>
 export const currentLessonSessions = createSelector(
   [getSessions, lessonsPrivateForGroup],
   (sessions, lessons): readonly LessonSessionRecord[] =>
-    Object.values(sessions).filter(({ _lessonId }) => lessons[_lessonId]),
+    Object.values(sessions).filter(({ _lessonId }) => lookUp(lessons, _lessonId)),
 );
 
 /** Those open to everybody. */
@@ -34,7 +35,7 @@ export const hasAvailablesLiveSessions = (state: RootState): boolean =>
 export const selectLiveSession = (
   state: RootState,
   sessionId: string | null | undefined,
-): LessonSessionRecord | undefined => (sessionId ? getSessions(state)[sessionId] : undefined);
+): LessonSessionRecord | undefined => lookUp(getSessions(state), sessionId);
 
 const ofLesson = memo((sessions: readonly LessonSessionRecord[], lessonId: string | null | undefined) =>
   sessions.filter(({ _lessonId }) => _lessonId === lessonId),

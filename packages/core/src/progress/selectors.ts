@@ -1,3 +1,4 @@
+import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { RootState } from '../state/rootState';
 import type { LessonsActiveState } from '../state/slices/lessonsActive';
@@ -23,7 +24,7 @@ export const selectAllActiveLessons = ({ lessonsActive }: RootState): ById<Activ
 export const selectActiveLesson = (
   { lessonsActive: { lessonsActive, lessonsActiveTemp } }: RootState,
   lessonId: string,
-): ActiveLesson | undefined => lessonsActiveTemp[lessonId] ?? lessonsActive[lessonId];
+): ActiveLesson | undefined => lookUp(lessonsActiveTemp, lessonId) ?? lookUp(lessonsActive, lessonId);
 
 export const sideIn = (
   battle: BattleRecord | undefined,
@@ -39,9 +40,9 @@ export function findLessonActive(
 ): ActiveLesson | undefined {
   if (battleId !== undefined) {
     const known =
-      battleActiveLessonUpdates[battleId] ??
-      sideIn(battles[battleId], clientId) ??
-      sideIn(tempBattles[battleId], clientId);
+      lookUp(battleActiveLessonUpdates, battleId) ??
+      sideIn(lookUp(battles, battleId), clientId) ??
+      sideIn(lookUp(tempBattles, battleId), clientId);
     if (known) return known;
   }
   for (const battle of [...Object.values(battles), ...Object.values(tempBattles)]) {
@@ -90,7 +91,7 @@ export const getLessonsActiveHistory = (
   limit?: number,
 ): readonly ActiveLesson[] =>
   historyWith(
-    state.lessonsActive.lessonsActiveHistory[lessonId] ?? NO_RECORDS,
+    lookUp(state.lessonsActive.lessonsActiveHistory, lessonId) ?? NO_RECORDS,
     selectActiveLesson(state, lessonId),
     limit,
   );

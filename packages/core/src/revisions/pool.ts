@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import { orderChapters } from '../lessons/content/storedForm';
 import type { LessonWithCategory } from '../lessons/joinedLesson';
@@ -85,7 +86,9 @@ export const availableQuizzes = createSelector(
   (lessonsAchieved, lessonsChapters, answers): RevisionPool => {
     const questions = getQuizzes({ lessonsAchieved, lessonsChapters });
     const given = Object.values(answers).filter(({ validated }) => validated);
-    const pointsWon = given.filter((answer) => isAnswerValid(questions[answer._questionId], answer)).length;
+    const pointsWon = given.filter((answer) =>
+      isAnswerValid(lookUp(questions, answer._questionId), answer),
+    ).length;
     return {
       questions,
       pointsWon,
@@ -97,7 +100,7 @@ export const availableQuizzes = createSelector(
 
 /** Apart from the score: an answer must not cost a walk through all questions. */
 const inOrder = memo((ids: readonly string[], pool: ById<PoolQuestion>): readonly PoolQuestion[] =>
-  ids.flatMap((id) => pool[id] ?? []),
+  ids.flatMap((id) => lookUp(pool, id) ?? []),
 );
 
 export const currentRevisionQuizzes = createSelector(

@@ -1,3 +1,4 @@
+import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { RootState } from '../state/rootState';
 import type { ManagedUser } from './records';
@@ -5,7 +6,7 @@ import type { ManagedUser } from './records';
 export const getManagedUserList = (
   { managerStats }: RootState,
   groupId: string | undefined,
-): readonly ManagedUser[] | undefined => (groupId ? managerStats.managedUsers[groupId]?.userList : undefined);
+): readonly ManagedUser[] | undefined => lookUp(managerStats.managedUsers, groupId)?.userList;
 
 const findUser = memo((users: readonly ManagedUser[] | undefined, userId: string) =>
   users?.find(({ _userId }) => _userId === userId),

@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { QuestionRecord } from '../quizzes/records';
 import type { RootState } from '../state/rootState';
@@ -25,7 +26,7 @@ export const getAllActiveTips = createSelector(
 export const getActiveTips = (
   state: RootState,
   tipId: string | null | undefined,
-): ActiveTipsRecord | undefined => (tipId ? getAllActiveTips(state)[tipId] : undefined);
+): ActiveTipsRecord | undefined => lookUp(getAllActiveTips(state), tipId);
 
 export const isTipComplete = (record: MaybeRecord): boolean => record?.completion === 100;
 

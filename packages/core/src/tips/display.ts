@@ -1,5 +1,6 @@
 import { getRootCategory } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
+import { lookUp } from '../common/collection';
 import type { ImageType } from '../common/images';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
@@ -103,7 +104,7 @@ const NO_CATEGORIES: readonly CategoryRecord[] = [];
 
 export const getTipCategories = memo(
   (categories: ById<CategoryRecord> | null | undefined, tip: MaybeTip): readonly CategoryRecord[] =>
-    tip?._categoryIds?.flatMap((id) => categories?.[id] ?? []) ?? NO_CATEGORIES,
+    tip?._categoryIds?.flatMap((id) => lookUp(categories, id) ?? []) ?? NO_CATEGORIES,
 );
 
 /** The root of each of its categories: twice the same when two are in one branch. */

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { createSelector } from 'reselect';
 import { now } from '../common/clock';
-import { valuesOf } from '../common/collection';
+import { lookUp, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { foldText } from '../recordTexts/search';
@@ -20,7 +20,7 @@ export const getEditTipList = createSelector(
 );
 
 export const getCurrentEditedTip = (state: RootState, tipCid: string | null | undefined): TipRecord | null =>
-  (tipCid && getEditTipList(state)[tipCid]) || null;
+  lookUp(getEditTipList(state), tipCid) ?? null;
 
 // Parts of a list
 

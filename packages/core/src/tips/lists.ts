@@ -1,6 +1,6 @@
 import { filedUnder } from '../categories/categories';
 import type { CategoryRecord } from '../categories/records';
-import { valuesOf } from '../common/collection';
+import { lookUp, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { textOf } from '../common/unknown';
@@ -68,7 +68,7 @@ export function filterTips(
   filter: FilterSet | null | undefined,
 ): readonly TipRecord[] {
   if (!filter || Object.keys(filter).length === 0) return NO_TIPS;
-  return getTipsFromCategory(tips, filter.categoryId ? categories?.[filter.categoryId] : undefined, true);
+  return getTipsFromCategory(tips, lookUp(categories, filter.categoryId), true);
 }
 
 export interface TipsOfCategory {

@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 import type { CategoryRecord } from '../categories/records';
 import { getCategories } from '../categories/selectors';
+import { lookUp } from '../common/collection';
 import { getFilters } from '../filters/selectors';
 import type { RootState } from '../state/rootState';
 import type { FilterKey } from '../state/slices/appContextNatif';
@@ -20,7 +21,7 @@ import type { TipMoods, TipRecord, TipsMetricAction } from './records';
 export const getTips = ({ tips }: RootState): ById<TipRecord> => tips.tips;
 
 export const getTip = (state: RootState, tipId: string | null | undefined): TipRecord | undefined =>
-  tipId ? getTips(state)[tipId] : undefined;
+  lookUp(getTips(state), tipId);
 
 export const hasTips = (state: RootState): boolean => Object.keys(getTips(state)).length > 0;
 export const isLoadingTips = ({ tips }: RootState): boolean => !!tips.tipsLoading;
@@ -50,9 +51,9 @@ export function getTipsUserMetrics(
   tipId: string | null | undefined,
 ): TipMoods | null {
   if (!tipId) return null;
-  const latest = tipsMetrics.actions[tipId]?.at(-1);
+  const latest = lookUp(tipsMetrics.actions, tipId)?.at(-1);
   if (latest) return latest.type === 'ADD_MOOD' ? onlyMood(latest.moodType) : EMPTY_MOODS_METRICS;
-  return tipsMetrics.metrics[tipId] ?? EMPTY_MOODS_METRICS;
+  return lookUp(tipsMetrics.metrics, tipId) ?? EMPTY_MOODS_METRICS;
 }
 
 /** Every change of mood that waits to be sent, in the order in which to send them. */

@@ -4,8 +4,10 @@ import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { syncTempData } from '../sync/synchronisation';
 import { getActiveTips } from './activeTips';
-import { getTip } from './selectors';
-import { fetchTips } from './thunks';
+import { getTipNbView } from './display';
+import { getMoodNumber } from './moods';
+import { getTip, getTipsUserMetrics } from './selectors';
+import { addTipsMetricsAction, fetchTips, fetchUserTipsMetrics } from './thunks';
 import {
   answerTipsQuestion,
   canShowPage,
@@ -58,4 +60,25 @@ test('a tip whose question was removed after the answer opens on a page that it 
   store.dispatch(answerTipsQuestion(tipWithoutQuestion._id, 'removed', [1]));
   expect(getOpeningPage(store.getState(), tip)).toBe(1);
   expect(canShowPage(store.getState(), tip, 2)).toBe(false);
+});
+
+test('a like and a viewing count once, before the next fetch and after it', async () => {
+  const { store, tip } = await withTip(quizzedTip.cid);
+  const { _id } = quizzedTip;
+  const figures = () => {
+    const state = store.getState();
+    const now = getTip(state, tip.cid);
+    return [
+      getTipNbView(now, !!getActiveTips(state, _id)),
+      getMoodNumber(now, getTipsUserMetrics(state, _id), 'like'),
+    ];
+  };
+  const [views, likes] = figures();
+  store.dispatch(startTips(_id));
+  store.dispatch(addTipsMetricsAction({ type: 'ADD_MOOD', tipsId: _id, moodType: 'like' }));
+  expect(figures()).toEqual([views + 1, likes + 1]);
+  await run(syncTempData());
+  await run(fetchTips());
+  await run(fetchUserTipsMetrics());
+  expect(figures()).toEqual([views + 1, likes + 1]);
 });

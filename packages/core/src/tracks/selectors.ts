@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { keyBy } from '../common/collection';
+import { keyBy, lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { LessonRecord } from '../lessons/records';
 import { lessonDataSelector } from '../lessons/selectors';
@@ -13,7 +13,7 @@ const NO_TRACKS: readonly TrackRecord[] = [];
 export const selectTrack = (
   { tracks }: RootState,
   trackId: string | null | undefined,
-): TrackRecord | undefined => (trackId ? tracks.tracks[trackId] : undefined);
+): TrackRecord | undefined => lookUp(tracks.tracks, trackId);
 
 export const getTrackById = selectTrack;
 
@@ -50,8 +50,8 @@ export const getLessonTrackTitle = memo(
     tracks: ById<TrackRecord> | null | undefined,
     lesson: Pick<LessonRecord, '_accessingTrackIds'> | null | undefined,
   ): string | null => {
-    const trackId = lesson?._accessingTrackIds?.find((id) => tracks?.[id]);
-    return (trackId && tracks?.[trackId]?.title) || null;
+    const trackId = lesson?._accessingTrackIds?.find((id) => lookUp(tracks, id));
+    return lookUp(tracks, trackId)?.title || null;
   },
 );
 

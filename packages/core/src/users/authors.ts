@@ -1,3 +1,4 @@
+import { lookUp } from '../common/collection';
 import { getImageUrlWithType } from '../common/images';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_AUTHORS } from '../state/actionTypes';
@@ -16,7 +17,7 @@ export const getAuthors = ({ authors }: RootState): ById<AuthorRecord> => author
 export const getAuthor = (
   authors: ById<AuthorRecord> | null | undefined,
   authorId: string | null | undefined,
-): AuthorRecord | undefined => (authorId ? authors?.[authorId] : undefined);
+): AuthorRecord | undefined => lookUp(authors, authorId);
 
 export const getAuthorName = (author: MaybeAuthor): string =>
   [author?.firstName, author?.lastName].filter(Boolean).join(' ') || (author?.email?.split('@')[0] ?? '');

@@ -116,7 +116,7 @@ type PagesWithoutNavigator = Exclude<RouteName, NamesIn<typeof root>>;
 /** Which navigator holds which pages, from the outermost to the innermost. While a page has none, this doesn't compile. */
 export const ROOT: Navigator & { readonly [Name in PagesWithoutNavigator]: 'lies in no navigator' } = root;
 
-const isRouteOf = (name: string, { routes }: Navigator): name is RouteName => name in routes;
+const isRouteOf = (name: string, { routes }: Navigator): name is RouteName => Object.hasOwn(routes, name);
 
 export const routeNames = (navigator: Navigator): readonly RouteName[] =>
   Object.keys(navigator.routes).filter((name) => isRouteOf(name, navigator));

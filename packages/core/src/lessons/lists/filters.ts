@@ -1,6 +1,6 @@
 import { filedUnder } from '../../categories/categories';
 import type { CategoryRecord } from '../../categories/records';
-import { valuesOf } from '../../common/collection';
+import { lookUp, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import type { ActiveLesson } from '../../progress/records';
 import { searchIn } from '../../recordTexts/search';
@@ -164,9 +164,11 @@ export const getSubcategoriesOfCategoryInLesson = memo(
     categories: Maybe<ById<CategoryRecord>>,
     categoryId: Maybe<string>,
   ): readonly CategoryRecord[] | null => {
-    const childIds = categoryId && categories?.[categoryId]?._childIds;
+    const childIds = categoryId && lookUp(categories, categoryId)?._childIds;
     if (!categories || !childIds?.length || !lesson?.categories?.length) return null;
-    return lesson.categories.filter((id) => childIds.includes(id)).flatMap((id) => categories[id] ?? []);
+    return lesson.categories
+      .filter((id) => childIds.includes(id))
+      .flatMap((id) => lookUp(categories, id) ?? []);
   },
 );
 

@@ -1,4 +1,4 @@
-import { type Collection, valuesOf } from '../../common/collection';
+import { type Collection, lookUp, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import type { RootState } from '../../state/rootState';
 import type { LessonRecommandationsState } from '../../state/slices/lessonRecommandations';
@@ -18,7 +18,7 @@ export function getLessonRecommandations(
   lesson: LessonToFollow,
 ): readonly LessonRecord[] {
   if (!lesson) return NO_LESSONS;
-  const fetched = all?.[lesson._id]?.lessons;
+  const fetched = lookUp(all, lesson._id)?.lessons;
   return fetched?.length ? fetched : (lesson.relatedContent?.lessons ?? NO_LESSONS);
 }
 

@@ -37,9 +37,11 @@ export function ScoreArea({ points, pointsWon, showProgression, avatar }: ScoreA
 
   const say = (count: number) => `${count} ${t('global-user:pointShort', { count })}`;
   return (
-    <View style={[styles.pill, { height: sizes.pill }]}>
-      {getAvatarSvg(avatar, sizes.avatar)}
-      <Text style={[styles.bold, { fontSize: sizes.text, color: mainColor }]}>{say(points)}</Text>
+    <View style={styles.area}>
+      <View style={[styles.pill, { height: sizes.pill }]}>
+        {getAvatarSvg(avatar, sizes.avatar)}
+        <Text style={[styles.bold, { fontSize: sizes.text, color: mainColor }]}>{say(points)}</Text>
+      </View>
       <View style={[styles.beside, { bottom: sizes.lift }]}>
         <Animatable.View
           mounted={showProgression && !animationHasRun}
@@ -55,9 +57,9 @@ export function ScoreArea({ points, pointsWon, showProgression, avatar }: ScoreA
   );
 }
 
-const BESIDE = 120;
-
 const styles = StyleSheet.create({
+  // As wide as pill and tag together, and never wider than its half of the page: the other half has a text there.
+  area: { width: '100%', maxWidth: 190, alignItems: 'center' },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -67,14 +69,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#EDEDED',
   },
   bold: { fontWeight: 'bold' },
-  // Outside its parent a view has no width to wrap its text in, unless it is given one. It begins where the pill ends:
-  // a phone would take `left: '100%'` from the room around the pill.
-  beside: {
-    position: 'absolute',
-    right: -BESIDE,
-    width: BESIDE,
-    alignItems: 'flex-start',
-    pointerEvents: 'none',
-  },
+  beside: { position: 'absolute', right: 0, pointerEvents: 'none' },
   tag: { paddingHorizontal: 6, borderRadius: 10, borderBottomLeftRadius: 0, justifyContent: 'center' },
 });

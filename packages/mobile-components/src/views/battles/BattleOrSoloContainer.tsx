@@ -1,5 +1,6 @@
 import { currentUserLessonActive, selectBattlesForLesson } from '@meridane/core/battles/selectors';
 import { selectSoloMode } from '@meridane/core/battles/solo';
+import { lookUp } from '@meridane/core/common/collection';
 import { isFinished } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { selectActiveLesson } from '@meridane/core/progress/selectors';
@@ -22,7 +23,7 @@ export function BattleOrSoloContainer({ params, renderContent }: BattleOrSoloCon
   const { lessonId, selectedBattleId, soloMode = false } = params;
   const dispatch = useAppDispatch();
   const isKnown = (state: RootState, id: string | undefined) =>
-    id !== undefined && id in selectBattlesForLesson(state, { _id: lessonId });
+    !!lookUp(selectBattlesForLesson(state, { _id: lessonId }), id);
   // A battle that only arrives later must not take the screen from under the learner's finger.
   const [battleId, choseBattle] = useState(() =>
     dispatch((_, getState) => (isKnown(getState(), selectedBattleId) ? selectedBattleId : undefined)),

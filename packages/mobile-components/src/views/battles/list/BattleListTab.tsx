@@ -1,5 +1,6 @@
 import { isBattleOngoing } from '@meridane/core/battles/outcome';
 import { fetchBattles } from '@meridane/core/battles/thunks';
+import { lookUp } from '@meridane/core/common/collection';
 import { memo } from '@meridane/core/common/memo';
 import { getCatalogLessons, getExternalLessons, getPrivateLessons } from '@meridane/core/lessons/selectors';
 import type { BattleRecord } from '@meridane/core/progress/records';
@@ -40,7 +41,7 @@ const drawBattle: ListRenderItem<BattleRecord> = ({ item }) => <BattleListItem b
 /** Those that have a row: a concluded one whose lesson is gone shows nothing, and must take no place either. */
 const withRows = memo((battles: ById<BattleRecord>, ...sources: readonly ById<unknown>[]) =>
   Object.values(battles).filter(
-    (battle) => isBattleOngoing(battle) || sources.some((lessons) => battle._lessonId in lessons),
+    (battle) => isBattleOngoing(battle) || sources.some((lessons) => lookUp(lessons, battle._lessonId)),
   ),
 );
 

@@ -6,6 +6,7 @@ import {
   scoreForOtherUserInBattle,
   selectBattles,
 } from '@meridane/core/battles/selectors';
+import { lookUp } from '@meridane/core/common/collection';
 import { allChaptersCompleted, hasStartedLesson } from '@meridane/core/lessons/completion';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import type { ActiveLesson, BattleUser } from '@meridane/core/progress/records';
@@ -43,7 +44,7 @@ const playerOf = (
 });
 
 export function usePlayers(battleId: string, lesson: LessonRecord) {
-  const battleOf = (state: RootState) => selectBattles(state)[battleId];
+  const battleOf = (state: RootState) => lookUp(selectBattles(state), battleId);
   const learner = useAppSelector((state) => {
     const entry = battleCurrentUser(state, battleOf(state));
     const side = currentUserLessonActive(state, battleId, entry?._userId);

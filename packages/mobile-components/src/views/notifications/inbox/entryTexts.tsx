@@ -1,3 +1,4 @@
+import { lookUp } from '@meridane/core/common/collection';
 import type { Design } from '@meridane/core/design/records';
 import type { DiscussionRecord } from '@meridane/core/discussions/records';
 import { isMyComment } from '@meridane/core/discussions/selectors';
@@ -38,7 +39,7 @@ interface ForumEntryTextProps {
 export function ForumEntryText({ notif, design }: ForumEntryTextProps) {
   const t = useTranslation();
   const lessonTitle = useAppSelector(
-    (state) => lessonDataSelector(state).lessons[notif._lessonId ?? '']?.title,
+    (state) => lookUp(lessonDataSelector(state).lessons, notif._lessonId)?.title,
   );
   const { action, by, subject, quote } = latestIn(notif);
   const doer = useAppSelector((state) => (isMyComment(state, by) ? getForumName(state) : by?.userName));

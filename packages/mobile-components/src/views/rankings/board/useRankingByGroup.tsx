@@ -1,3 +1,4 @@
+import { lookUp } from '@meridane/core/common/collection';
 import { getUserGroupsWithRankingMode } from '@meridane/core/groups/selectors';
 import { scoreboardOf, sortByScore } from '@meridane/core/lessons/ranking';
 import { fetchScoresForGroup } from '@meridane/core/scores/thunks';
@@ -17,7 +18,7 @@ export function useRankingByGroup(): Board {
   const group = groups.find(({ _id }) => _id === chosenId) ?? groups.at(0);
   const groupId = group?._id;
   const status = useAppSelector(({ score }) => score.status);
-  const scores = useAppSelector(({ score }) => (groupId ? score.scores[groupId] : undefined));
+  const scores = useAppSelector(({ score }) => lookUp(score.scores, groupId));
 
   const fetch = useSteadyHandler((id: string) => {
     dispatch(fetchScoresForGroup(id)).subscribe({ error: reportOwnFault });

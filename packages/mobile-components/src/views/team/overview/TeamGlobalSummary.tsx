@@ -1,3 +1,4 @@
+import { lookUp } from '@meridane/core/common/collection';
 import type { GroupStatsEntry } from '@meridane/core/team/records';
 import { getManagedUserList } from '@meridane/core/team/selectors';
 import { StyleSheet, View } from 'react-native';
@@ -52,7 +53,7 @@ export function TeamGlobalSummary({ selectedGroupId }: { readonly selectedGroupI
   const { mainColor } = useDesign();
   const count = useAppSelector((state) => getManagedUserList(state, selectedGroupId)?.length ?? 0);
   const stats = useAppSelector(
-    ({ managerStats }) => managerStats.globalStats[selectedGroupId ?? '']?.groupStats,
+    ({ managerStats }) => lookUp(managerStats.globalStats, selectedGroupId)?.groupStats,
   );
   return (
     <View testID="team.summary" style={styles.summary}>
