@@ -94,6 +94,11 @@ describe('the check', () => {
     ['fr', { close: 'Fermer?' }, 'close: '],
     ['ru', { close: 'Ещё' }, 'close: '],
     ['vi', { close: 'Đóng'.normalize('NFD') }, 'close: '],
+    ['zh-hk', { close: '已发布的提示' }, 'close: 发 in'],
+    ['zh-tw', { close: '連接后重試' }, 'close: '],
+    ['zh', { close: '模拟帳戶' }, 'close: 帳戶 in'],
+    ['ja', { close: '关闭' }, 'close: 关闭 in'],
+    ['ru', { close: 'Зaкрыть' }, 'close: Зa in'],
     ['ja', TRANSLATIONS_EN, '845 texts read as in English'],
     ['de', { cguLink: 'Terms of service' }, 'cguLink: as in English'],
   ])('finds what %s does not write', (code, table, message) => {

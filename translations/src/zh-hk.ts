@@ -90,7 +90,7 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
   noRankingYet: '您是第一位完成此培訓課的人。請經常回來查看您在學員中的名次。',
   audioLoadingError: '載入此音頻檔案時發生錯誤',
   errors: {
-    fetchLesson: '載入培訓課時發生錯誤。請檢查網絡連接后重試。',
+    fetchLesson: '載入培訓課時發生錯誤。請檢查網絡連接後重試。',
   },
   profile: {
     title: '我的個人資料',
@@ -313,7 +313,7 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
     teamUser: '用戶報告',
   },
   challenge: {
-    title: '冲刺',
+    title: '衝刺',
     subtitle: '按您的空閒時間學習培訓課',
     memorize: '記憶',
   },
@@ -375,11 +375,11 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
     sharedDeviceDescription: '啟用共用設備模式',
   },
   home: {
-    pomodoro: '冲刺',
+    pomodoro: '衝刺',
     lessonsActive_plural: '進行中的培訓課',
     navigationTabs: {
       Content: '我',
-      Flux: '已发布的提示',
+      Flux: '已發佈的提示',
       Explore: '探索',
     },
   },
@@ -389,13 +389,13 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
       step1: '透過問答了解您是否已掌握該概念',
       step2: '透過培訓課加深您的知識',
       step3: '再透過一次問答鞏固您的新技能',
-      step4: '您會获得分數，頭像亦會隨之升級',
+      step4: '您會獲得分數，頭像亦會隨之升級',
       start: '開始',
     },
   },
   objective: {
     errorTitle: '沒有剩餘的可用培訓課',
-    errorText: '目前未有可用於冲刺功能的培訓課',
+    errorText: '目前未有可用於衝刺功能的培訓課',
   },
   lessonStart: {
     standard: {
@@ -415,7 +415,7 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
     duration: '你有多少時間可以使用？',
     remaining: '秒剩餘',
     success: '問答正確率',
-    reviewLesson: '新的复習',
+    reviewLesson: '新的複習',
     newLesson: '新培訓課',
     quitMemo: '您確定要退出記憶嗎？',
     messages: {
@@ -449,7 +449,7 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
       onTheme: '可查看，類別：',
     },
     navigationTabs: {
-      Feed: '已发布的提示',
+      Feed: '已發佈的提示',
       Catalog: '目錄',
       Live: '實時',
     },
@@ -467,7 +467,7 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
   },
   tipsEdit: {
     loadTips: '載入中...',
-    processingVideo: '正在准備視頻……',
+    processingVideo: '正在準備視頻……',
     publishBtnLabel: '我完成了！',
     types: {
       all: {
@@ -614,7 +614,7 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
   },
   battlePlaceholder: {
     inProgressPlaceholder: {
-      upperText: '准備好接受挑戰了嗎？',
+      upperText: '準備好接受挑戰了嗎？',
       lowerText: '在此查看您進行中的挑戰。',
     },
     achievedPlaceholder: {
@@ -824,7 +824,7 @@ export const TRANSLATIONS_ZH_HK: TranslationTable = {
   },
   progress: {
     badgesSectionsTitle: '我的徽章',
-    badgesCertifSectionsTitle: '我的认证',
+    badgesCertifSectionsTitle: '我的認證',
     myProgressionSectionTitle: '我的進程',
   },
   team: {

@@ -824,7 +824,7 @@ export const TRANSLATIONS_ZH_TW: TranslationTable = {
   },
   progress: {
     badgesSectionsTitle: '我的徽章',
-    badgesCertifSectionsTitle: '我的认证',
+    badgesCertifSectionsTitle: '我的認證',
     myProgressionSectionTitle: '我的進度',
   },
   team: {
