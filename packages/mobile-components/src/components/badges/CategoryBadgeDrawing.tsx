@@ -1,3 +1,4 @@
+import { upperCase } from '@meridane/core/i18n/letterCase';
 import { StyleSheet, View } from 'react-native';
 import { Circle, Path, Svg } from 'react-native-svg';
 import { useDesign } from '../design/useDesign';
@@ -27,7 +28,9 @@ export function CategoryBadgeDrawing({ name, size }: CategoryBadgeDrawingProps) 
         <Circle cx={50} cy={41} r={25} fill="none" stroke={mainColorText} strokeWidth={2} opacity={0.6} />
       </Svg>
       <View style={styles.face}>
-        <Text style={[styles.initial, { fontSize: size * 0.3, color: mainColorText }]}>{initial}</Text>
+        <Text style={[styles.initial, { fontSize: size * 0.3, color: mainColorText }]}>
+          {upperCase(initial)}
+        </Text>
       </View>
     </View>
   );
@@ -35,5 +38,5 @@ export function CategoryBadgeDrawing({ name, size }: CategoryBadgeDrawingProps) 
 
 const styles = StyleSheet.create({
   face: { ...StyleSheet.absoluteFill, bottom: '18%', alignItems: 'center', justifyContent: 'center' },
-  initial: { fontWeight: 'bold', textTransform: 'uppercase' },
+  initial: { fontWeight: 'bold' },
 });

@@ -1,3 +1,4 @@
+import { upperCase } from '@meridane/core/i18n/letterCase';
 import { getTipCategories } from '@meridane/core/tips/selectors';
 import { dismissKeyboard } from '@meridane/platform/keyboard';
 import { useState } from 'react';
@@ -69,7 +70,7 @@ export function TipCategories() {
         {categories.map(({ _id, name }) => (
           <CategoryChip
             key={_id}
-            text={name?.toUpperCase() ?? ''}
+            text={upperCase(name ?? '')}
             mainColor={mainColorText}
             secondaryColor={mainColor}
             onRemove={() => remove(_id)}
