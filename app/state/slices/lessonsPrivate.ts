@@ -1,4 +1,4 @@
-import { without } from '@meridane/core/common/collection';
+import { lookUp, without } from '@meridane/core/common/collection';
 import { putRecords } from '@meridane/core/common/merge';
 import {
   FETCH_ALL_PRIVATE_LESSONS,
@@ -26,9 +26,11 @@ export const lessonsPrivate = sliceReducer(initialLessonsPrivate, (on) => {
     change(state, { lessonsPrivate: without(state.lessonsPrivate, deletedIds) }),
   );
   on(SAVE_LESSON_MAX_LAST_UPDATE, (state, { since }) => (since ? change(state, { since }) : state));
-  on(resolve(FETCH_LESSON), (state, { payload }) =>
-    change(state, { lessonsPrivate: putRecords(state.lessonsPrivate, { [payload._id]: payload }) }),
-  );
+  on(resolve(FETCH_LESSON), (state, { payload }) => {
+    const known = lookUp(state.lessonsPrivate, payload._id);
+    const lesson = known && !known.fetchedAlone ? payload : { ...payload, fetchedAlone: true };
+    return change(state, { lessonsPrivate: putRecords(state.lessonsPrivate, { [payload._id]: lesson }) });
+  });
   on(INVALIDATE_CACHE, (state) => change(state, { since: null }));
   restoreSlice(on, 'lessonsPrivate', initialLessonsPrivate, { loading: false, hasFetchLessons: false });
   resetWithOrganisation(on, initialLessonsPrivate);

@@ -208,6 +208,8 @@ export interface LessonRecord
   readonly lastUpdate?: string;
   /** The lesson is featured until this date. */
   readonly featuredDate?: string;
+  /** Set by the device: it was fetched alone, as for a push, and has been in none of the learner's lists. */
+  readonly fetchedAlone?: boolean;
   readonly visibilityMode?: 'always' | 'lms' | 'code' | 'completion';
   readonly visibilityCondition?: LessonCondition;
   readonly activationMode?: 'code' | 'completion';

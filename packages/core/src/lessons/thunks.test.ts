@@ -4,8 +4,15 @@ import type { LearningServer } from '@meridane/server/server';
 import { diskAtRest } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { CHANGE_OWNER_MEMBER_ID, PULL_INITIAL_LESSON_FROM_DB, SAVE_CHAPTERS } from '../state/actionTypes';
+import { startLesson } from '../progress/run';
+import {
+  CHANGE_OWNER_MEMBER_ID,
+  INVALIDATE_CACHE,
+  PULL_INITIAL_LESSON_FROM_DB,
+  SAVE_CHAPTERS,
+} from '../state/actionTypes';
 import * as publicThunks from './publicThunks';
+import { getAvailablePrivateLessons, getLessonFromId, getVisibleLessons } from './selectors';
 import * as thunks from './thunks';
 
 let server: LearningServer;
@@ -181,4 +188,27 @@ test('gives the public lessons page by page, but for the last one', async () => 
   const pages = await runAll(publicThunks.fetchLessons());
   expect(pages.map((page) => page.length)).toEqual([30, 30]);
   expect(server.received('GET /public/lessons/30/3')).toHaveLength(1);
+});
+
+test('a lesson that a push has opened is listed once it is begun, or comes with the learner’s own', async () => {
+  teach('own', '2026-01-01');
+  teach('foreign', '2026-01-01', { _accessingUserGroupIds: ['others'] });
+  const listed = () => getVisibleLessons(store.getState()).map(({ _id }) => _id);
+  await run(thunks.fetchAllPrivateLessonsSinceLastUpdate());
+  await run(thunks.fetchLesson('own'));
+  await run(thunks.fetchLesson('foreign'));
+  await run(thunks.fetchLesson('foreign'));
+  expect(listed()).toEqual(['own']);
+  expect(getAvailablePrivateLessons(store.getState())).toHaveLength(1);
+
+  const lesson = getLessonFromId(store.getState(), 'foreign');
+  if (!lesson) throw new Error('The push could not open its lesson');
+  store.dispatch(startLesson(store.getState().userProfile, lesson));
+  expect(listed()).toEqual(['own', 'foreign']);
+  store.dispatch({ type: INVALIDATE_CACHE });
+  teach('late', '2026-01-01');
+  await run(thunks.fetchLesson('late'));
+  expect(listed()).not.toContain('late');
+  await run(thunks.fetchAllPrivateLessonsSinceLastUpdate());
+  expect(listed()).toContain('late');
 });

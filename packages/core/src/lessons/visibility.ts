@@ -11,7 +11,10 @@ type MaybeLesson = LessonRecord | null | undefined;
 type LearnerRecords = ById<ActiveLesson> | null | undefined;
 type Condition = 'visibilityCondition' | 'activationCondition';
 type ConditionalLesson = Pick<LessonRecord, Condition> | null | undefined;
-type LessonToSee = Pick<JoinedLesson, 'visibilityMode' | 'visibilityCondition' | 'lessonActive'>;
+type LessonToSee = Pick<
+  JoinedLesson,
+  'visibilityMode' | 'visibilityCondition' | 'lessonActive' | 'fetchedAlone'
+>;
 
 /** Gives the learner's record of a lesson. */
 export type FindRecord = (lessonId: string) => ActiveLesson | undefined;
@@ -41,6 +44,8 @@ export function mayBeSeen(
   findRecord: FindRecord,
   integrationType: IntegrationType | null | undefined,
 ): boolean {
+  // It may be meant for others. Who has begun it wants to find it again.
+  if (lesson.fetchedAlone && !lesson.lessonActive) return false;
   if (!lesson.visibilityMode) return true;
   switch (lesson.visibilityMode) {
     case 'always':
