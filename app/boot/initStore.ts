@@ -1,4 +1,5 @@
 import { type AppStore, setStore } from '@meridane/core/state/store';
+import { checkFilesOfChangedLessons } from '../state/changedLessons';
 import { configureStore } from '../state/configureStore';
 import { buildReducers } from '../state/reducers';
 import { offlineDbReduxMiddleware, sqlPersistMiddleWare, sqlReadorMiddleware } from '../state/sql/databases';
@@ -8,6 +9,7 @@ import { keepUnsentWork } from '../state/unsentWork';
 export function initStore(reducer = buildReducers()): AppStore {
   const create = configureStore([
     keepUnsentWork,
+    checkFilesOfChangedLessons,
     offlineDbReduxMiddleware,
     sqlPersistMiddleWare,
     sqlReadorMiddleware,

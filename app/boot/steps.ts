@@ -1,9 +1,10 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { initI18n } from '@meridane/core/i18n/setup';
+import { restoreFilesSetAside } from '@meridane/core/offline/completeMark';
 import { destroyOldOfflineFiles } from '@meridane/core/offline/removal';
 import { judgeIdleTime } from '@meridane/core/session/idleGuards';
 import type { AppStore } from '@meridane/core/state/store';
-import { type Observable, of } from 'rxjs';
+import { defer, merge, type Observable, of } from 'rxjs';
 import { initStorePersistence } from '../state/persistence/persistence';
 import { checkChapters, restoreOfflineFilesFromSql } from '../state/sql/databases';
 import { dispatchAllBootActions, saveAppParams } from './bootActions';
@@ -24,7 +25,11 @@ export const BOOT_STEPS: readonly BootStep[] = [
   { name: 'keep its parameters', run: (store, params) => of(store.dispatch(saveAppParams(params))) },
   {
     name: 'restore the state',
-    run: (store, params) => initStorePersistence(store, params, store.dispatch(restoreOfflineFilesFromSql())),
+    run: (store, params) => {
+      const setAside = defer(() => store.dispatch(restoreFilesSetAside()));
+      const known = merge(store.dispatch(restoreOfflineFilesFromSql()), setAside);
+      return initStorePersistence(store, params, known);
+    },
   },
   { name: 'look for lost chapters', run: (store) => store.dispatch(checkChapters()) },
   {

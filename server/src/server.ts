@@ -147,7 +147,10 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     complaints: () => requests.filter((request) => request.complaint !== undefined),
     disturb: (pattern, disturbance, times) => disturbances.add(pattern, disturbance, times),
     close: async () => {
-      await sockets.close();
+      const closed = sockets.close();
+      // It would wait for a download that the app has ended early.
+      app.server.closeAllConnections();
+      await closed;
       await app.close();
     },
   };

@@ -1,4 +1,5 @@
-import { now } from '@meridane/core/common/clock';
+import { now, steadyTime } from '@meridane/core/common/clock';
+import { recordsWith } from '@meridane/core/common/collection';
 import { sumOf } from '@meridane/core/common/sum';
 import {
   getFilesToDownloadInConfigs,
@@ -10,6 +11,7 @@ import {
 } from '@meridane/core/offline/media';
 import type { DownloadedFile, OfflineFileRecord, QueuedDownload } from '@meridane/core/offline/records';
 import {
+  CHECK_LESSONS_MEDIAS,
   CLEAN_ALL_OFFLINE_DATA,
   DOWNLOAD_LESSON_MEDIAS,
   FETCH_ALL_DESIGNS,
@@ -20,15 +22,21 @@ import {
   FETCH_USER_PROFILE,
   QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
+  REMOVE_LESSONS_SHELL,
   REMOVE_OFFLINE_FILES,
   SAVE_CHAPTERS,
+  SET_DEVICE_FULL,
+  SET_FILES_ASIDE,
+  UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialOfflineFiles, type OfflineFilesState } from '@meridane/core/state/slices/offlineFiles';
+import type { ById } from '@meridane/core/state/status';
+import { change } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
-import { editable } from './editable';
+import { type Editable, editable } from './editable';
 import { editablePortions } from './editablePortions';
 
 /** The slice while one action changes many of its files. */
@@ -37,6 +45,9 @@ const edit = (state: OfflineFilesState) => ({
   filesInError: editable(state.filesInError),
   filesToDownload: editablePortions(state.filesToDownload),
   priorityFilesToDownload: editable(state.priorityFilesToDownload),
+  filesToCheck: editable(state.filesToCheck),
+  filesSetAside: editable(state.filesSetAside),
+  refusals: state.refusals,
   cacheSizeUsed: state.cacheSizeUsed,
 });
 type Draft = ReturnType<typeof edit>;
@@ -53,50 +64,128 @@ function changeEach<T>(
     filesInError: draft.filesInError.records(),
     filesToDownload: draft.filesToDownload.records(),
     priorityFilesToDownload: draft.priorityFilesToDownload.records(),
+    filesToCheck: draft.filesToCheck.records(),
+    filesSetAside: draft.filesSetAside.records(),
+    refusals: draft.refusals,
+    isDeviceFull: state.isDeviceFull,
     cacheSizeUsed: draft.cacheSizeUsed,
   };
 }
 
-const isSame = (one: QueuedDownload | undefined, other: QueuedDownload): boolean =>
-  one?.fileExtension === other.fileExtension && one.ids.join() === other.ids.join();
+/** The same object when it names all these users already. */
+function usedBy<T extends { readonly ids: readonly string[] }>(record: T, ids: readonly string[]): T {
+  const added = ids.filter((id) => !record.ids.includes(id));
+  return added.length > 0 ? { ...record, ids: [...record.ids, ...added] } : record;
+}
 
 function queueOne(draft: Draft, download: QueuedDownload): void {
-  const { fileUrl, ids, priority = false } = download;
+  const { files, priorityFilesToDownload, filesSetAside, filesToDownload } = draft;
+  const { fileUrl, fileExtension, ids, priority = false } = download;
   if (draft.filesInError.get(fileUrl)) return;
-  const file = draft.files.get(fileUrl);
+  const file = files.get(fileUrl);
   if (file) {
-    const added = ids.filter((id) => !file.ids.includes(id));
-    if (added.length > 0 || file.priority !== priority) {
-      draft.files.set(fileUrl, { ...file, priority, ids: [...file.ids, ...added] });
-    }
+    const used = usedBy(file, ids);
+    if (used !== file || file.priority !== priority) files.set(fileUrl, { ...used, priority });
     return;
   }
-  if (draft.priorityFilesToDownload.get(fileUrl)) return;
+  const first = priorityFilesToDownload.get(fileUrl);
+  if (first) {
+    priorityFilesToDownload.set(fileUrl, usedBy(first, ids));
+    return;
+  }
+  const aside = filesSetAside.get(fileUrl);
+  if (aside && !priority) {
+    filesSetAside.set(fileUrl, usedBy(aside, ids));
+    return;
+  }
+  const waiting = filesToDownload.get(fileUrl);
+  const wanted = usedBy({ ...download, ids: (aside ?? waiting)?.ids ?? ids }, ids);
   if (priority) {
-    draft.priorityFilesToDownload.set(fileUrl, download);
-    draft.filesToDownload.remove(fileUrl);
-  } else if (!isSame(draft.filesToDownload.get(fileUrl), download)) {
-    draft.filesToDownload.set(fileUrl, download);
+    // Somebody needs it now: it gets another try.
+    filesSetAside.remove(fileUrl);
+    filesToDownload.remove(fileUrl);
+    priorityFilesToDownload.set(fileUrl, wanted);
+  } else if (waiting?.fileExtension !== fileExtension || waiting.ids.length !== wanted.ids.length) {
+    filesToDownload.set(fileUrl, wanted);
   }
 }
 
 const queue = (state: OfflineFilesState, downloads: readonly QueuedDownload[]): OfflineFilesState =>
   changeEach(state, downloads, queueOne);
 
+/** Takes their users from files. What nobody uses is not downloaded any more; what is there waits to be deleted. */
+const release = (state: OfflineFilesState, isUsedBy: (id: string, url: string) => boolean) =>
+  changeEach(state, [isUsedBy], (draft) => {
+    const releaseIn = <T extends { readonly ids: readonly string[] }>(
+      records: ById<T>,
+      changed: Pick<Editable<T>, 'set' | 'remove'>,
+      stays = false,
+    ) => {
+      for (const url of Object.keys(records)) {
+        const record = records[url];
+        const ids = record.ids.filter((id) => isUsedBy(id, url));
+        if (ids.length === record.ids.length) continue;
+        if (ids.length > 0 || stays) changed.set(url, { ...record, ids });
+        else changed.remove(url);
+      }
+    };
+    releaseIn(state.files, draft.files, true);
+    releaseIn(state.priorityFilesToDownload, draft.priorityFilesToDownload);
+    releaseIn(state.filesToCheck, draft.filesToCheck);
+    releaseIn(state.filesSetAside, draft.filesSetAside);
+    for (const portion of state.filesToDownload) releaseIn(portion, draft.filesToDownload);
+  });
+
+/** Queues the files of whole records as they are now. Those that a record no longer names are not its files any more. */
+function queueAllOf(
+  state: OfflineFilesState,
+  records: readonly { readonly _id?: string }[] | undefined,
+  downloads: readonly QueuedDownload[],
+): OfflineFilesState {
+  const owners = new Map(recordsWith('_id', records ?? []).map((record) => [record._id, record]));
+  const named = new Set(downloads.flatMap(({ ids, fileUrl }) => ids.map((id) => `${id} ${fileUrl}`)));
+  const texts = new Map<string, string>();
+  const textOf = (id: string): string => {
+    const text = texts.get(id) ?? JSON.stringify(owners.get(id));
+    texts.set(id, text);
+    return text;
+  };
+  // Some files are not queued with the others, such as packages, which come when they are opened.
+  const isStillNamed = (id: string, url: string) =>
+    !owners.has(id) || named.has(`${id} ${url}`) || textOf(id).includes(JSON.stringify(url).slice(1, -1));
+  return queue(release(state, isStillNamed), downloads);
+}
+
 function forget(draft: Draft, { priority, size }: OfflineFileRecord): void {
   if (!priority) draft.cacheSizeUsed = Math.max(0, draft.cacheSizeUsed - size);
 }
 
 function storeOne(draft: Draft, download: DownloadedFile): void {
-  const { fileUrl, size, localFileName, fileExtension, ids = [] } = download;
+  const { fileUrl, size, localFileName, fileExtension, version } = download;
   // It may have become more urgent, or less, since the download began.
-  const priority = draft.priorityFilesToDownload.get(fileUrl) !== undefined;
+  const first = draft.priorityFilesToDownload.get(fileUrl);
+  const wanted = first ?? draft.filesToCheck.get(fileUrl) ?? draft.filesSetAside.get(fileUrl);
+  const priority = first !== undefined || !!wanted?.priority;
   const replaced = draft.files.get(fileUrl);
+  const { ids } = [wanted, draft.filesToDownload.get(fileUrl), replaced].reduce(
+    (file, other) => usedBy(file, other?.ids ?? []),
+    { ids: download.ids ?? [] },
+  );
   if (replaced) forget(draft, replaced);
-  if (!priority) draft.cacheSizeUsed += size;
-  draft.files.set(fileUrl, { size, localFileName, fileExtension, date: now(), priority, ids });
+  if (!priority) {
+    draft.cacheSizeUsed += size;
+    draft.refusals = 0;
+  }
+  const file = { size, localFileName, fileExtension, date: now(), priority, ids };
+  draft.files.set(fileUrl, version ? { ...file, version } : file);
+  leaveQueues(draft, fileUrl);
+}
+
+function leaveQueues(draft: Draft, fileUrl: string): void {
   draft.filesToDownload.remove(fileUrl);
   draft.priorityFilesToDownload.remove(fileUrl);
+  draft.filesToCheck.remove(fileUrl);
+  draft.filesSetAside.remove(fileUrl);
 }
 
 /** A file that goes is wanted again: it returns into the queue that it came from. */
@@ -106,21 +195,50 @@ function removeOne(draft: Draft, fileUrl: string): void {
   const { fileExtension, ids, priority } = file;
   forget(draft, file);
   draft.files.remove(fileUrl);
+  leaveQueues(draft, fileUrl);
+  if (ids.length === 0) return;
   if (priority) draft.priorityFilesToDownload.set(fileUrl, { fileUrl, fileExtension, ids, priority });
   else draft.filesToDownload.set(fileUrl, { fileUrl, fileExtension, ids });
 }
+
+/** The cache may have room now for what it had none for. */
+function retryRefused(state: OfflineFilesState): OfflineFilesState {
+  const refused = Object.values(state.filesSetAside).filter(({ needsRoom }) => needsRoom);
+  const queued = changeEach(state, refused, (draft, { fileUrl, fileExtension, ids }) => {
+    draft.filesSetAside.remove(fileUrl);
+    draft.filesToDownload.set(fileUrl, { fileUrl, fileExtension, ids });
+  });
+  return change(queued, { refusals: 0 });
+}
+
+const toCheck = (fileUrl: string, { fileExtension, ids, priority }: OfflineFileRecord): QueuedDownload => ({
+  fileUrl,
+  fileExtension,
+  ids,
+  priority,
+});
 
 export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
   on(resolve(FETCH_FILES), (state, { payload }) => changeEach(state, payload, storeOne));
   on(resolve(FETCH_FILE), (state, { payload }) => changeEach(state, [payload], storeOne));
   on(reject(FETCH_FILE), (state, { url }) =>
     changeEach(state, [url], (draft) => {
-      draft.filesToDownload.remove(url);
-      draft.priorityFilesToDownload.remove(url);
+      leaveQueues(draft, url);
       draft.filesInError.set(url, {});
     }),
   );
-  on(REMOVE_OFFLINE_FILES, (state, { payload }) => changeEach(state, payload, removeOne));
+  on(SET_FILES_ASIDE, (state, { downloads, needsRoom = false }) =>
+    changeEach(state, downloads, (draft, download) => {
+      const { fileUrl } = download;
+      const failures = (draft.filesSetAside.get(fileUrl)?.failures ?? 0) + 1;
+      leaveQueues(draft, fileUrl);
+      draft.filesSetAside.set(fileUrl, { ...download, failures, triedAt: steadyTime(), needsRoom });
+      if (needsRoom) draft.refusals++;
+    }),
+  );
+  on(SET_DEVICE_FULL, (state, { isFull }) => change(state, { isDeviceFull: isFull }));
+  on(REMOVE_OFFLINE_FILES, (state, { payload }) => retryRefused(changeEach(state, payload, removeOne)));
+  on(UPDATE_ALLOWED_MAX_FILE_SIZE, retryRefused);
   on(UPDATE_FILE_PRIORITY, (state, { newPriority, urls }) =>
     changeEach(state, urls, ({ files }, url) => {
       const file = files.get(url);
@@ -128,15 +246,29 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
     }),
   );
 
-  on(QUEUE_LESSONS_MEDIAS, (state, { lessons }) => queue(state, getFilesToDownloadInLessons(lessons)));
-  on(resolve(FETCH_ALL_DESIGNS), (state, { payload }) =>
-    queue(state, getFilesToDownloadInConfigs(payload.allConfigs)),
+  on(QUEUE_LESSONS_MEDIAS, (state, { lessons }) =>
+    queueAllOf(state, lessons, getFilesToDownloadInLessons(lessons)),
   );
-  on(resolve(FETCH_TRACKS), (state, { payload }) =>
-    queue(state, getFilesToDownloadInTracks(payload.results)),
+  on(REMOVE_LESSONS_SHELL, (state, { deletedIds }) => {
+    const gone = new Set(deletedIds);
+    return gone.size > 0 ? release(state, (id) => !gone.has(id)) : state;
+  });
+  on(CHECK_LESSONS_MEDIAS, (state, { lessonIds }) => {
+    const changed = new Set(lessonIds);
+    const files = Object.entries(state.files).filter(([, { ids }]) => ids.some((id) => changed.has(id)));
+    return changeEach(state, files, (draft, [url, file]) => {
+      draft.files.set(url, { ...file, date: -1 });
+      draft.filesToCheck.set(url, toCheck(url, file));
+    });
+  });
+  on(resolve(FETCH_ALL_DESIGNS), (state, { payload: { allConfigs } }) =>
+    queueAllOf(state, allConfigs, getFilesToDownloadInConfigs(allConfigs)),
+  );
+  on(resolve(FETCH_TRACKS), (state, { payload: { results } }) =>
+    queueAllOf(state, results, getFilesToDownloadInTracks(results)),
   );
   on(resolve(FETCH_USER_PROFILE), (state, { payload }) =>
-    queue(state, getFilesToDownloadInUserProfile(payload)),
+    queueAllOf(state, [payload], getFilesToDownloadInUserProfile(payload)),
   );
   on(resolve(FETCH_LESSON_CHAPTERS), (state, { payload: { _id, chapters } }) =>
     queue(state, getFilesToDownloadInLessonChapters({ lessonId: _id, chapters })),
@@ -148,16 +280,25 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
   });
   on(DOWNLOAD_LESSON_MEDIAS, (state, { lesson, priority = true }) => {
     const downloads = getFilesToDownloadInSingleLesson(lesson, { priority });
+    if (priority) return queue(state, downloads);
     // To complete a lesson takes no priority from what it has.
-    return queue(state, priority ? downloads : downloads.filter(({ fileUrl }) => !state.files[fileUrl]));
+    const asItIs = (download: QueuedDownload) => {
+      const file = state.files[download.fileUrl];
+      return file ? { ...download, priority: file.priority } : download;
+    };
+    return queue(state, downloads.map(asItIs));
   });
 
   on(REHYDRATE_OFFLINE_FILES, (state, { payload }) => {
     // Downloads lie side by side in one folder: a name that leads elsewhere is none of them.
     const rows = payload.filter(({ localFileName }) => !localFileName.includes('/'));
     const files: Record<string, OfflineFileRecord> = {};
-    for (const { url, ...file } of rows) files[url] = file;
-    return { ...state, files, cacheSizeUsed: sumOf(rows, ({ size }) => size) };
+    const filesToCheck: Record<string, QueuedDownload> = {};
+    for (const { url, ...file } of rows) {
+      files[url] = file;
+      if (file.date < 0) filesToCheck[url] = toCheck(url, file);
+    }
+    return { ...state, files, filesToCheck, cacheSizeUsed: sumOf(rows, ({ size }) => size) };
   });
   on(REHYDRATE_STATE, (state, { payload }) =>
     queue(state, [

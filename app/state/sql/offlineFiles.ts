@@ -2,11 +2,21 @@ import { now } from '@meridane/core/common/clock';
 import { portions } from '@meridane/core/common/portions';
 import type { DownloadedFile, OfflineFileRow } from '@meridane/core/offline/records';
 import {
+  CHECK_LESSONS_MEDIAS,
   CLEAN_ALL_OFFLINE_DATA,
+  DOWNLOAD_LESSON_MEDIAS,
+  FETCH_ALL_DESIGNS,
   FETCH_FILE,
   FETCH_FILES,
+  FETCH_LESSON_CHAPTERS,
+  FETCH_TRACKS,
+  FETCH_USER_PROFILE,
+  QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
+  REMOVE_LESSONS_SHELL,
   REMOVE_OFFLINE_FILES,
+  SAVE_CHAPTERS,
+  UPDATE_FILE_PRIORITY,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import type { Thunk } from '@meridane/core/state/store';
@@ -17,22 +27,37 @@ import { afterReducers } from '../afterReducers';
 
 /** SQLite binds a limited number of values in one statement, older ones 999. */
 const MAX_BOUND_VALUES = 900;
-const COLUMNS = 7;
+const COLUMNS = 8;
 
 const ignore = (): void => undefined;
 
-/** Tables of earlier versions lack the ids; adding them fails where there is no table yet, or the column is there. */
+/** Tables of earlier versions lack some columns; to add one fails where there is no table yet, or the column is there. */
 async function prepare(execute: Execute): Promise<void> {
-  await execute('ALTER TABLE OfflineFiles ADD ids TEXT').catch(ignore);
+  for (const column of ['ids', 'version'])
+    await execute(`ALTER TABLE OfflineFiles ADD ${column} TEXT`).catch(ignore);
   await execute(
     'CREATE TABLE IF NOT EXISTS OfflineFiles (url TEXT PRIMARY KEY, size FLOAT, ' +
-      'localFileName VARCHAR(50), fileExtension VARCHAR(10), date INT, priority BOOLEAN, ids TEXT)',
+      'localFileName VARCHAR(50), fileExtension VARCHAR(10), date INT, priority BOOLEAN, ids TEXT, version TEXT)',
   );
 }
 
+/** What these bring may be the files of another lesson, too, or of one less. */
+const CHANGING_FILES = [
+  CHECK_LESSONS_MEDIAS,
+  DOWNLOAD_LESSON_MEDIAS,
+  QUEUE_LESSONS_MEDIAS,
+  REMOVE_LESSONS_SHELL,
+  SAVE_CHAPTERS,
+  UPDATE_FILE_PRIORITY,
+  resolve(FETCH_ALL_DESIGNS),
+  resolve(FETCH_LESSON_CHAPTERS),
+  resolve(FETCH_TRACKS),
+  resolve(FETCH_USER_PROFILE),
+] as const;
+
 /** The downloaded files in the local database. */
 export interface OfflineFilesTable {
-  save(files: readonly DownloadedFile[]): Promise<void>;
+  save(files: readonly OfflineFileRow[]): Promise<void>;
   remove(urls: readonly string[]): Promise<void>;
   clear(): Promise<void>;
   read(): Promise<readonly OfflineFileRow[]>;
@@ -50,19 +75,19 @@ export function offlineFilesTable(database: Database): OfflineFilesTable {
   return {
     save: (files) =>
       use(async (execute) => {
-        const date = now();
         for (const portion of portions(files, Math.floor(MAX_BOUND_VALUES / COLUMNS))) {
           await execute(
-            'INSERT OR REPLACE INTO OfflineFiles(url, size, localFileName, fileExtension, date, priority, ids) ' +
-              `VALUES ${portion.map(() => '(?,?,?,?,?,?,?)').join(',')}`,
+            'INSERT OR REPLACE INTO OfflineFiles(url, size, localFileName, fileExtension, date, priority, ids, version) ' +
+              `VALUES ${portion.map(() => '(?,?,?,?,?,?,?,?)').join(',')}`,
             portion.flatMap((file) => [
-              file.fileUrl,
+              file.url,
               file.size,
               file.localFileName,
               file.fileExtension,
-              date,
+              file.date,
               file.priority ? 1 : 0,
-              (file.ids ?? []).join(','),
+              file.ids.join(','),
+              file.version ?? null,
             ]),
           );
         }
@@ -92,16 +117,33 @@ const toFile = (row: SqlRow): OfflineFileRow => ({
   date: Number(row.date),
   priority: String(row.priority) === '1',
   ids: row.ids ? String(row.ids).split(',') : [],
+  ...(row.version ? { version: String(row.version) } : {}),
+});
+
+const toRow = ({ fileUrl, ids = [], priority = false, ...file }: DownloadedFile): OfflineFileRow => ({
+  ...file,
+  url: fileUrl,
+  date: now(),
+  priority,
+  ids,
 });
 
 /** Keeps the table in step with the files on the device; what fails is written with the next download. */
 export const writeOfflineFiles = (table: OfflineFilesTable): Middleware =>
   afterReducers((on) => {
     on(resolve(FETCH_FILES), ({ payload }) => {
-      if (payload.length > 0) table.save(payload).catch(ignore);
+      if (payload.length > 0) table.save(payload.map(toRow)).catch(ignore);
     });
     on(resolve(FETCH_FILE), ({ payload }) => {
-      table.save([payload]).catch(ignore);
+      table.save([toRow(payload)]).catch(ignore);
+    });
+    // Else a start of the app would not know who still uses a file, and which ones are out of date.
+    on(CHANGING_FILES, (_, { getState }, before) => {
+      const { files } = getState().offlineFiles;
+      const known = before.offlineFiles.files;
+      if (files === known) return;
+      const changed = Object.keys(files).filter((url) => files[url] !== known[url]);
+      if (changed.length > 0) table.save(changed.map((url) => ({ ...files[url], url }))).catch(ignore);
     });
     on(REMOVE_OFFLINE_FILES, ({ payload }) => {
       table.remove(payload).catch(ignore);

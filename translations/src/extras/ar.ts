@@ -55,4 +55,8 @@ export const EXTRAS_AR: ExtrasTable = {
     jumpForward: 'تقديم 10 ثوانٍ',
   },
   profile: { picture: { change: 'تغيير الصورة', remove: 'حذف الصورة' } },
+  downloads: {
+    deviceFull: 'لم تعد هناك مساحة تخزين',
+    waitForRoom: 'سيتم تنزيل الفيديوهات والصور عندما تتوفر مساحة من جديد.',
+  },
 };

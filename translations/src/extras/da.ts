@@ -55,4 +55,8 @@ export const EXTRAS_DA: ExtrasTable = {
     jumpForward: '10 sekunder frem',
   },
   profile: { picture: { change: 'Skift billede', remove: 'Fjern billedet' } },
+  downloads: {
+    deviceFull: 'Ikke mere lagerplads',
+    waitForRoom: 'Videoer og billeder hentes, når der er plads igen.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_DE: ExtrasTable = {
     jumpForward: '10 Sekunden vor',
   },
   profile: { picture: { change: 'Bild ändern', remove: 'Bild entfernen' } },
+  downloads: {
+    deviceFull: 'Kein Speicherplatz mehr frei',
+    waitForRoom: 'Videos und Bilder werden heruntergeladen, sobald wieder Platz ist.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_EL: ExtrasTable = {
     jumpForward: '10 δευτερόλεπτα μπροστά',
   },
   profile: { picture: { change: 'Αλλαγή εικόνας', remove: 'Αφαίρεση εικόνας' } },
+  downloads: {
+    deviceFull: 'Δεν υπάρχει άλλος αποθηκευτικός χώρος',
+    waitForRoom: 'Τα βίντεο και οι εικόνες θα ληφθούν μόλις υπάρξει ξανά χώρος.',
+  },
 };

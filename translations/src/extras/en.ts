@@ -54,4 +54,8 @@ export const EXTRAS_EN = {
     jumpForward: 'Forward 10 seconds',
   },
   profile: { picture: { change: 'Change the picture', remove: 'Remove the picture' } },
+  downloads: {
+    deviceFull: 'No storage space left',
+    waitForRoom: 'Videos and images will be downloaded once there is space again.',
+  },
 } as const;

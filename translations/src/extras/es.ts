@@ -55,4 +55,8 @@ export const EXTRAS_ES: ExtrasTable = {
     jumpForward: 'Avanzar 10 segundos',
   },
   profile: { picture: { change: 'Cambiar la foto', remove: 'Quitar la foto' } },
+  downloads: {
+    deviceFull: 'No queda espacio de almacenamiento',
+    waitForRoom: 'Los vídeos y las imágenes se descargarán cuando vuelva a haber espacio.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_FI: ExtrasTable = {
     jumpForward: '10 sekuntia eteenpäin',
   },
   profile: { picture: { change: 'Vaihda kuva', remove: 'Poista kuva' } },
+  downloads: {
+    deviceFull: 'Tallennustila on täynnä',
+    waitForRoom: 'Videot ja kuvat ladataan, kun tilaa on taas.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_FR: ExtrasTable = {
     jumpForward: 'Avancer de 10 secondes',
   },
   profile: { picture: { change: 'Changer la photo', remove: 'Supprimer la photo' } },
+  downloads: {
+    deviceFull: 'Plus d’espace de stockage',
+    waitForRoom: 'Les vidéos et les images seront téléchargées dès qu’il y aura de nouveau de la place.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_HU: ExtrasTable = {
     jumpForward: 'Előre 10 másodperccel',
   },
   profile: { picture: { change: 'Kép módosítása', remove: 'Kép eltávolítása' } },
+  downloads: {
+    deviceFull: 'Nincs több tárhely',
+    waitForRoom: 'A videók és a képek letöltése folytatódik, amint újra lesz hely.',
+  },
 };

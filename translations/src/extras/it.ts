@@ -55,4 +55,8 @@ export const EXTRAS_IT: ExtrasTable = {
     jumpForward: 'Avanti di 10 secondi',
   },
   profile: { picture: { change: 'Cambia la foto', remove: 'Rimuovi la foto' } },
+  downloads: {
+    deviceFull: 'Spazio di archiviazione esaurito',
+    waitForRoom: 'I video e le immagini verranno scaricati quando ci sarà di nuovo spazio.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_JA: ExtrasTable = {
     jumpForward: '10秒進む',
   },
   profile: { picture: { change: '写真を変更', remove: '写真を削除' } },
+  downloads: {
+    deviceFull: '空き容量がありません',
+    waitForRoom: '空き容量ができると、動画と画像がダウンロードされます。',
+  },
 };

@@ -51,4 +51,8 @@ export const EXTRAS_KO: ExtrasTable = {
     jumpForward: '10초 앞으로',
   },
   profile: { picture: { change: '사진 변경', remove: '사진 삭제' } },
+  downloads: {
+    deviceFull: '저장 공간이 없습니다',
+    waitForRoom: '공간이 생기면 비디오와 이미지를 다운로드합니다.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_NB: ExtrasTable = {
     jumpForward: '10 sekunder frem',
   },
   profile: { picture: { change: 'Bytt bilde', remove: 'Fjern bildet' } },
+  downloads: {
+    deviceFull: 'Ingen lagringsplass igjen',
+    waitForRoom: 'Videoer og bilder lastes ned når det er plass igjen.',
+  },
 };

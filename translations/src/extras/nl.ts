@@ -55,4 +55,8 @@ export const EXTRAS_NL: ExtrasTable = {
     jumpForward: '10 seconden vooruit',
   },
   profile: { picture: { change: 'Foto wijzigen', remove: 'Foto verwijderen' } },
+  downloads: {
+    deviceFull: 'Geen opslagruimte meer',
+    waitForRoom: "Video's en afbeeldingen worden gedownload zodra er weer ruimte is.",
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_PL: ExtrasTable = {
     jumpForward: '10 sekund do przodu',
   },
   profile: { picture: { change: 'Zmień zdjęcie', remove: 'Usuń zdjęcie' } },
+  downloads: {
+    deviceFull: 'Brak wolnego miejsca',
+    waitForRoom: 'Filmy i obrazy zostaną pobrane, gdy znów będzie miejsce.',
+  },
 };

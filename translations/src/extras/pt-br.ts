@@ -55,4 +55,8 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     jumpForward: 'Avançar 10 segundos',
   },
   profile: { picture: { change: 'Alterar a foto', remove: 'Remover a foto' } },
+  downloads: {
+    deviceFull: 'Sem espaço de armazenamento',
+    waitForRoom: 'Os vídeos e as imagens serão baixados quando houver espaço novamente.',
+  },
 };

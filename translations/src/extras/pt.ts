@@ -55,4 +55,8 @@ export const EXTRAS_PT: ExtrasTable = {
     jumpForward: 'Avançar 10 segundos',
   },
   profile: { picture: { change: 'Alterar a fotografia', remove: 'Remover a fotografia' } },
+  downloads: {
+    deviceFull: 'Sem espaço de armazenamento',
+    waitForRoom: 'Os vídeos e as imagens serão transferidos quando voltar a haver espaço.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_RO: ExtrasTable = {
     jumpForward: 'Înainte cu 10 secunde',
   },
   profile: { picture: { change: 'Schimbă fotografia', remove: 'Elimină fotografia' } },
+  downloads: {
+    deviceFull: 'Nu mai există spațiu de stocare',
+    waitForRoom: 'Videoclipurile și imaginile vor fi descărcate când va fi din nou spațiu.',
+  },
 };

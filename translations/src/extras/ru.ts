@@ -55,4 +55,8 @@ export const EXTRAS_RU: ExtrasTable = {
     jumpForward: 'Вперед на 10 секунд',
   },
   profile: { picture: { change: 'Изменить фото', remove: 'Удалить фото' } },
+  downloads: {
+    deviceFull: 'Память устройства заполнена',
+    waitForRoom: 'Видео и изображения загрузятся, когда снова появится место.',
+  },
 };

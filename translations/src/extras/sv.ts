@@ -55,4 +55,8 @@ export const EXTRAS_SV: ExtrasTable = {
     jumpForward: '10 sekunder framåt',
   },
   profile: { picture: { change: 'Byt bild', remove: 'Ta bort bilden' } },
+  downloads: {
+    deviceFull: 'Inget lagringsutrymme kvar',
+    waitForRoom: 'Videor och bilder laddas ned när det finns plats igen.',
+  },
 };

@@ -55,4 +55,8 @@ export const EXTRAS_TR: ExtrasTable = {
     jumpForward: '10 saniye ileri',
   },
   profile: { picture: { change: 'Fotoğrafı değiştir', remove: 'Fotoğrafı kaldır' } },
+  downloads: {
+    deviceFull: 'Depolama alanı kalmadı',
+    waitForRoom: 'Yer açıldığında videolar ve görseller indirilecek.',
+  },
 };

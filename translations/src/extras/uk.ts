@@ -55,4 +55,8 @@ export const EXTRAS_UK: ExtrasTable = {
     jumpForward: 'Уперед на 10 секунд',
   },
   profile: { picture: { change: 'Змінити фото', remove: 'Видалити фото' } },
+  downloads: {
+    deviceFull: 'Пам’ять пристрою заповнена',
+    waitForRoom: 'Відео та зображення завантажаться, коли знову з’явиться місце.',
+  },
 };

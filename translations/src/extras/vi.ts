@@ -55,4 +55,8 @@ export const EXTRAS_VI: ExtrasTable = {
     jumpForward: 'Tiến 10 giây',
   },
   profile: { picture: { change: 'Đổi ảnh', remove: 'Xóa ảnh' } },
+  downloads: {
+    deviceFull: 'Hết dung lượng lưu trữ',
+    waitForRoom: 'Video và hình ảnh sẽ được tải xuống khi có chỗ trống trở lại.',
+  },
 };

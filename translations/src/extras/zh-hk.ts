@@ -47,4 +47,8 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
     jumpForward: '快進 10 秒',
   },
   profile: { picture: { change: '更換相片', remove: '移除相片' } },
+  downloads: {
+    deviceFull: '儲存空間已滿',
+    waitForRoom: '有空間後便會下載視頻及圖片。',
+  },
 };

@@ -47,4 +47,8 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
     jumpForward: '快轉 10 秒',
   },
   profile: { picture: { change: '更換照片', remove: '移除照片' } },
+  downloads: {
+    deviceFull: '儲存空間已滿',
+    waitForRoom: '有空間後便會下載影片和圖片。',
+  },
 };

@@ -47,4 +47,8 @@ export const EXTRAS_ZH: ExtrasTable = {
     jumpForward: '前进 10 秒',
   },
   profile: { picture: { change: '更换照片', remove: '删除照片' } },
+  downloads: {
+    deviceFull: '存储空间已满',
+    waitForRoom: '有空间后将下载视频和图片。',
+  },
 };

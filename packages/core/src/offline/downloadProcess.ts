@@ -1,4 +1,5 @@
 import { reportException } from '@meridane/platform/crashReporting';
+import { remove } from '@meridane/platform/files';
 import { interactionsSettled } from '@meridane/platform/interactions';
 import {
   catchError,
@@ -11,14 +12,21 @@ import {
   switchMap,
   timer,
 } from 'rxjs';
-import { FETCH_FILE, FETCH_FILES } from '../state/actionTypes';
+import { randomInteger } from '../common/random';
+import { FETCH_FILE, FETCH_FILES, SET_FILES_ASIDE } from '../state/actionTypes';
 import { reject, resolve } from '../state/lifecycle';
+import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
-import { getNextFilesToDownload } from './cache';
+import { findQueued, getNextFilesToDownload, sortFilesBySize } from './cache';
+import { findDeviceRoom, shareRoom } from './deviceRoom';
 import { keepFile, type Receipt, receiveFile } from './downloads';
+import { getFilePathWithoutPrefix } from './filePaths';
 import { type InterruptedDownloads, interruptedDownloads } from './interruptedDownloads';
+import { getLocalPath } from './localPaths';
 import { whileUserStays } from './periods';
-import type { DownloadedFile, QueuedDownload } from './records';
+import type { DownloadedFile, OfflineFileRecord, QueuedDownload } from './records';
+import { removeUnusedFiles } from './removal';
 
 const BATCH = 10;
 
@@ -36,20 +44,56 @@ interface Memory {
   readonly interrupted: InterruptedDownloads;
 }
 
-/** Downloads the next files. Those that fail stay queued; one that the server does not have is never asked for again. */
+/** How many of the smallest files may show whether the network is there. */
+const SAMPLES = 5;
+
+/** Whether a file comes that has come before. Without one, nobody knows. */
+async function isNetworkThere(state: RootState, gone: AbortSignal): Promise<boolean> {
+  const smallest = Object.entries(sortFilesBySize(state.offlineFiles.files, 'asc') ?? {}).slice(0, SAMPLES);
+  if (smallest.length === 0) return false;
+  const [fileUrl, { fileExtension, ids, version }] = smallest[randomInteger(0, smallest.length - 1)];
+  const receipt = await receiveFile({ fileUrl, fileExtension, ids }, { gone, version });
+  if (receipt.kind === 'received') await remove(receipt.path).catch(() => undefined);
+  return receipt.kind !== 'failed';
+}
+
+/** Files that take the place of an earlier copy leave it behind. */
+async function removeReplaced(files: ById<OfflineFileRecord>, stored: readonly DownloadedFile[]) {
+  const paths = stored.map(({ fileUrl, localFileName }) =>
+    files[fileUrl]?.localFileName === localFileName ? null : getLocalPath(files, fileUrl),
+  );
+  const replaced = paths.filter((path) => path !== null);
+  await Promise.allSettled(replaced.map((path) => remove(getFilePathWithoutPrefix(path))));
+}
+
+/** Downloads the next files. Those that fail stay queued while there is no network; without room, all do. */
 const downloadBatch =
   ({ failed, interrupted }: Memory): Thunk<Promise<BatchOutcome>> =>
   (dispatch, getState) =>
     whileUserStays(async (gone) => {
+      const { files: before, filesSetAside } = getState().offlineFiles;
       const batch = getNextFilesToDownload(getState(), BATCH, failed);
-      if (batch.length === 0) return (await dispatch(interrupted.resume)) ? 'resumed' : 'idle';
-      await interrupted.begin();
+      if (batch.length === 0 && (await dispatch(interrupted.resume))) return 'resumed';
+      const deviceRoom = batch.length > 0 ? await dispatch(findDeviceRoom()) : 0;
+      if (deviceRoom === 0) {
+        await dispatch(removeUnusedFiles());
+        return 'idle';
+      }
+      // Nobody waits for files that failed before, or that are there in an older version.
+      const isMissing = ({ fileUrl }: QueuedDownload) => !before[fileUrl] && !filesSetAside[fileUrl];
+      if (batch.some(isMissing)) await interrupted.begin();
 
+      const findPlace = shareRoom(getState(), deviceRoom);
+      const tooLarge: QueuedDownload[] = [];
       const receiveOne = async (wanted: QueuedDownload) => {
         const { fileUrl } = wanted;
-        const receipt = await receiveFile(wanted, gone);
+        const takeRoom = (size: number): boolean => {
+          const place = findPlace(wanted, size);
+          if (place === 'no room in the cache') tooLarge.push(wanted);
+          return place === 'found';
+        };
+        const receipt = await receiveFile(wanted, { gone, takeRoom, version: before[fileUrl]?.version });
         failed.delete(fileUrl);
-        if (receipt.kind === 'failed') failed.add(fileUrl);
         if (receipt.kind === 'missing' && !gone.aborted) dispatch({ type: reject(FETCH_FILE), url: fileUrl });
         return receipt;
       };
@@ -58,19 +102,37 @@ const downloadBatch =
       // With thousands of files on the device, to note more of them takes longer than a frame.
       await firstValueFrom(interactionsSettled());
       // Only now do the files leave their place for unfinished ones: before, a killed app would not know of them.
-      const keepOne = async (receipt: Receipt): Promise<readonly DownloadedFile[]> => {
-        if (receipt.kind !== 'received') return [];
-        try {
-          return [await keepFile(receipt)];
-        } catch {
-          failed.add(receipt.file.fileUrl);
-          return [];
-        }
+      const keepOne = async (
+        receipt: Receipt,
+        { fileUrl }: QueuedDownload,
+      ): Promise<DownloadedFile | undefined> => {
+        if (receipt.kind === 'received') return keepFile(receipt).catch(() => undefined);
+        const copy = before[fileUrl];
+        return receipt.kind === 'unchanged' && copy ? { ...copy, fileUrl } : undefined;
       };
-      const files = (await Promise.all(receipts.map(keepOne))).flat();
-      if (files.length === 0 && receipts.some(({ kind }) => kind !== 'missing')) return 'failed';
-      if (!gone.aborted) dispatch({ type: resolve(FETCH_FILES), payload: files });
-      return 'stored';
+      const kept = await Promise.all(receipts.map((receipt, i) => keepOne(receipt, batch[i])));
+      if (gone.aborted) return 'failed';
+
+      // Whoever wanted a file may be gone, and others may want it, too.
+      const files = kept
+        .filter((file) => file !== undefined)
+        .map((file) => ({ ...file, ids: findQueued(getState(), file.fileUrl)?.ids ?? [] }));
+      if (files.length > 0) {
+        const { files: known } = getState().offlineFiles;
+        dispatch({ type: resolve(FETCH_FILES), payload: files });
+        await removeReplaced(known, files);
+      }
+      if (tooLarge.length > 0) dispatch({ type: SET_FILES_ASIDE, downloads: tooLarge, needsRoom: true });
+      const left = batch.filter(
+        (wanted, i) => !kept[i] && receipts[i].kind !== 'missing' && !tooLarge.includes(wanted),
+      );
+      if (left.length === 0) return 'stored';
+      if (left.length < batch.length || (await isNetworkThere(getState(), gone))) {
+        dispatch({ type: SET_FILES_ASIDE, downloads: left });
+        return 'stored';
+      }
+      for (const { fileUrl } of left) failed.add(fileUrl);
+      return 'failed';
     });
 
 /** Downloads what waits, batch after batch, for as long as anybody is subscribed. */

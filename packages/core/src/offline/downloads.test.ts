@@ -1,77 +1,44 @@
-import { exists, list, readBytes } from '@meridane/platform/files';
+import { exists, list } from '@meridane/platform/files';
 import { sampleContent } from '@meridane/server/content/sample';
-import type { LearningServer } from '@meridane/server/server';
-import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { openWithDownloads } from '@meridane/tests/downloading';
+import { run } from '@meridane/tests/openStore';
 import { sizeOfMedia } from '@meridane/tests/sizeOfMedia';
-import type { Subscription } from 'rxjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { logout } from '../session/actionsLogout';
 import { REHYDRATE_OFFLINE_FILES } from '../state/actionTypes';
 import { initialOfflineFiles } from '../state/slices/offlineFiles';
 import { fetchAll } from '../sync/fetchAll';
 import { getDownloadFilesProgress, getNextFilesToDownload } from './cache';
-import { startDownloadProcess } from './downloadProcess';
 import { unfinishedFolder } from './downloads';
 import { getLocalPathFromState, offlineFolder } from './localPaths';
-import { destroyAllOfflineFiles, removeOfflineFile } from './removal';
+import { removeOfflineFile } from './removal';
 import { downloadLessonMedias, removePriorityFromFilesWithId, updateAllowedMaxFileSize } from './thunks';
 
-let app: OpenedStore;
-let server: LearningServer;
-let store: OpenedStore['store'];
-let downloading: Subscription | undefined;
-
-async function restart(): Promise<void> {
-  downloading?.unsubscribe();
-  await app.restart();
-}
-
-const startDownloads = () => {
-  downloading = store.dispatch(startDownloadProcess()).subscribe();
-};
-
-const offline = () => store.getState().offlineFiles;
-const waiting = () => offline().filesToDownload.flatMap(Object.keys);
-const waitingFirst = () => Object.keys(offline().priorityFilesToDownload);
-const queued = () => [...waitingFirst(), ...waiting()];
 const FILM_SIZE = sizeOfMedia('films/lift-a-box.mp4');
-const media = (name: string) => `${server.url}/media/${name}`;
-const requested = () => server.requests.filter(({ path }) => path.startsWith('/media/'));
 
-/** Waits, while the pauses between downloads take no time. */
-const until = (check: () => void) =>
-  vi.waitFor(
-    () => {
-      vi.advanceTimersByTime(10_000);
-      check();
-    },
-    { timeout: 10_000, interval: 5 },
-  );
-const untilAllIsThere = () => until(() => expect(queued()).toEqual([]));
-
-const contentOf = (url: string) => {
-  const path = getLocalPathFromState(store.getState(), url);
-  return path ? readBytes(path.replace('file://', '')) : null;
-};
-
-beforeEach(async () => {
-  // Only the downloads' own pauses.
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true });
+const open = () => {
   const sample = sampleContent();
   const people = sample.people.map((person) => {
     const fields = { ...person.profile.fields, thumbnail_url: '{media}/pictures/keys.png' };
     return { ...person, profile: { ...person.profile, fields } };
   });
-  app = await openStore({ as: 'learner', content: { ...sample, people } });
-  ({ server, store } = app);
-});
-afterEach(async () => {
-  downloading?.unsubscribe();
-  await run(destroyAllOfflineFiles());
-  vi.useRealTimers();
-});
+  return openWithDownloads({ content: { ...sample, people } });
+};
 
 test('all that lessons show and play is on the device, and is not asked for again after a restart', async () => {
+  const {
+    store,
+    server,
+    offline,
+    queued,
+    until,
+    untilAllIsThere,
+    media,
+    requested,
+    contentOf,
+    startDownloads,
+    restart,
+  } = await open();
   await run(fetchAll());
   expect(getDownloadFilesProgress(store.getState())).toBe(0);
   startDownloads();
@@ -108,6 +75,7 @@ test('all that lessons show and play is on the device, and is not asked for agai
 });
 
 test('downloads that a restart has interrupted go on', async () => {
+  const { offline, queued, until, startDownloads, restart } = await open();
   await run(fetchAll());
   const wanted = queued().toSorted();
   await restart();
@@ -116,6 +84,8 @@ test('downloads that a restart has interrupted go on', async () => {
 });
 
 test('without room only what the app needs comes, and the lesson that is opened', async () => {
+  const { store, server, offline, waiting, waitingFirst, until, media, contentOf, startDownloads } =
+    await open();
   await run(fetchAll());
   store.dispatch(updateAllowedMaxFileSize(0));
   startDownloads();
@@ -155,6 +125,7 @@ test.each([
   ['gets lost', { kind: 'lose', when: 'before' }, 'later'],
   ['is cut off', { kind: 'lose', when: 'after' }, 'later'],
 ] as const)('a file that %s keeps no other back', async (_, disturbance, comes) => {
+  const { server, offline, queued, until, media, contentOf, startDownloads } = await open();
   await run(fetchAll());
   const logo = media('pictures/logo.png');
   const end = server.disturb('GET /media/pictures/logo.png', disturbance);
@@ -178,6 +149,7 @@ test.each([
 });
 
 test('a long time without network does not end the downloads', async () => {
+  const { server, offline, until, untilAllIsThere, requested, startDownloads } = await open();
   await run(fetchAll());
   const end = server.disturb('GET /media/*/*', { kind: 'lose', when: 'before' });
   startDownloads();
@@ -188,6 +160,7 @@ test('a long time without network does not end the downloads', async () => {
 });
 
 test('a broken copy gives way to the remote file and comes back', async () => {
+  const { store, until, untilAllIsThere, media, contentOf, startDownloads } = await open();
   await run(fetchAll());
   startDownloads();
   await untilAllIsThere();
@@ -201,6 +174,7 @@ test('a broken copy gives way to the remote file and comes back', async () => {
 });
 
 test('a lower limit takes the largest files', async () => {
+  const { store, offline, waiting, until } = await open();
   const row = (size: number, priority = false) => ({
     url: `https://cdn/${size}`,
     size,
@@ -219,6 +193,20 @@ test('a lower limit takes the largest files', async () => {
 });
 
 test('a logout leaves nothing, not even of a download on its way; the next user starts afresh', async () => {
+  const {
+    store,
+    server,
+    logIn,
+    offline,
+    queued,
+    until,
+    untilAllIsThere,
+    media,
+    requested,
+    contentOf,
+    startDownloads,
+    restart,
+  } = await open();
   await run(fetchAll());
   let release = () => {};
   const released = new Promise<void>((resolve) => {
@@ -236,7 +224,7 @@ test('a logout leaves nothing, not even of a download on its way; the next user 
   await restart();
   expect(offline().files).toEqual({});
 
-  await app.logIn('learner');
+  await logIn('learner');
   await run(fetchAll());
   startDownloads();
   await untilAllIsThere();

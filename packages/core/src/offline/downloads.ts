@@ -33,18 +33,42 @@ export interface ReceivedFile {
   readonly path: string;
 }
 
-/** A missing file will never come; after a failure it may. */
-export type Receipt = ReceivedFile | { readonly kind: 'missing' } | { readonly kind: 'failed' };
+/** A missing file will never come; after a failure it may. `unchanged` means the copy that is on the device. */
+export type Receipt =
+  | ReceivedFile
+  | { readonly kind: 'unchanged' }
+  | { readonly kind: 'missing' }
+  | { readonly kind: 'refused' }
+  | { readonly kind: 'failed' };
+
+export interface Reception {
+  readonly gone: AbortSignal;
+  /** Says whether there is room for so many megabytes. Asked once for each file, as soon as its size is known. */
+  readonly takeRoom?: (size: number) => boolean;
+  /** Of the copy on the device. */
+  readonly version?: string;
+}
 
 /** The server will not give the file; of the 4xx only these two speak of the moment. */
 const isRefusal = (status: number): boolean =>
   status >= 400 && status < 500 && status !== 408 && status !== 429;
 
-async function receive(wanted: QueuedDownload, path: string, gone: AbortSignal): Promise<Receipt> {
+async function receive(
+  wanted: QueuedDownload,
+  path: string,
+  { gone, version: known, takeRoom = () => true }: Reception,
+): Promise<Receipt> {
   await makeFolder(unfinishedFolder());
-  const answer = await download(wanted.fileUrl, path, gone);
+  let hasRoom: boolean | undefined;
+  const accepts = (bytes: number): boolean => {
+    hasRoom ??= takeRoom(bytes / 1_000_000);
+    return hasRoom;
+  };
+  const answer = await download(wanted.fileUrl, path, { signal: gone, version: known, accepts });
+  if (answer.kind === 'refused') return answer;
   if (answer.kind === 'unanswered') return { kind: 'failed' };
-  const { status, mediaType, length } = answer;
+  const { status, mediaType, length, version } = answer;
+  if (status === 304 && known) return { kind: 'unchanged' };
   if (status < 200 || status >= 300) return { kind: isRefusal(status) ? 'missing' : 'failed' };
   // The login page of a public network, which answers for every address.
   if (mediaType && /^\s*text\/html/i.test(mediaType)) return { kind: 'failed' };
@@ -52,14 +76,16 @@ async function receive(wanted: QueuedDownload, path: string, gone: AbortSignal):
   const found = extensionOfType(mediaType);
   const fileExtension = found && ACCEPTED.has(found) ? found : wanted.fileExtension;
   const localFileName = `${newClientId()}.${fileExtension}`;
-  const size = (length ?? (await sizeOf(path))) / 1_000_000;
-  return { kind: 'received', path, file: { ...wanted, localFileName, fileExtension, size } };
+  const bytes = length ?? (await sizeOf(path));
+  if (!accepts(bytes)) return { kind: 'refused' };
+  const file = { ...wanted, localFileName, fileExtension, size: bytes / 1_000_000 };
+  return { kind: 'received', path, file: version ? { ...file, version } : file };
 }
 
 /** Downloads one file; whatever it does not give back it has removed. */
-export async function receiveFile(wanted: QueuedDownload, gone: AbortSignal): Promise<Receipt> {
+export async function receiveFile(wanted: QueuedDownload, reception: Reception): Promise<Receipt> {
   const path = `${unfinishedFolder()}/${newClientId()}`;
-  const receipt = await receive(wanted, path, gone).catch((): Receipt => ({ kind: 'failed' }));
+  const receipt = await receive(wanted, path, reception).catch((): Receipt => ({ kind: 'failed' }));
   if (receipt.kind !== 'received') await remove(path).catch(() => undefined);
   return receipt;
 }
@@ -72,11 +98,11 @@ export async function keepFile({ path, file }: ReceivedFile): Promise<Downloaded
 }
 
 async function fetchFile(wanted: QueuedDownload, gone: AbortSignal): Promise<DownloadedFile> {
-  const receipt = await receiveFile(wanted, gone);
+  const receipt = await receiveFile(wanted, { gone });
   if (receipt.kind === 'missing') {
     throw Object.assign(new Error('Not found'), { error: 'Not found', code: 404 });
   }
-  if (receipt.kind === 'failed' || gone.aborted) throw new Error('The file could not be downloaded');
+  if (receipt.kind !== 'received' || gone.aborted) throw new Error('The file could not be downloaded');
   return keepFile(receipt);
 }
 

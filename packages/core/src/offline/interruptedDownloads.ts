@@ -1,31 +1,16 @@
-import { exists, makeFolder, readText, remove, writeText } from '@meridane/platform/files';
 import { compareText } from '../common/order';
 import type { LessonRecord } from '../lessons/records';
 import { getPrivateLessonFromId } from '../lessons/selectors';
 import { DOWNLOAD_LESSON_MEDIAS, PULL_LESSONS_FROM_DB } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
-import { isAtMaxCacheSize } from './cache';
-import { offlineFolder } from './localPaths';
+import { getCachedSizeLeft, isCacheFull } from './cache';
+import { type CompleteMark, readMark, removeMark, setMark } from './completeMark';
 
 // The queues end with the app, and the lessons that were stored come back without their chapters: those whose files may
 // not all have come have to be read once to know what is still missing.
 
 /** Few enough that reading them holds no touch back. */
 const LESSONS_AT_ONCE = 5;
-
-/** Lies beside the downloads once they are complete, and holds the date of the last change of a lesson until then. */
-const completeMark = (): string => `${offlineFolder()}/complete`;
-
-async function setMark(date: string): Promise<void> {
-  await makeFolder(offlineFolder());
-  await writeText(completeMark(), date);
-}
-
-const readMark = async (): Promise<string | undefined> =>
-  (await exists(completeMark())) ? readText(completeMark()) : undefined;
-
-/** Without the mark the lessons are looked at once more: no reason to stop the downloads. */
-const ignore = (): undefined => undefined;
 
 export interface InterruptedDownloads {
   /** Something is being downloaded. */
@@ -37,22 +22,34 @@ export interface InterruptedDownloads {
 export function interruptedDownloads(): InterruptedDownloads {
   const read = new Set<string>();
   const queued = new Set<string>();
-  /** What the mark holds; unknown at first. */
-  let mark: { readonly date?: string } | undefined;
+  /** Up to where nothing is missing but what waits in this run of the app; unknown at first. */
+  let known: Partial<CompleteMark> | undefined;
+  let isMarked = true;
+  const findKnown = async (): Promise<Partial<CompleteMark>> => {
+    known ??= (await readMark()) ?? {};
+    return known;
+  };
 
   return {
     begin: async () => {
-      if (!mark || mark.date !== undefined) await remove(completeMark()).catch(ignore);
-      mark = {};
+      await findKnown();
+      if (isMarked) await removeMark();
+      isMarked = false;
     },
     resume: async (dispatch, getState) => {
       const state = getState();
       const { lessonsPrivate, since } = state.lessonsPrivate;
       const lessons = Object.values(lessonsPrivate);
-      if (lessons.length === 0 || isAtMaxCacheSize(state)) return false;
-      mark ??= { date: await readMark().catch(ignore) };
-      const { date } = mark;
-      if (date !== undefined && compareText(since, date) <= 0) return false;
+      if (lessons.length === 0) return false;
+      const left = getCachedSizeLeft(state);
+      const before = await findKnown();
+      if (before.left !== undefined && left > before.left) {
+        // What had no room may have some now. It is no longer known what that was.
+        queued.clear();
+        known = {};
+      }
+      const date = known?.since;
+      if (isMarked && date !== undefined && compareText(since, date) <= 0) return false;
 
       const versionOf = ({ _id, lastUpdate }: LessonRecord) => `${_id} ${lastUpdate}`;
       const hasChanged = ({ lastUpdate }: LessonRecord) =>
@@ -72,8 +69,16 @@ export function interruptedDownloads(): InterruptedDownloads {
         }
       }
       if (next.length > 0) return true;
-      mark = { date: since ?? '' };
-      await setMark(since ?? '').catch(ignore);
+
+      const aside = Object.values(state.offlineFiles.filesSetAside);
+      const hadNoRoom = isCacheFull(state) || aside.some(({ needsRoom }) => needsRoom);
+      known = { since: since ?? '', left: hadNoRoom ? left : undefined };
+      isMarked = true;
+      await setMark(
+        since ?? '',
+        known.left,
+        aside.filter(({ needsRoom }) => !needsRoom),
+      );
       return false;
     },
   };

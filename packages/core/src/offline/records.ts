@@ -9,6 +9,15 @@ export interface QueuedDownload {
   readonly priority?: boolean;
 }
 
+/** A download that nothing waits for: it did not come while others did, or the cache has no room for it. */
+export interface DownloadSetAside extends QueuedDownload {
+  readonly failures: number;
+  /** By the clock that nobody can set. */
+  readonly triedAt: number;
+  /** It is wanted again as soon as the cache may hold more. */
+  readonly needsRoom: boolean;
+}
+
 /** A file that was downloaded for use without the network. */
 export interface DownloadedFile extends Omit<QueuedDownload, 'ids'> {
   /** Megabytes. */
@@ -16,6 +25,8 @@ export interface DownloadedFile extends Omit<QueuedDownload, 'ids'> {
   /** Its name on the device. */
   readonly localFileName: string;
   readonly ids?: readonly string[];
+  /** As the server names it, where it does. */
+  readonly version?: string;
 }
 
 /** What the device keeps about a downloaded file. */
@@ -23,10 +34,12 @@ export interface OfflineFileRecord {
   readonly size: number;
   readonly localFileName: string;
   readonly fileExtension: string;
-  /** When it was stored, in milliseconds. */
+  /** When it was stored, in milliseconds; negative once a lesson that uses it has changed: it may have been replaced. */
   readonly date: number;
   readonly priority: boolean;
+  /** Nobody uses it any more when there is none. */
   readonly ids: readonly string[];
+  readonly version?: string;
 }
 
 /** A downloaded file as the local database gives it back. */

@@ -1,11 +1,16 @@
 import { cacheFolder, remove } from '@meridane/platform/files';
 import { catchError, defer, finalize, type Observable, of, shareReplay } from 'rxjs';
-import { CLEAN_ALL_OFFLINE_DATA, REMOVE_OFFLINE_FILES } from '../state/actionTypes';
+import { memo } from '../common/memo';
+import { CLEAN_ALL_OFFLINE_DATA, CLEAN_UNZIPPED, REMOVE_OFFLINE_FILES } from '../state/actionTypes';
+import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
+import { removeMark } from './completeMark';
 import { unfinishedFolder } from './downloads';
 import { getFilePathWithoutPrefix } from './filePaths';
 import { getLocalPathFromState, offlineFolder } from './localPaths';
+import { getUnzipData, getUnzippedFolderLocalPath } from './packages';
 import { afterDownloads } from './periods';
+import type { OfflineFileRecord } from './records';
 
 /** Removals on their way: many views of one broken file ask at the same time. */
 const running = new Map<string, Observable<null>>();
@@ -23,6 +28,7 @@ export const removeOfflineFile =
       const path = getLocalPathFromState(getState(), url);
       if (!path || (brokenPath && brokenPath !== path)) return of(null);
       const removal = defer(async () => {
+        await removeMark();
         await remove(getFilePathWithoutPrefix(path));
         dispatch({ type: REMOVE_OFFLINE_FILES, payload: [url] });
         return null;
@@ -34,20 +40,43 @@ export const removeOfflineFile =
       return removal;
     });
 
-/** Deletes the downloaded copies of these addresses. Those that can't be deleted stay known. */
+/** Those that can't be deleted stay known. */
+const removeCopies =
+  (urls: readonly string[]): Thunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const removeOne = async (url: string): Promise<readonly string[]> => {
+      const path = getLocalPathFromState(getState(), url);
+      const unzipped = getUnzipData(getState(), path);
+      if (path && unzipped) {
+        await remove(getUnzippedFolderLocalPath(unzipped));
+        dispatch({ type: CLEAN_UNZIPPED, url: path });
+      }
+      if (path) await remove(getFilePathWithoutPrefix(path));
+      return [url];
+    };
+    const removed = await Promise.all(urls.map((url) => removeOne(url).catch(() => [])));
+    dispatch({ type: REMOVE_OFFLINE_FILES, payload: removed.flat() });
+  };
+
+/** Deletes the downloaded copies of these addresses, which are downloaded anew once there is room for them. */
 export const removeOfflineFiles =
   (urls: readonly string[]): Thunk<Observable<null>> =>
-  (dispatch, getState) =>
+  (dispatch) =>
     defer(async () => {
-      const removeOne = async (url: string): Promise<readonly string[]> => {
-        const path = getLocalPathFromState(getState(), url);
-        if (path) await remove(getFilePathWithoutPrefix(path));
-        return [url];
-      };
-      const removed = await Promise.all(urls.map((url) => removeOne(url).catch(() => [])));
-      dispatch({ type: REMOVE_OFFLINE_FILES, payload: removed.flat() });
+      await removeMark();
+      await dispatch(removeCopies(urls));
       return null;
     });
+
+const findUnused = memo((files: ById<OfflineFileRecord>): readonly string[] =>
+  Object.keys(files).filter((url) => files[url].ids.length === 0),
+);
+
+/** Deletes the files of lessons that were withdrawn, and those that a lesson no longer shows. */
+export const removeUnusedFiles = (): Thunk<Promise<void>> => async (dispatch, getState) => {
+  const unused = findUnused(getState().offlineFiles.files);
+  if (unused.length > 0) await dispatch(removeCopies(unused));
+};
 
 /** Deletes all that was downloaded for the user who leaves. When that fails, the files stay known. */
 export const destroyAllOfflineFiles = (): Thunk<Observable<null>> => (dispatch, getState) =>

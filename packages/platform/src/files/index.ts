@@ -68,3 +68,6 @@ export const list = async (path: string): Promise<readonly string[]> =>
 
 /** In bytes; of a folder, with all in it. */
 export const sizeOf = async (path: string): Promise<number> => at(path).size ?? 0;
+
+/** What is left on the device for the app, in bytes. */
+export const freeRoom = async (): Promise<number> => Paths.availableDiskSpace;

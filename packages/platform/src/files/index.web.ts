@@ -72,3 +72,8 @@ export async function sizeOf(path: string): Promise<number> {
   const sizes = await Promise.all((await list(path)).map((name) => sizeOf(`${path}/${name}`)));
   return sizes.reduce((sum, size) => sum + size, 0);
 }
+
+export async function freeRoom(): Promise<number> {
+  const { quota = Number.POSITIVE_INFINITY, usage = 0 } = await navigator.storage.estimate();
+  return quota - usage;
+}

@@ -1,6 +1,7 @@
 import type { LessonRecord } from '../../lessons/records';
-import type { DownloadedFile, OfflineFileRow } from '../../offline/records';
+import type { DownloadedFile, OfflineFileRow, QueuedDownload } from '../../offline/records';
 import type {
+  CHECK_LESSONS_MEDIAS,
   CLEAN_ALL_OFFLINE_DATA,
   CLEAN_UNZIPPED,
   DOWNLOAD_LESSON_MEDIAS,
@@ -10,6 +11,8 @@ import type {
   QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
   REMOVE_OFFLINE_FILES,
+  SET_DEVICE_FULL,
+  SET_FILES_ASIDE,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
 } from '../actionTypes';
@@ -24,7 +27,12 @@ export interface FilesActions
   [DOWNLOAD_LESSON_MEDIAS]: { readonly lesson: LessonRecord; readonly priority?: boolean };
   /** In the order in which they come. */
   [QUEUE_LESSONS_MEDIAS]: { readonly lessons: readonly LessonRecord[] };
-  /** The addresses of the removed files. */
+  /** These lessons have changed: a file of theirs may have been replaced under its old address. */
+  [CHECK_LESSONS_MEDIAS]: { readonly lessonIds: readonly string[] };
+  /** They did not come; with `needsRoom`, because the cache has none for them. */
+  [SET_FILES_ASIDE]: { readonly downloads: readonly QueuedDownload[]; readonly needsRoom?: boolean };
+  [SET_DEVICE_FULL]: { readonly isFull: boolean };
+  /** The addresses of the removed files, which are wanted again unless nobody uses them. */
   [REMOVE_OFFLINE_FILES]: { readonly payload: readonly string[] };
   [UPDATE_FILE_PRIORITY]: { readonly newPriority: boolean; readonly urls: readonly string[] };
   /** In megabytes. */

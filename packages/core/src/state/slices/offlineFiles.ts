@@ -1,4 +1,4 @@
-import type { OfflineFileRecord, QueuedDownload } from '../../offline/records';
+import type { DownloadSetAside, OfflineFileRecord, QueuedDownload } from '../../offline/records';
 import type { ById } from '../status';
 
 /** The files on the device and those that are to come, each by its address. */
@@ -9,6 +9,13 @@ export interface OfflineFilesState {
   /** In portions, the first ones first: tens of thousands can wait, and each change copies one portion only. */
   readonly filesToDownload: readonly ById<QueuedDownload>[];
   readonly priorityFilesToDownload: ById<QueuedDownload>;
+  /** On the device, but perhaps replaced by now under the same address. */
+  readonly filesToCheck: ById<QueuedDownload>;
+  readonly filesSetAside: ById<DownloadSetAside>;
+  /** How many files in a row the cache has had no room for. */
+  readonly refusals: number;
+  /** The device itself has no room left. */
+  readonly isDeviceFull: boolean;
   /** Megabytes. */
   readonly cacheSizeUsed: number;
 }
@@ -18,5 +25,9 @@ export const initialOfflineFiles: OfflineFilesState = {
   filesInError: {},
   filesToDownload: [],
   priorityFilesToDownload: {},
+  filesToCheck: {},
+  filesSetAside: {},
+  refusals: 0,
+  isDeviceFull: false,
   cacheSizeUsed: 0,
 };

@@ -1,0 +1,189 @@
+import * as files from '@meridane/platform/files';
+import { sampleContent } from '@meridane/server/content/sample';
+import type { Lesson } from '@meridane/server/content/types';
+import { openWithDownloads } from '@meridane/tests/downloading';
+import { run } from '@meridane/tests/openStore';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { fetchAllPrivateLessonsSinceLastUpdate } from '../lessons/thunks';
+import { getDownloadFilesProgress } from './cache';
+import { offlineFolder } from './localPaths';
+import { updateAllowedMaxFileSize } from './thunks';
+
+/** A learner whose lessons have only these pictures. */
+async function openWith(pictures: Readonly<Record<string, readonly string[]>>) {
+  const sample = sampleContent();
+  const [pattern] = sample.lessons;
+  const picture = (name: string) => ({
+    type: 'site' as const,
+    url: `{media}/pictures/${name}.png`,
+    mimetype: 'image/png',
+  });
+  const teach = (_id: string, names: readonly string[], lastUpdate = '2026-01-01'): Lesson => ({
+    ...pattern,
+    _id,
+    lastUpdate,
+    images: [],
+    icons: [],
+    chapters: [{ _id: `${_id}-1`, type: 'standard', name: _id, iconsPreview: names.map(picture) }],
+  });
+  const lessons = Object.entries(pictures).map(([_id, names]) => teach(_id, names));
+  const app = await openWithDownloads({ content: { ...sample, lessons } });
+  const { server, store, offline, media } = app;
+  const url = (name: string) => media(`pictures/${name}.png`);
+  return {
+    ...app,
+    url,
+    /** Of the lessons' pictures. */
+    there: () =>
+      Object.entries(offline().files)
+        .filter(([, { priority }]) => !priority)
+        .map(([address]) => address)
+        .sort(),
+    urls: (...names: readonly string[]) => names.map(url).sort(),
+    fetchLessons: () => run(fetchAllPrivateLessonsSinceLastUpdate()),
+    setLimit: (megabytes: number) => store.dispatch(updateAllowedMaxFileSize(megabytes)),
+    progress: () => getDownloadFilesProgress(store.getState()),
+    /** In place of the lesson, or beside the others. */
+    put: (id: string, names: readonly string[], lastUpdate: string) => {
+      const { lessons: taught } = server.state.content;
+      const at = taught.findIndex(({ _id }) => _id === id);
+      taught.splice(at < 0 ? taught.length : at, at < 0 ? 0 : 1, teach(id, names, lastUpdate));
+    },
+    withdraw: (id: string) => {
+      const { lessons: taught } = server.state.content;
+      taught.splice(
+        taught.findIndex(({ _id }) => _id === id),
+        1,
+      );
+    },
+  };
+}
+
+const HOUR = 3_600_000;
+
+test('a file that never comes holds nothing up, and is asked for less and less', async () => {
+  const app = await openWith({ a: ['rose', 'ladder'], b: ['paint'] });
+  const { server, progress, there, urls, until, pass, restart, startDownloads, store } = app;
+  server.disturb('GET /media/pictures/rose.png', { kind: 'lose', when: 'before' });
+  const asked = () => server.received('GET /media/pictures/rose.png').length;
+  await app.fetchLessons();
+  startDownloads();
+  await until(() => expect(progress()).toBe(100));
+  expect(there()).toEqual(urls('ladder', 'paint'));
+  const before = asked();
+  for (let minute = 0; minute < 60; minute += 1) {
+    pass(HOUR / 60);
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+  expect(asked() - before).toBeGreaterThan(2);
+  expect(asked() - before).toBeLessThan(12);
+
+  await restart();
+  startDownloads();
+  app.put('c', ['drill'], '2026-01-02');
+  expect(progress()).toBe(100);
+  await app.fetchLessons();
+  await until(() => expect(there()).toEqual(urls('drill', 'ladder', 'paint')));
+  await until(() => expect(progress()).toBe(100));
+  expect(Object.keys(store.getState().lessonsChapters.chapters)).toEqual(['c']);
+});
+
+test('a file that is alone in not coming is told from a missing network', async () => {
+  const { server, progress, until, startDownloads, put, fetchLessons } = await openWith({ a: ['ladder'] });
+  await fetchLessons();
+  startDownloads();
+  await until(() => expect(progress()).toBe(100));
+  server.disturb('GET /media/pictures/rose.png', { kind: 'lose', when: 'before' });
+  put('b', ['rose'], '2026-01-02');
+  await fetchLessons();
+  expect(progress()).toBeLessThan(100);
+  await until(() => expect(progress()).toBe(100));
+});
+
+test('a full device stops the downloads, says so once, and they go on when there is room', async () => {
+  const app = await openWith({ a: ['rose', 'ladder'] });
+  const room = vi.spyOn(files, 'freeRoom').mockResolvedValue(1_000_000);
+  onTestFinished(() => room.mockRestore());
+  await app.fetchLessons();
+  app.startDownloads();
+  await app.until(() => expect(room.mock.calls.length).toBeGreaterThan(5));
+  expect(app.requested()).toEqual([]);
+  expect(app.progress()).toBe(100);
+  expect(app.store.getState().notificationSystem.notifications).toHaveLength(1);
+  room.mockResolvedValue(1_000_000_000);
+  await app.until(() => expect(app.there()).toEqual(app.urls('ladder', 'rose')));
+});
+
+test('the files of a withdrawn lesson go, but not those that another one shows', async () => {
+  const app = await openWith({ a: ['rose', 'ladder'], b: ['ladder', 'paint'] });
+  const { there, urls, until, restart, startDownloads } = app;
+  await app.fetchLessons();
+  startDownloads();
+  await until(() => expect(there()).toEqual(urls('ladder', 'paint', 'rose')));
+  await until(() => expect(app.progress()).toBe(100));
+  await restart();
+  startDownloads();
+  app.withdraw('a');
+  await app.fetchLessons();
+  await until(() => expect(there()).toEqual(urls('ladder', 'paint')));
+  await restart();
+  startDownloads();
+  app.put('b', ['paint'], '2026-01-02');
+  await app.fetchLessons();
+  await until(() => expect(there()).toEqual(urls('paint')));
+  const names = await files.list(offlineFolder());
+  expect(names.filter((name) => name.endsWith('.png'))).toHaveLength(Object.keys(app.offline().files).length);
+});
+
+test('the cache never holds more than its limit, and what had no room comes when there is some', async () => {
+  // Between 8 and 35 kilobytes each.
+  const names = ['cover', 'rose', 'ladder', 'paint', 'drill', 'lamp', 'apron', 'keys', 'bits', 'tag'];
+  const app = await openWith({ a: names });
+  const { offline, there, urls, until, restart, startDownloads } = app;
+  const used = () => Object.values(offline().files).reduce((sum, { size }) => sum + size, 0);
+  app.setLimit(0.07);
+  await app.fetchLessons();
+  startDownloads();
+  await until(() => expect(app.progress()).toBe(100));
+  expect(used()).toBeLessThanOrEqual(0.07);
+  expect(used()).toBeGreaterThan(0.04);
+  await restart();
+  startDownloads();
+  app.setLimit(100);
+  await until(() => expect(there()).toEqual(urls(...names)));
+
+  app.setLimit(0.05);
+  await until(() => expect(there()).not.toEqual(urls(...names)));
+  await restart();
+  startDownloads();
+  app.setLimit(100);
+  await until(() => expect(there()).toEqual(urls(...names)));
+});
+
+test('a picture that was replaced under its address comes anew once its lesson has changed', async () => {
+  const app = await openWith({ a: ['rose', 'ladder'] });
+  const { there, urls, url, until, restart, startDownloads, contentOf } = app;
+  await app.fetchLessons();
+  startDownloads();
+  await until(() => expect(there()).toEqual(urls('ladder', 'rose')));
+  app.server.disturb('GET /media/pictures/rose.png', {
+    kind: 'answer',
+    status: 200,
+    text: 'a new rose',
+    type: 'image/png',
+  });
+  app.put('a', ['rose', 'ladder'], '2026-01-02');
+  await app.fetchLessons();
+  await restart();
+  startDownloads();
+  const isNew = async () => expect(String(await contentOf(url('rose')))).toBe('a new rose');
+  await vi.waitFor(isNew);
+  const answers = (name: string) =>
+    app.server.received(`GET /media/pictures/${name}.png`).map(({ status }) => status);
+  await until(() =>
+    expect([answers('rose'), answers('ladder')]).toEqual([
+      [200, 200],
+      [200, 304],
+    ]),
+  );
+});
