@@ -102,8 +102,13 @@ class NativeStatement extends SharedObject {
 }
 
 /** `fetch` sends files only; what the app downloads comes this way. */
-async function downloadResumableStartAsync(url: string, to: string) {
-  const answer = await ask(url);
+async function downloadResumableStartAsync(
+  url: string,
+  to: string,
+  _id: string,
+  { headers }: { readonly headers?: Readonly<Record<string, string>> },
+) {
+  const answer = await ask(url, { headers });
   fs.writeFileSync(pathOf(to), answer.content);
   return { status: answer.status, headers: answer.headers, uri: to };
 }
@@ -136,6 +141,7 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
       FileSystemWatcher: SharedObject,
       documentDirectory,
       cacheDirectory,
+      availableDiskSpace: 10_000_000_000,
       info: (address: string) => {
         const isDirectory = isFolder(pathOf(address));
         return { exists: isDirectory !== undefined, isDirectory: isDirectory ?? null };

@@ -1,10 +1,14 @@
 import { statSync, truncateSync } from 'node:fs';
 import { setClock } from '@meridane/core/common/clock';
 import { setRandom } from '@meridane/core/common/random';
+import { startDownloadProcess } from '@meridane/core/offline/downloadProcess';
+import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { type AppStore, getStore } from '@meridane/core/state/store';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
+import { readText } from '@meridane/platform/files';
 import { diskAtRest, killApp, removeApp, startApp, stateFile } from '@meridane/tests/device';
+import type { Subscription } from 'rxjs';
 import { vi } from 'vitest';
 import type { Chance } from './chance';
 import { createDisk, type Disk } from './disk';
@@ -25,6 +29,7 @@ export class Phone {
   readonly screens = new Screens();
   private readonly chance: Chance;
   private readonly serverUrl: string;
+  private downloads: Subscription | undefined;
 
   constructor(chance: Chance, serverUrl: string) {
     this.serverUrl = serverUrl;
@@ -41,6 +46,7 @@ export class Phone {
 
   async start(): Promise<void> {
     const store = await startApp(this.serverUrl, INSTALLATION);
+    this.downloads = store.dispatch(startDownloadProcess()).subscribe();
     if (store.getState().userProfile.token) store.dispatch(resetSynchronisation());
   }
 
@@ -53,6 +59,7 @@ export class Phone {
   /** Ends the app, perhaps in the middle of a write; gives the moment up to which everything must be stored. */
   async kill(): Promise<number> {
     this.screens.endWithApp();
+    await this.endDownloads();
     this.store.dispatch(stopSynchronisation());
     const storedUntil = (this.disk.stuckSince() ?? this.time) - WRITE_INTERVAL;
     if (this.chance.happens(0.3)) {
@@ -69,8 +76,26 @@ export class Phone {
     return storedUntil;
   }
 
+  /** The process that Node plays goes on: what still runs in it would hold back those of the next start. */
+  private async endDownloads(): Promise<void> {
+    this.downloads?.unsubscribe();
+    for (let turn = 0; turn < 5; turn++) await this.pass(0);
+  }
+
+  /** The addresses whose files are not whole, or still to come. */
+  async findMissingFiles(): Promise<readonly string[]> {
+    const { files, priorityFilesToDownload, filesSetAside } = this.store.getState().offlineFiles;
+    const missing = [...Object.keys(priorityFilesToDownload), ...Object.keys(filesSetAside)];
+    for (const url of Object.keys(files)) {
+      const path = getLocalPathFromState(this.store.getState(), url) ?? '';
+      if ((await readText(path.replace('file://', ''))) !== url) missing.push(url);
+    }
+    return missing;
+  }
+
   async throwAway(): Promise<void> {
     this.screens.endWithApp();
+    await this.endDownloads();
     await removeApp();
     this.disk.close();
     vi.useRealTimers();

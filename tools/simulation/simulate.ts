@@ -1,7 +1,12 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
 import { logoutKeepingWork } from '@meridane/core/session/actionsLogout';
 import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
-import { FETCH_ACTIVE_LESSONS, LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
+import {
+  DOWNLOAD_LESSON_MEDIAS,
+  FETCH_ACTIVE_LESSONS,
+  LOGIN,
+  LOGOUT,
+} from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import { getKeptAside } from '@meridane/core/state/persistence';
 import { QUEUES } from '@meridane/core/sync/queues';
@@ -27,6 +32,11 @@ const LAST_PASSES = 30;
 
 /** The learner works for both, each with lessons, tips and a badge of its own. */
 const ORGANISATIONS: readonly string[] = ['north', 'south'];
+
+const PICTURES = Array.from({ length: 12 }, (_, i) => ({
+  type: 'site' as const,
+  url: `https://media.example/${i}.jpg`,
+}));
 
 /** A new learner of the sample organisation, with two badges to look at. */
 function join({ state }: LearningServer): Account {
@@ -277,6 +287,11 @@ class Simulation {
     const own = runs.filter(({ _userId, archived }) => _userId === this.account._id && !archived);
     const received = { results: JSON.parse(JSON.stringify(own)) };
     this.phone.store.dispatch(resolvedAction(FETCH_ACTIVE_LESSONS, received, undefined));
+    const lesson = { _id: this.chance.pick(this.learner().lessons), images: PICTURES };
+    this.phone.store.dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson });
+    if (this.chance.happens(0.7)) return;
+    this.trace('the disk will be full while the files of a lesson arrive');
+    this.phone.disk.refuse(1 + this.chance.below(8));
   }
 
   private async moveNetwork(): Promise<void> {
@@ -318,6 +333,13 @@ class Simulation {
       await this.phone.pass(3100);
       while (!this.network.isQuiet()) await this.moveNetwork();
     }
+    let missing = await this.phone.findMissingFiles();
+    for (let i = 0; i < LAST_PASSES && missing.length > 0; i++) {
+      // Longer than any pause after a failure.
+      await this.phone.pass(3_600_000);
+      missing = await this.phone.findMissingFiles();
+    }
+    if (missing.length > 0) this.problems.push(`not downloaded: ${missing}`);
     if (!isDone()) {
       this.problems.push(`still waiting: ${[...this.waiting, ...Object.keys(getKeptAside())].join(', ')}`);
     }
