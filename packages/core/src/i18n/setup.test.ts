@@ -98,6 +98,14 @@ describe('the language of the run', () => {
     ]);
   });
 
+  it.each([
+    ['the interface', { preferredLocale: 'br', locale: 'de' }, 'Speichern und verlassen'],
+    ['the phone', { preferredLocale: 'br' }, 'Enregistrer et quitter'],
+  ])('is that of %s where the content has one without texts', async (_, stored, text) => {
+    expect(await start('fr', stored)).toEqual([]);
+    expect(t('global-user:saveAndQuit')).toBe(text);
+  });
+
   it('falls back to English, with the plural rule of English', async () => {
     await start('de', {}, { en: { certificate: 'Diploma' } });
     expect(t('global-user:scorm.closeModal.title')).toBe('Leave module');

@@ -6,7 +6,7 @@ import { getCurrentState, getDispatch } from '../state/store';
 import { addBundleRessource } from './bundles';
 import { changeDateFormatLocale, loadDateFormatLocale, type RelativeTimes, setRelativeTimes } from './dates';
 import { DEFAULT_LOCALE, getAllowedLocale, getUserPhonePreferedLocale } from './locales';
-import { getPreferedLocale } from './selectors';
+import { getInterfaceLocale, getPreferedLocale } from './selectors';
 import { i18n, NAMESPACE } from './translate';
 
 let editionOverrides: TranslationOverrides = {};
@@ -16,15 +16,15 @@ interface Settings {
 }
 
 /**
- * Chooses the language of the run: the user's, else the device's, which counts as the user's from then on. Asked for
- * once, when the stored state is back.
+ * Chooses the language of the run: that of the content where the interface speaks it, else the one chosen for the
+ * interface, else the device's, which counts as the user's from then on. Asked for once, when the stored state is back.
  */
 export function initI18n({ translationsOverride = {} }: Settings = {}): Observable<null> {
   return defer(() => {
     editionOverrides = translationsOverride;
-    const preferred = getPreferedLocale(getCurrentState());
-    const locale = preferred || getUserPhonePreferedLocale();
-    if (!preferred) getDispatch()({ type: CHANGE_PREFERRED_LOCALE, locale });
+    const state = getCurrentState();
+    const locale = getInterfaceLocale(state) ?? getUserPhonePreferedLocale();
+    if (!getPreferedLocale(state)) getDispatch()({ type: CHANGE_PREFERRED_LOCALE, locale });
     return loadLocale(locale);
   });
 }
