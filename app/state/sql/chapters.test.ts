@@ -12,6 +12,11 @@ import { configureStore } from '../configureStore';
 import { buildReducers } from '../reducers';
 import { readChapters, writeChapters } from './chapters';
 
+const NO_SPACE = {
+  open: () => Promise.reject(new Error('no space')),
+  remove: async () => undefined,
+};
+
 /** A start of the app on a device with this database. */
 const start = (database: Database) =>
   configureStore([writeChapters(database), readChapters(database)])(buildReducers());
@@ -101,7 +106,7 @@ it('forgets all chapters at the logout', async () => {
 
 it('goes on without a database that does not open', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  const database = queueOn(Promise.reject(new Error('no space')));
+  const database = queueOn(NO_SPACE);
   const store = start(database);
   const chapters = { a: lessonOf('a') };
   store.dispatch({ type: SAVE_CHAPTERS, chapters });

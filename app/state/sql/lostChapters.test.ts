@@ -1,4 +1,9 @@
-import { fetchAllPrivateLessons, fetchLesson } from '@meridane/core/lessons/thunks';
+import {
+  fetchAllPrivateLessons,
+  fetchAllPrivateLessonsSinceLastUpdate,
+  fetchLesson,
+} from '@meridane/core/lessons/thunks';
+import { PULL_LESSONS_FROM_DB } from '@meridane/core/state/actionTypes';
 import { openDatabase } from '@meridane/platform/sql';
 import { diskAtRest } from '@meridane/tests/device';
 import { openStore, run } from '@meridane/tests/openStore';
@@ -36,4 +41,23 @@ it('fetches a lesson again whose changed chapters could not be written', async (
   await run(fetchAllPrivateLessons());
   await diskAtRest();
   expect(since()).toBeNull();
+});
+
+it('makes a damaged database anew, and fills it', async () => {
+  const { server, restart, since, store } = await openWithLessons();
+  const rows = await sql('SELECT id FROM Chapters');
+  // The table is no longer where the file says.
+  await sql('PRAGMA writable_schema = ON');
+  await sql("UPDATE sqlite_master SET rootpage = 999 WHERE name = 'Chapters'");
+  await sql('PRAGMA writable_schema = RESET');
+  await restart();
+  expect(since()).toBeNull();
+  await run(fetchAllPrivateLessonsSinceLastUpdate());
+  await restart();
+  expect(since()).not.toBeNull();
+  expect(await sql('SELECT id FROM Chapters')).toEqual(rows);
+  await server.close();
+  const [lessonId] = Object.keys(store.getState().lessonsPrivate.lessonsPrivate);
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId });
+  await expect.poll(() => store.getState().lessonsChapters.chapters[lessonId]).toBeDefined();
 });

@@ -18,6 +18,11 @@ import { configureStore } from '../configureStore';
 import { buildReducers } from '../reducers';
 import { offlineFilesTable, restoreOfflineFiles, writeOfflineFiles } from './offlineFiles';
 
+const NO_SPACE = {
+  open: () => Promise.reject(new Error('no space')),
+  remove: async () => undefined,
+};
+
 afterEach(() => setClock());
 
 /** A start of the app on a device with this database. */
@@ -96,8 +101,21 @@ it('reads a table made before files had owners', async () => {
   expect(await start(database).restore()).toEqual([[row('a', { priority: true }), row('b')]]);
 });
 
+it('makes a damaged database anew in the middle of a run', async () => {
+  const database = openDatabase('damaged files');
+  const { dispatch, restore } = start(database);
+  dispatch({ type: resolve(FETCH_FILE), payload: file('a') });
+  await database.transaction(async (execute) => {
+    await execute('PRAGMA writable_schema = ON');
+    await execute("UPDATE sqlite_master SET rootpage = 999 WHERE name = 'OfflineFiles'");
+  });
+  await database.transaction((execute) => execute('PRAGMA writable_schema = RESET'));
+  dispatch({ type: resolve(FETCH_FILE), payload: file('b') });
+  expect(await restore()).toEqual([[expect.objectContaining({ url: 'b' })]]);
+});
+
 it('starts without a database that does not open', async () => {
-  const { dispatch, restore } = start(queueOn(Promise.reject(new Error('no space'))));
+  const { dispatch, restore } = start(queueOn(NO_SPACE));
   dispatch({ type: REMOVE_OFFLINE_FILES, payload: ['a'] });
   expect(await restore()).toEqual([]);
 });

@@ -65,11 +65,16 @@ export interface OfflineFilesTable {
 
 export function offlineFilesTable(database: Database): OfflineFilesTable {
   let isPrepared = false;
-  const use = <T>(work: (execute: Execute) => Promise<T>): Promise<T> => {
-    // The database does everything in the order in which it is asked.
-    if (!isPrepared) database.transaction(prepare).catch(ignore);
+  database.onRenewal(() => {
+    isPrepared = false;
+  });
+  const use = async <T>(work: (execute: Execute) => Promise<T>): Promise<T> => {
+    const result = await database.transaction(async (execute) => {
+      if (!isPrepared) await prepare(execute);
+      return work(execute);
+    });
     isPrepared = true;
-    return database.transaction(work);
+    return result;
   };
 
   return {

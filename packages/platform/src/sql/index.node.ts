@@ -1,20 +1,23 @@
 import initSqlJs from 'sql.js';
-import { type Database, type Execute, queueOn, type SqlRow } from './database';
+import { type Connection, type Database, queueOn, type SqlRow } from './database';
 
 export type { Database, Execute, SqlRow } from './database';
 
-async function connect(): Promise<Execute> {
+async function connect(): Promise<Connection> {
   const { Database } = await initSqlJs();
   const database = new Database();
-  return async (sql, parameters = []) => {
-    const statement = database.prepare(sql, [...parameters]);
-    try {
-      const rows: SqlRow[] = [];
-      while (statement.step()) rows.push(statement.getAsObject());
-      return rows;
-    } finally {
-      statement.free();
-    }
+  return {
+    execute: async (sql, parameters = []) => {
+      const statement = database.prepare(sql, [...parameters]);
+      try {
+        const rows: SqlRow[] = [];
+        while (statement.step()) rows.push(statement.getAsObject());
+        return rows;
+      } finally {
+        statement.free();
+      }
+    },
+    close: async () => database.close(),
   };
 }
 
@@ -22,7 +25,7 @@ const databases = new Map<string, Database>();
 
 /** Plays the device's databases in memory: opening one again finds it as it was left. */
 export function openDatabase(name: string): Database {
-  const database = databases.get(name) ?? queueOn(connect());
+  const database = databases.get(name) ?? queueOn({ open: connect, remove: async () => undefined });
   databases.set(name, database);
   return database;
 }
