@@ -1,4 +1,5 @@
 import { consoleModules } from '@meridane/core/console/modules';
+import { prepareRestart } from '@meridane/mobile-components/frame/restartForUpdate';
 import { initialize } from '@meridane/platform/crashReporting';
 import { withUpdates } from '@meridane/platform/updates';
 import { registerRootComponent } from 'expo';
@@ -8,7 +9,7 @@ import { withGallery } from './withGallery';
 
 initialize();
 
-const Root = withUpdates(withGallery(App));
+const Root = withUpdates(withGallery(App), prepareRestart);
 AppRegistry.registerComponent('Meridane', () => Root);
 // The generated native projects and the page start it under the toolkit's own name.
 registerRootComponent(Root);

@@ -61,9 +61,17 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await publishTip(app);
 
       downloadUpdate();
-      await appears(() => {
+      const comeBack = () => {
         setAppState('background');
         setAppState('active');
+      };
+      await app.openFromMenu('Progression');
+      await app.isAt('Progression');
+      comeBack();
+      await app.goHome();
+      if (handedOver.includes('reload')) throw new Error('The update has closed an open page');
+      await appears(() => {
+        comeBack();
         return !isIos || handedOver.includes('reload');
       }, 'The update');
     },

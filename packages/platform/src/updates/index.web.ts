@@ -1,4 +1,7 @@
 import type { ComponentType } from 'react';
 
 /** A page is up to date once it is loaded again. */
-export const withUpdates = <P extends object>(Root: ComponentType<P>): ComponentType<P> => Root;
+export const withUpdates = <P extends object>(
+  Root: ComponentType<P>,
+  _prepareRestart: () => Promise<boolean>,
+): ComponentType<P> => Root;
