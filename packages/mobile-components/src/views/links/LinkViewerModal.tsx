@@ -9,7 +9,7 @@ import { unlockOrientation } from '@meridane/platform/window';
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { type Edges, SafeAreaView } from 'react-native-safe-area-context';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
@@ -25,6 +25,9 @@ import { WebContentCommonWebView } from '../../components/web/WebContentCommonWe
 import { WebPageFailure } from '../../components/web/WebPageFailure';
 
 const OpenOutsideIcon = lineIcon(ExternalLink);
+
+const TOP: Edges = ['top'];
+const OTHER_EDGES: Edges = ['left', 'right', 'bottom'];
 
 /** A phone on its side has no room to spare; a larger screen keeps the way out. */
 function isLyingPhone(state: RootState): boolean {
@@ -66,32 +69,34 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
       supportedOrientations={['portrait', 'landscape']}
       onRequestClose={close}
     >
-      <SafeAreaView style={styles.page}>
-        {hasHeader && (
-          <View style={[styles.header, { backgroundColor: mainColor }]}>
-            <OpacityTouchable accessibilityLabel={t('global-user:close')} onPress={close} hitSlop={15}>
-              <CloseIcon fill="white" style={styles.close} />
-            </OpacityTouchable>
-            {/* Never the address that is loaded: it may hold the user's token. */}
-            <Text numberOfLines={1} style={styles.link}>
-              {followLink}
-            </Text>
-            {canOpen && (
-              <OpacityTouchable
-                accessibilityLabel={t('global-user:links.openOutside')}
-                onPress={() => openAddress(followLink).catch(() => undefined)}
-                hitSlop={12}
-              >
-                <OpenOutsideIcon fill="white" style={styles.open} />
+      <SafeAreaView edges={TOP} style={[styles.page, hasHeader && { backgroundColor: mainColor }]}>
+        <SafeAreaView edges={OTHER_EDGES} style={styles.page}>
+          {hasHeader && (
+            <View style={[styles.header, { backgroundColor: mainColor }]}>
+              <OpacityTouchable accessibilityLabel={t('global-user:close')} onPress={close} hitSlop={15}>
+                <CloseIcon fill="white" style={styles.close} />
               </OpacityTouchable>
-            )}
-          </View>
-        )}
-        {isAndroid() && followLink.includes('.pdf') ? (
-          <PdfView address={followLink} renderFailure={(retry) => <WebPageFailure retry={retry} />} />
-        ) : (
-          <WebContentCommonWebView uri={address} color={mainColor} />
-        )}
+              {/* Never the address that is loaded: it may hold the user's token. */}
+              <Text numberOfLines={1} style={styles.link}>
+                {followLink}
+              </Text>
+              {canOpen && (
+                <OpacityTouchable
+                  accessibilityLabel={t('global-user:links.openOutside')}
+                  onPress={() => openAddress(followLink).catch(() => undefined)}
+                  hitSlop={12}
+                >
+                  <OpenOutsideIcon fill="white" style={styles.open} />
+                </OpacityTouchable>
+              )}
+            </View>
+          )}
+          {isAndroid() && followLink.includes('.pdf') ? (
+            <PdfView address={followLink} renderFailure={(retry) => <WebPageFailure retry={retry} />} />
+          ) : (
+            <WebContentCommonWebView uri={address} color={mainColor} />
+          )}
+        </SafeAreaView>
       </SafeAreaView>
     </PlatformModal>
   );

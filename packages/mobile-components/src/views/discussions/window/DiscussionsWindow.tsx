@@ -16,7 +16,8 @@ function Column({ children }: WindowProps) {
   const covered = coveredHeight(useKeyboardHeight(), bottom);
   return (
     <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
-      <View style={[styles.column, { paddingTop: top, paddingBottom: covered, backgroundColor: mainColor }]}>
+      <View style={[styles.column, { paddingBottom: covered }]}>
+        <View style={{ height: top, backgroundColor: mainColor }} />
         <View style={styles.page}>{children}</View>
       </View>
     </View>
