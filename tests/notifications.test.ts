@@ -74,10 +74,17 @@ test('the device is registered, and an opened push leads to its page once', asyn
   await page.evaluate(() => void meridane.getDispatch()(meridane.actions.chooseLanguage('fr')));
   await expect.poll(tokens).toHaveLength(sent + 1);
   await expectPage(page, 'Content');
-  await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
+  const known = new Set(tokens());
+  await page.evaluate(() => {
+    localStorage.setItem('a page of the web', 'signed on');
+    meridane.getDispatch()({ type: 'LOGOUT' });
+  });
   await logIn(page, maya);
   await expect.poll(tokens).toHaveLength(sent + 2);
   await expectPage(page, 'Content');
+  // What was pushed to the last user comes no more, and no page knows who that was.
+  expect(known).not.toContain(tokens().at(-1));
+  expect(await page.evaluate(() => localStorage.length)).toBe(0);
   await close();
 });
 

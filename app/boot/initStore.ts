@@ -1,5 +1,6 @@
 import { type AppStore, setStore } from '@meridane/core/state/store';
 import { checkFilesOfChangedLessons } from '../state/changedLessons';
+import { clearTracesAtLogout } from '../state/clearTracesAtLogout';
 import { configureStore } from '../state/configureStore';
 import { buildReducers } from '../state/reducers';
 import { offlineDbReduxMiddleware, sqlPersistMiddleWare, sqlReadorMiddleware } from '../state/sql/databases';
@@ -10,6 +11,7 @@ export function initStore(reducer = buildReducers()): AppStore {
   const create = configureStore([
     keepUnsentWork,
     checkFilesOfChangedLessons,
+    clearTracesAtLogout,
     offlineDbReduxMiddleware,
     sqlPersistMiddleWare,
     sqlReadorMiddleware,

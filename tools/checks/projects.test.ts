@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -13,7 +14,7 @@ afterAll(() => rmSync(folder, { recursive: true, force: true }));
 /** A copy of the app, so that a developer's own generated projects and settings stay as they are. */
 function checkOut(name: string): string {
   const copy = join(folder, name);
-  const leftOut = /\/(node_modules|android|ios|\.expo|\.env[^/]*)$/;
+  const leftOut = /\/(node_modules|app\/android|app\/ios|\.expo|\.env[^/]*)$/;
   cpSync(join(ROOT, 'app'), join(copy, 'app'), { recursive: true, filter: (path) => !leftOut.test(path) });
   cpSync(join(ROOT, 'package.json'), join(copy, 'package.json'));
   symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
@@ -41,6 +42,8 @@ test.concurrent('a release needs an https: server, and gets the one that is name
 });
 
 interface Projects {
+  /** What the build adds of Expo's modules. */
+  readonly modulesFor: (platform: 'android' | 'apple') => string;
   readonly read: (path: string) => string;
   readonly list: (path: string) => readonly string[];
 }
@@ -48,7 +51,10 @@ interface Projects {
 async function generate(name: string, env: Record<string, string>): Promise<Projects> {
   const app = join(checkOut(name), 'app');
   await expo(['prebuild', '--no-install'], { folder: app, env });
+  const linker = join(ROOT, 'node_modules/.bin/expo-modules-autolinking');
   return {
+    modulesFor: (platform) =>
+      execFileSync(linker, ['resolve', '--platform', platform, '--json'], { cwd: app, encoding: 'utf8' }),
     read: (path) => readFileSync(join(app, path), 'utf8'),
     list: (path) => readdirSync(join(app, path), { recursive: true }).map(String).sort(),
   };
@@ -115,6 +121,11 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   expect(manifest).toMatch(
     /notifications.default_notification_icon" android:resource="@drawable\/notification_icon"/,
   );
+
+  // Else the next user finds web pages signed in.
+  for (const platform of ['android', 'apple'] as const) {
+    expect(projects.modulesFor(platform)).toContain('WebDataModule');
+  }
 
   // An iPhone ends an app that asks without a text; a library's plugin may put its own general one in place of ours.
   const reasons = [...settings.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.*?)</g)];

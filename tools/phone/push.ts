@@ -18,7 +18,10 @@ const emitting = (name: string) => ({
   },
 });
 
-const service: { wasAsked?: true; lastOpening?: object } = {};
+const service: { wasAsked?: true; lastOpening?: object; deletions: number } = { deletions: 0 };
+/** Each one is new, once the one before has been deleted. */
+const token = (phone: string) => `token-of-${phone}${service.deletions ? `-after-${service.deletions}` : ''}`;
+const deleteToken = async () => void service.deletions++;
 const channels = new Set<string>();
 /** Whether the app has let each notification that arrived be shown, by its identifier. */
 const isShown = new Map<string, boolean>();
@@ -45,7 +48,7 @@ export const pushModules = (isIos: boolean, hasAccount: boolean) => ({
   ExpoNotificationPermissionsModule: {
     requestPermissionsAsync: async () => Object.assign(service, { wasAsked: true }),
   },
-  ExpoNotificationPresenter: {},
+  ExpoNotificationPresenter: { dismissAllNotificationsAsync: async () => void presented.splice(0) },
   ExpoNotificationScheduler: {
     async scheduleNotificationAsync(identifier: string, content: object, trigger: { channelId: string }) {
       if (!channels.has(trigger.channelId)) throw new Error('A notification without a channel');
@@ -67,7 +70,11 @@ export const pushModules = (isIos: boolean, hasAccount: boolean) => ({
     async getDevicePushTokenAsync() {
       if (isIos) return 'token-of-apple';
       if (!hasAccount) throw new Error('Firebase is not set up');
-      return 'token-of-android';
+      return token('android');
+    },
+    async unregisterForNotificationsAsync() {
+      if (!hasAccount) throw new Error('Firebase is not set up');
+      await deleteToken();
     },
   },
   NotificationsServerRegistrationModule: { getRegistrationInfoAsync: async () => null },
@@ -82,7 +89,7 @@ export const FIREBASE_MODULES = {
     eventsNotifyReady: () => undefined,
   },
   NativeRNFBTurboUtils: {},
-  NativeRNFBTurboMessaging: { getToken: async () => 'token-of-ios' },
+  NativeRNFBTurboMessaging: { getToken: async () => token('ios'), deleteToken },
 };
 
 /** Each phone has the routing text in a place of its own. */

@@ -64,6 +64,9 @@ export const downloadUpdate = (): void =>
     context: { sequenceNumber: 1, isUpdatePending: true },
   });
 
+/** How often the web views have been emptied. */
+export const webData = { clearings: 0 };
+
 const network = new NativeModule();
 
 /** As when the phone leaves a tunnel. */
@@ -85,4 +88,5 @@ export const SYSTEM_MODULES = {
   },
   ExpoNetwork: network,
   ExpoUpdates: updates,
+  WebData: { clear: async () => void webData.clearings++ },
 };

@@ -32,6 +32,7 @@ import {
   TOGGLE_FULL_SCREEN,
   TOGGLE_IDENTITY_CHECK_MODAL,
   TOGGLE_SEARCH,
+  TRACE_CLEARED,
   TUTO_SWIPECARDS,
   UPDATE_FILTER,
   UPDATE_REFRESH_KEY,
@@ -43,6 +44,7 @@ import {
   type FilterName,
   type FilterSet,
   initialAppContextNatif,
+  TRACES,
 } from '@meridane/core/state/slices/appContextNatif';
 import { change } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
@@ -67,6 +69,7 @@ const leave = (
   screenSizeKeyWord: state.screenSizeKeyWord,
   appFlavour: state.appFlavour,
   leftSessions: state.leftSessions,
+  traces: TRACES,
   isSharedDevice: state.isSharedDevice,
   _ownerMemberId: isSharedEdition(state.appFlavour)
     ? null
@@ -88,6 +91,9 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
   });
   on(SESSION_CLOSED, (state, { token }) =>
     change(state, { leftSessions: state.leftSessions?.filter((left) => left !== token) }),
+  );
+  on(TRACE_CLEARED, (state, { trace }) =>
+    change(state, { traces: state.traces?.filter((left) => left !== trace) }),
   );
 
   on(INIT_APP_FLAVOUR, (state, { appFlavour }) => change(state, { appFlavour }));

@@ -8,7 +8,7 @@ import { ask } from '../network';
 import { BUILT_IN_SERVER, GOOGLE_CLIENT } from '../release';
 import { send } from '../renderer';
 import { appears, field, press, type, viewOf } from '../surface';
-import { pressBackButton, setKeyboard, system } from '../system';
+import { pressBackButton, setKeyboard, system, webData } from '../system';
 import type { App } from './app';
 import { homeAppearsIn } from './languages';
 
@@ -59,6 +59,7 @@ export async function logOut(app: App): Promise<void> {
   await app.openFromMenu('Settings');
   await press('Log out');
   await app.isAt('Login');
+  await appears(() => webData.clearings > 0, 'Web views that know nobody');
 }
 
 /** The web view is played as far as the organisation's page goes: it sends the form, and follows where that leads. */

@@ -1,9 +1,10 @@
-import { afterInteractions } from '@meridane/platform/interactions';
+import { reportException } from '@meridane/platform/crashReporting';
 import { getCurrentOwnerMemberId, isSharedEdition } from '../context/organisation';
 import { destroyAllOfflineFiles } from '../offline/removal';
 import type { LogoutConfig } from '../state/actions/context';
 import { fastUpdatePersitedData } from '../state/persistence';
 import type { Thunk } from '../state/store';
+import { deleteUnnamedFiles } from '../tips/clips/namedFiles';
 import { logout as logoutUser } from './actionsCoreLogout';
 import { setOwnerMemberId } from './session';
 
@@ -14,10 +15,14 @@ const endSession =
     if (isSharedEdition(state.appContextNatif.appFlavour)) setOwnerMemberId(null);
     dispatch(logoutUser(logoutConfig, getCurrentOwnerMemberId(state)));
     dispatch(destroyAllOfflineFiles()).subscribe();
-    afterInteractions(fastUpdatePersitedData);
+    // At once: in an app that is closed now, the next person would find the account open.
+    fastUpdatePersitedData().then(() => {
+      // Not before: were the app killed, the drafts would come back and miss their films.
+      if (!logoutConfig?.fromAuthError) dispatch(deleteUnnamedFiles()).catch(reportException);
+    });
   };
 
-/** The user leaves: the session, what it stored and what it downloaded go. `leave` asks first, where work would be lost. */
+/** The user leaves: the session, what it stored, downloaded and recorded go. `leave` asks first, where work would be lost. */
 export const logout = (): Thunk => endSession();
 
 /** Ends a session without its user's wish, as on a shared phone left alone: unsent work waits for their next login. */

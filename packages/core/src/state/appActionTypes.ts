@@ -39,4 +39,5 @@ export const SAVE_MERGE_TOKEN = 'kavrimo_pro_SAVE_MERGE_TOKEN';
 export const REMOVE_MERGE_TOKEN = 'kavrimo_pro_REMOVE_MERGE_TOKEN';
 export const SESSION_LEFT = 'kavrimo_pro_SESSION_LEFT';
 export const SESSION_CLOSED = 'kavrimo_pro_SESSION_CLOSED';
+export const TRACE_CLEARED = 'kavrimo_pro_TRACE_CLEARED';
 export const ACCOUNT_REPLACED = 'kavrimo_pro_ACCOUNT_REPLACED';

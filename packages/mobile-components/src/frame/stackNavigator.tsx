@@ -2,7 +2,7 @@ import type { AppCreationParams } from '@meridane/core/config/records';
 import { changeAppState, computeWindowBreakPoint } from '@meridane/core/context/device';
 import { getCollator } from '@meridane/core/i18n/collation';
 import { startDownloadProcess } from '@meridane/core/offline/downloadProcess';
-import { closeLeftSessions } from '@meridane/core/session/closing';
+import { finishLogouts } from '@meridane/core/session/traces';
 import { getDispatch } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';
 import { onConnection } from '@meridane/platform/connection';
@@ -44,18 +44,18 @@ function useDevice(): void {
 }
 
 /** Also while nobody is logged in. */
-function useLeftSessions(): void {
+function useEarlierLogouts(): void {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    const close = () => dispatch(closeLeftSessions());
-    close();
-    return onConnection(close);
+    const finish = () => dispatch(finishLogouts());
+    finish();
+    return onConnection(finish);
   }, [dispatch]);
 }
 
 function Root({ isLogged }: { readonly isLogged: boolean }) {
   useDevice();
-  useLeftSessions();
+  useEarlierLogouts();
   const [first] = useState(() => startPage(isLogged, getStartAddress()));
   return (
     <NavigationContainer

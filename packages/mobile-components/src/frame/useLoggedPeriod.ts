@@ -1,6 +1,6 @@
 import { startUserActivity, suspendUserActivity } from '@meridane/core/activity/thunks';
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
-import { closeLeftSessions } from '@meridane/core/session/closing';
+import { finishLogouts } from '@meridane/core/session/traces';
 import { PULL_INITIAL_LESSON_FROM_DB } from '@meridane/core/state/actionTypes';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import type { Thunk } from '@meridane/core/state/store';
@@ -33,7 +33,7 @@ const begin = (): Thunk => (dispatch, getState) => {
   dispatch(suspendUserActivity());
   dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
   // A login shows that the server is within reach again.
-  dispatch(closeLeftSessions());
+  dispatch(finishLogouts());
 };
 
 /** Does what goes on while a user is logged in; false until it has begun. */

@@ -41,6 +41,12 @@ export async function getInitialNotification(): Promise<PushNotification | undef
   return kept ? JSON.parse(kept) : undefined;
 }
 
+export async function forgetUser(): Promise<void> {
+  tray.splice(0);
+  sessionStorage.removeItem(INITIAL);
+  sessionStorage.removeItem(TOKEN);
+}
+
 export const onNotification = (listener: (notification: PushNotification) => void): PushSubscription =>
   listen(notifications, listener);
 

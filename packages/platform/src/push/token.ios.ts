@@ -14,6 +14,12 @@ export async function readToken(): Promise<string | undefined> {
   return firebase?.getToken(firebase.getMessaging());
 }
 
+/** The next one that is read is new. */
+export async function deleteToken(): Promise<void> {
+  const firebase = loadFirebase();
+  await firebase?.deleteToken(firebase.getMessaging());
+}
+
 export function watchToken(listener: (token: string) => void): PushSubscription {
   const firebase = loadFirebase();
   const stop = firebase?.onTokenRefresh(firebase.getMessaging(), listener);

@@ -10,5 +10,8 @@ export async function deleteSecret(name: string): Promise<void> {
   secrets.delete(name);
 }
 
+/** What a test finds there. */
+export const allSecrets = (): Readonly<Record<string, string>> => Object.fromEntries(secrets);
+
 /** Lets tests play a new phone. */
 export const forgetSecrets = (): void => secrets.clear();

@@ -1,5 +1,5 @@
 import initSqlJs from 'sql.js';
-import { type Connection, type Database, queueOn, type SqlRow } from './database';
+import { type Connection, type Database, type Execute, queueOn, type SqlRow } from './database';
 
 export type { Database, Execute, SqlRow } from './database';
 
@@ -30,12 +30,22 @@ export function openDatabase(name: string): Database {
   return database;
 }
 
-/** Lets tests play a new phone. */
-export async function emptyDatabases(): Promise<void> {
+async function inAllTables(work: (execute: Execute, table: string) => Promise<unknown>): Promise<void> {
   for (const database of databases.values()) {
     await database.transaction(async (execute) => {
       const tables = await execute("SELECT name FROM sqlite_master WHERE type = 'table'");
-      for (const { name } of tables) await execute(`DELETE FROM "${name}"`);
+      for (const { name } of tables) await work(execute, `"${name}"`);
     });
   }
 }
+
+/** What a test finds there. */
+export async function allRows(): Promise<readonly SqlRow[]> {
+  const rows: SqlRow[] = [];
+  await inAllTables(async (execute, table) => rows.push(...(await execute(`SELECT * FROM ${table}`))));
+  return rows;
+}
+
+/** Lets tests play a new phone. */
+export const emptyDatabases = (): Promise<void> =>
+  inAllTables((execute, table) => execute(`DELETE FROM ${table}`));

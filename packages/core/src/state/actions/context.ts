@@ -61,6 +61,7 @@ import type {
   TOGGLE_FULL_SCREEN,
   TOGGLE_IDENTITY_CHECK_MODAL,
   TOGGLE_SEARCH,
+  TRACE_CLEARED,
   TUTO_SWIPECARDS,
   UPDATE_FILTER,
   UPDATE_REFRESH_KEY,
@@ -77,6 +78,7 @@ import type {
   LeavingStep,
   PermissionModalProps,
   ScreenSizeKeyWord,
+  Trace,
 } from '../slices/appContextNatif';
 import type { Notice } from '../slices/notificationSystem';
 import type { Portal } from '../slices/portalSystem';
@@ -186,6 +188,7 @@ export interface ContextActions extends GlobalLoading {
   /** It has ended on this device; the server may not know yet. */
   [SESSION_LEFT]: { readonly token: string };
   [SESSION_CLOSED]: { readonly token: string };
+  [TRACE_CLEARED]: { readonly trace: Trace };
   /** Another account of the same person is logged in now; the state is the one from before. */
   [ACCOUNT_REPLACED]: { readonly before: RootState };
   [LINK_PRESSED]: { readonly href: string | null };

@@ -30,6 +30,10 @@ export interface PermissionModalProps {
 /** The user has pressed "Log out": first what waits is sent, then the user is asked about what is left. */
 export type LeavingStep = 'begun' | 'sending' | 'asking';
 
+/** What others than the app keep of a user: the push service, and the pages in web views. */
+export const TRACES = ['pushes', 'webPages'] as const;
+export type Trace = (typeof TRACES)[number];
+
 /** What the app knows of the device, of how it is used, and which modals are asked for. */
 export interface AppContextNatifState {
   /** The organisation under which the user works; absent once the user wants to pick another. */
@@ -38,6 +42,8 @@ export interface AppContextNatifState {
   readonly mergeToken: string | null;
   /** The tokens of sessions that have ended here, and that the server still has to close. */
   readonly leftSessions?: readonly string[];
+  /** Those of users who have left that still have to be cleared. */
+  readonly traces?: readonly Trace[];
   readonly filters: { readonly [K in FilterKey]?: FilterSet };
   /** The group whose lessons alone are shown. */
   readonly userGroupId?: string | null;

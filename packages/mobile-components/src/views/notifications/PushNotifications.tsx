@@ -5,13 +5,13 @@ import { toggleCgusDisplay } from '@meridane/core/session/actions';
 import type { Thunk } from '@meridane/core/state/store';
 import type { PushNotification } from '@meridane/platform/push/types';
 import { useEffect, useState } from 'react';
-import { useAppDispatch } from '../../components/state/hooks';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
 import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { closeDiscussions } from '../discussions/closeDiscussions';
 import { destinationOfPush } from './destinations';
 import { NotificationLoadingModal } from './push/NotificationLoadingModal';
-import { listenToPushes } from './push/pushListener';
+import { listenToPushes, registerDevice } from './push/pushListener';
 
 /** These lie over all pages: the destination would open unseen beneath them. */
 const inFront =
@@ -44,9 +44,9 @@ export function PushNotifications() {
       complete: closeLoading,
     });
   });
-  useEffect(
-    () => listenToPushes(dispatch, handleNotificationCategory),
-    [dispatch, handleNotificationCategory],
-  );
+  useEffect(() => listenToPushes(handleNotificationCategory), [handleNotificationCategory]);
+  // To the token of a user who has left that user's pushes would go on coming.
+  const hasOldToken = useAppSelector(({ appContextNatif }) => appContextNatif.traces?.includes('pushes'));
+  useEffect(() => (hasOldToken ? undefined : registerDevice(dispatch)), [dispatch, hasOldToken]);
   return loading && <NotificationLoadingModal onClose={closeLoading} />;
 }

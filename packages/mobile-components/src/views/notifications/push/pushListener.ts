@@ -24,12 +24,23 @@ const localCopyOf = (received: PushNotification): LocalNotification => ({
   extra: received.extra,
 });
 
-/** Registers the device for pushes and tells of each one that the user opens, until the returned function is called. */
-export function listenToPushes(dispatch: Dispatch, onOpen: (opened: PushNotification) => void): () => void {
-  let isListening = true;
+/** Lets pushes come to the device, until the returned function is called. */
+export function registerDevice(dispatch: Dispatch): () => void {
+  let isRegistering = true;
   const sendToken = (token: string | undefined) => {
-    if (token && isListening) dispatch(saveFcmToken(token)).subscribe({ error: reportOwnFault });
+    if (token && isRegistering) dispatch(saveFcmToken(token)).subscribe({ error: reportOwnFault });
   };
+  push.getToken().then(sendToken);
+  const subscription = push.onTokenRefresh(sendToken);
+  return () => {
+    isRegistering = false;
+    subscription.remove();
+  };
+}
+
+/** Asks for leave to show pushes and tells of each one that the user opens, until the returned function is called. */
+export function listenToPushes(onOpen: (opened: PushNotification) => void): () => void {
+  let isListening = true;
   const onNotification = (notification: PushNotification) => {
     if (notification.opened_from_tray) onOpen(notification);
     else if (!notification.local_notification && isAndroid()) {
@@ -38,12 +49,11 @@ export function listenToPushes(dispatch: Dispatch, onOpen: (opened: PushNotifica
   };
 
   push.requestPermission().catch(reportException);
-  push.getToken().then(sendToken);
   push.createChannel(CHANNEL).catch(reportException);
   push.getInitialNotification().then((opened) => opened && isListening && onOpen(opened), reportException);
-  const subscriptions = [push.onNotification(onNotification), push.onTokenRefresh(sendToken)];
+  const subscription = push.onNotification(onNotification);
   return () => {
     isListening = false;
-    for (const subscription of subscriptions) subscription.remove();
+    subscription.remove();
   };
 }

@@ -1,0 +1,24 @@
+package app.meridane.webdata
+
+import android.webkit.CookieManager
+import android.webkit.WebStorage
+import expo.modules.kotlin.Promise
+import expo.modules.kotlin.functions.Queues
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+/** Deletes what the pages in the app's web views have stored. */
+class WebDataModule : Module() {
+  override fun definition() = ModuleDefinition {
+    Name("WebData")
+
+    AsyncFunction("clear") { promise: Promise ->
+      WebStorage.getInstance().deleteAllData()
+      val cookies = CookieManager.getInstance()
+      cookies.removeAllCookies {
+        cookies.flush()
+        promise.resolve()
+      }
+    }.runOnQueue(Queues.MAIN)
+  }
+}

@@ -1,0 +1,2 @@
+/** No push reaches Node. */
+export async function forgetUser(): Promise<void> {}

@@ -1,0 +1,1 @@
+export { forgetUser } from './index.web';
