@@ -3,6 +3,7 @@ import type { IntegrationType } from '../config/records';
 import type { ActiveLesson } from '../progress/records';
 import { initialState, type RootState } from '../state/rootState';
 import type { ById } from '../state/status';
+import { getRemainingLessons } from './challenge';
 import type { JoinedLesson } from './joinedLesson';
 import { achievedLessonSelector, activeLessonSelector } from './learnerRecords';
 import { getAllFilteredLessons, getPrivateFilteredLessons } from './lists/filteredLists';
@@ -84,6 +85,25 @@ it('keeps a lesson closed until its code or its conditions are there', () => {
   expect(searchLessonByCode({ a: lesson('a'), l: coded }, '12')).toBe(coded);
   expect(searchLessonByCode([coded], '1')).toBeNull();
   expect(searchLessonByCode([lesson('a', { barcodes: [{ value: '' }] })], '')).toBeNull();
+});
+
+it('offers in a sprint what could be started by hand, in the order of its ranks', () => {
+  const unlocked = { activationMode: 'completion', activationCondition: after('a') } as const;
+  const own = byId(
+    lesson('a'),
+    lesson('second', { rank: 2 }),
+    lesson('first', { ...unlocked, rank: 1 }),
+    lesson('locked', { ...unlocked, activationCondition: after('a', 'second') }),
+    lesson('coded', { activationMode: 'code' }),
+    lesson('scanned', { activationMode: 'code', rank: 3 }),
+    lesson('in person', { type: 'onsite' }),
+  );
+  const stored = { a: achieved, scanned: record('scanned') };
+  expect(getRemainingLessons(stateOf({ own, stored })).map(({ _id }) => _id)).toEqual([
+    'first',
+    'second',
+    'scanned',
+  ]);
 });
 
 it('reads the queued record before the stored one, and neither without its lesson', () => {

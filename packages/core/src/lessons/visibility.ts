@@ -87,6 +87,12 @@ export const lessonNeedCodeActivation = (
   record: ActiveLesson | null | undefined,
 ): boolean => isCodeActivatedLesson(lesson) && !record;
 
+/** Whether the learner can start a lesson by hand. One in person has no start, and starting a locked one unlocks it. */
+export const canBeStarted = (lesson: JoinedLesson, findRecord: FindRecord): boolean =>
+  lesson.type !== 'onsite' &&
+  !lessonNeedCodeActivation(lesson, lesson.lessonActive) &&
+  (!isCompletionActivatedLesson(lesson) || isConditionMet(lesson, 'activationCondition', findRecord));
+
 /** The lessons to achieve before this one can be started. */
 export const getCompletionActivationLessonsIds = memo((lesson: MaybeLesson): readonly string[] =>
   (getLessonActivationCompletionCapsules(lesson) ?? []).map(({ _id }) => _id),

@@ -156,7 +156,7 @@ describe('the list of a track', () => {
       ',,,,',
       ',,,,',
     ]);
-    expect(names(lessonsWithSubTrack(lessons, undefined))).toBe('gfedcba');
+    expect(names(lessonsWithSubTrack(lessons, undefined))).toBe('abcdefg');
   });
 
   it('draws only the lines anew that have changed', () => {

@@ -2,7 +2,13 @@ import { expect, it } from 'vitest';
 import { compareText } from '../../common/order';
 import { i18n } from '../../i18n/translate';
 import type { LessonRecord } from '../records';
-import { lessonAlphaComparator, sortLessonsByCriteria, sortLessonsByRank, sortLessonsByTitle } from './order';
+import {
+  lessonAlphaComparator,
+  lessonRankComparator,
+  sortLessonsByCriteria,
+  sortLessonsByRank,
+  sortLessonsByTitle,
+} from './order';
 import { getLessonRank } from './trackPlacement';
 
 const track = { _id: 't' };
@@ -43,7 +49,20 @@ it('puts unranked lessons of a track first and breaks ties by title, the greater
     lesson('zero', 0),
   ];
   expect(titles(sortLessonsByRank(lessons, track))).toEqual(['zero', 'none a', 'one b', 'one a', 'two']);
-  expect(titles(sortLessonsByRank(lessons))).toEqual(['zero', 'two', 'one b', 'one a', 'none a']);
+});
+
+it('goes by the lessons’ own ranks outside a track, and from A to Z within one', () => {
+  const lessons = [
+    lesson('last', 2, 1),
+    lesson('b', 1, 9),
+    lesson('none z'),
+    lesson('A', 1),
+    lesson('none y', 0),
+  ];
+  const order = ['none y', 'none z', 'A', 'b', 'last'];
+  expect(titles(sortLessonsByRank(lessons))).toEqual(order);
+  const compare = lessonRankComparator();
+  expect(titles([...lessons].sort((a, b) => compare(a, b, null)))).toEqual(order);
 });
 
 it('sorts numbers by size and texts by letter', () => {

@@ -27,11 +27,18 @@ const compare = <K extends string | number>(a: K, b: K): number => (a === b ? 0 
 const compareRanks = (a: number | null | undefined, b: number | null | undefined): number =>
   compare(a || Number.NEGATIVE_INFINITY, b || Number.NEGATIVE_INFINITY);
 
-/** Orders two lessons of a track by rank; the title decides between equal ranks. */
+/** Outside a track, the lesson's own rank counts. */
+const rankIn = (lesson: LessonRecord, track: TrackReference | null | undefined): number | null | undefined =>
+  track ? getLessonRank(lesson, track) : lesson.rank;
+
+/**
+ * Orders two lessons by rank; the title decides between equal ranks. Unless told, it goes from Z to A in a track, and
+ * from A to Z elsewhere.
+ */
 export function lessonRankComparator(order?: SortOrder) {
-  const compareTitles = lessonAlphaComparator(order);
   return (a: LessonRecord, b: LessonRecord, track: TrackReference | null | undefined): number =>
-    compareRanks(getLessonRank(a, track), getLessonRank(b, track)) || compareTitles(a, b);
+    compareRanks(rankIn(a, track), rankIn(b, track)) ||
+    lessonAlphaComparator(order ?? (track ? 'DESC' : 'ASC'))(a, b);
 }
 
 export const sortByLastUpdate = (a: LessonRecord, b: LessonRecord): number =>
@@ -53,8 +60,8 @@ export const sortLessonsByTitle = memoInLanguage(
 
 const byRankIn = memoInLanguage((track: TrackReference | null | undefined) =>
   sorter(
-    (lesson: LessonRecord) => ({ rank: getLessonRank(lesson, track), title: shownTitle(lesson) }),
-    (a, b) => compareRanks(a.rank, b.rank) || collate(b.title, a.title),
+    (lesson: LessonRecord) => ({ rank: rankIn(lesson, track), title: shownTitle(lesson) }),
+    (a, b) => compareRanks(a.rank, b.rank) || collate(a.title, b.title) * (track ? -1 : 1),
   ),
 );
 

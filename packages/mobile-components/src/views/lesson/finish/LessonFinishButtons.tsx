@@ -1,9 +1,9 @@
 import { finishLmsSession } from '@meridane/core/activity/lmsReport';
 import { now } from '@meridane/core/common/clock';
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
+import { getRemainingLessons } from '@meridane/core/lessons/challenge';
 import { getNextAvailableLesson } from '@meridane/core/lessons/lists/nextLesson';
 import type { LessonRecord } from '@meridane/core/lessons/records';
-import { lessonDataSelector } from '@meridane/core/lessons/selectors';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -72,9 +72,7 @@ function ChallengeButtons({
 }: LessonFinishButtonsProps & { readonly challenge: ChallengeRecord }) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
-  const next = useAppSelector((state) =>
-    getNextAvailableLesson(lessonDataSelector(state).lessonsAvailable, lesson),
-  );
+  const next = useAppSelector((state) => getNextAvailableLesson(getRemainingLessons(state), lesson));
   const nextId = next?._id;
   // Starting a lesson draws its random questions, from chapters that must be at hand by then.
   useEffect(() => {
