@@ -21,6 +21,7 @@ const CHAPTERS = {
   asked: { _id: 'asked', ...page, quizz: quiz('end') },
   entry: { _id: 'entry', entryQuizz: quiz('first') },
   placed: { _id: 'placed', ...page, entryQuizz: quiz('first', true) },
+  empty: { _id: 'empty' },
   scorm: { _id: 'scorm', type: 'scorm-offline' },
   tracked: {
     _id: 'tracked',
@@ -82,6 +83,17 @@ test('on a large screen a review goes from the last chapter to the first', () =>
   const first = { kind: 'chapter', index: 0 };
   expect(afterEndQuizz(place({ chapters: ['read', 'asked'], end: 1, ...review }))).toEqual(first);
   expect(afterContent(place({ chapters: ['asked', 'read'], ...review }))).toEqual(first);
+});
+
+test.each<[Place['chapterIdx'], readonly (keyof typeof CHAPTERS)[], ReturnType<typeof afterEntryQuizz>]>([
+  [0, ['entry', 'read', 'asked'], { kind: 'chapter', index: 1 }],
+  [0, ['entry', 'empty', 'asked'], { kind: 'chapter', index: 2 }],
+  [2, ['empty', 'read', 'entry'], { kind: 'chapter', index: 1 }],
+  // Nothing else is there to be looked at again.
+  [0, ['entry', 'empty'], { kind: 'close' }],
+])('a review goes on from the entry quiz that is all of chapter %i in %j', (chapterIdx, chapters, next) => {
+  const given = place({ chapters, first: 1, achieved: 100, isLargeScreen: true });
+  expect(afterEntryQuizz({ ...given, chapterIdx })).toEqual(next);
 });
 
 test.each<[string, number, Case]>([

@@ -5,10 +5,10 @@ import {
   isEndQuizzCompleted,
 } from '../lessons/chapterCompletion';
 import { allChaptersCompleted, isCrossKnWebContent, isLastChapter } from '../lessons/completion';
-import { chapterHasEndQuizz } from '../lessons/content/chapterQuizzes';
+import { chapterHasEndQuizz, chapterHasEntryQuizz } from '../lessons/content/chapterQuizzes';
 import { chaptersOf } from '../lessons/content/pages';
 import { isScorm, isScormCompleted } from '../lessons/content/scorm';
-import type { LessonRecord } from '../lessons/records';
+import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { isFinished } from './attempts';
 import type { ActiveLesson } from './records';
 
@@ -33,17 +33,30 @@ export const hasOnlyFinishLeft = ({
 }: Pick<Place, 'lesson' | 'lessonActive'>): boolean =>
   allChaptersCompleted(lesson, lessonActive) && !isFinished(lessonActive);
 
-/** A review goes round the chapters. */
-const afterReview = ({ lesson, chapterIdx, isLargeScreen }: Place): NextStep =>
-  isLargeScreen
-    ? { kind: 'chapter', index: (chapterIdx + 1) % chaptersOf(lesson).length }
-    : { kind: 'summary' };
+const STEPS = [chapterHasEntryQuizz, chapterHasAnyContent, chapterHasEndQuizz];
+
+const countSteps = (chapter: ChapterRecord | undefined): number => STEPS.filter((has) => has(chapter)).length;
+
+/** A review goes round the chapters that have something to show. */
+function afterReview({ lesson, chapterIdx, isLargeScreen }: Place): NextStep {
+  if (!isLargeScreen) return { kind: 'summary' };
+  const chapters = chaptersOf(lesson);
+  const index = chapters
+    .map((_, turn) => (chapterIdx + 1 + turn) % chapters.length)
+    .find((at) => countSteps(chapters[at]) > 0);
+  const next = chapters[index ?? chapterIdx];
+  // A quiz that is all there is would only lead to itself.
+  const isStuck = index === chapterIdx && countSteps(next) === 1 && !chapterHasAnyContent(next);
+  return index === undefined || isStuck ? { kind: 'close' } : { kind: 'chapter', index };
+}
 
 export function afterEntryQuizz(place: Place): NextStep {
   const { lesson, lessonActive, chapterIdx } = place;
   const chapter = lesson.chapters?.[chapterIdx];
-  if (hasOnlyFinishLeft(place) && !chapterHasAnyContent(chapter) && !chapterHasEndQuizz(chapter))
-    return { kind: 'finish' };
+  if (!chapterHasAnyContent(chapter) && !chapterHasEndQuizz(chapter)) {
+    if (isFinished(lessonActive)) return afterReview(place);
+    if (hasOnlyFinishLeft(place)) return { kind: 'finish' };
+  }
   const knowsItAll =
     chapter?.entryQuizz?.isPositioningQuiz && isChapterEntryQuizzCompleteSuccess(chapter, lessonActive);
   return { kind: knowsItAll && !isFinished(lessonActive) ? 'intermediary' : 'content' };
