@@ -162,9 +162,9 @@ test('every other type is answered live, and 30 seconds without an answer count 
   const { page, server, close } = await openApp({ as: 'learner', content });
   await enterSession(page, second);
   await see(page, '1 connected users');
-  const ask = (index: number) => {
+  const ask = (index: number, presenterScreen = 'question') => {
     const _currentQuestionId = nth(others.chapters[0], index)._id;
-    const statusData = { presenterScreen: 'question', _currentChapterId: morning._id, _currentQuestionId };
+    const statusData = { presenterScreen, _currentChapterId: morning._id, _currentQuestionId };
     liveSessionsOf(server.state).set(second._id, { ...second, statusData });
     server.sockets
       .of(LEARNER_NAMESPACE)
@@ -213,6 +213,14 @@ test('every other type is answered live, and 30 seconds without an answer count 
     await touch(page, 'finger', STORAGE_ROOM.cable);
     await touch(page, 'finger', STORAGE_ROOM.exit);
   });
+  // The pins are still there after a pause.
+  const pins = page.getByTestId('image-map').getByRole('button');
+  const found = await pins.count();
+  expect(found).toBeGreaterThan(0);
+  ask(4, 'pause');
+  await pins.first().waitFor({ state: 'detached' });
+  ask(4);
+  await expect.poll(() => pins.count()).toBe(found);
   await answer(5, slide);
   await answer(6, slide);
   const { answers = [] } = await recordOf(page, others);

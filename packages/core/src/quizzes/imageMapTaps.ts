@@ -1,5 +1,5 @@
-import { getImageMapGoodChoices, scaleZone } from './imageMap';
-import type { ChoiceRecord, QuestionRecord } from './records';
+import { getImageMapGoodChoices, scaleZone, selectDenormalizedPoints } from './imageMap';
+import type { ChoiceRecord, ChoiceValue, QuestionRecord } from './records';
 
 export interface WrongTap {
   readonly clickX: number;
@@ -68,6 +68,21 @@ export function getImageMapAnswer(
     successPoints.length < getImageMapGoodChoices(question).length;
   if (goesOn) return undefined;
   return successPoints.length > 0 ? successPoints : errorPoints.map(() => MISS);
+}
+
+/**
+ * What a recorded answer still tells of its taps, on a square of side 1: the zones that were found, not where the misses
+ * lay. Nothing without an answer.
+ */
+export function tapsOfAnswer(
+  question: QuestionRecord,
+  answer: readonly { readonly value?: ChoiceValue | null }[],
+): Taps | undefined {
+  if (answer.length === 0) return undefined;
+  const found = getImageMapGoodChoices(question).filter((zone) =>
+    answer.some(({ value }) => value === zone.value),
+  );
+  return { ...NO_TAPS, successPoints: selectDenormalizedPoints(found, 1, 1) };
 }
 
 /** The taps with one more. Once the question has ended, and for a zone that is known, they stay the same object. */

@@ -5,6 +5,7 @@ import {
   NO_TAPS,
   scaleTaps,
   type Taps,
+  tapsOfAnswer,
   withTap,
 } from '@meridane/core/quizzes/imageMapTaps';
 import { useEffect, useState } from 'react';
@@ -17,24 +18,29 @@ import { ImageMapStatusBar } from './ImageMapStatusBar';
 import { ImageMapView } from './ImageMapView';
 import { SquareArea, TitleArea } from './SquareArea';
 
-/** Ends by itself when all good zones are found or the attempts are used up. Coming back to it starts afresh. */
+/** Ends by itself when all good zones are found or the attempts are used up. Unless it has, coming back starts afresh. */
 export const ImageMapInput = (props: InputProps) => props.isActiveIndex && <ZoneSearch {...props} />;
 
 function ZoneSearch(props: InputProps) {
-  const { question, design, isFullScreen, hasBottomBar } = props;
+  const { question, design, isFullScreen, hasBottomBar, selectedChoices } = props;
   // On a square of side 1, so that the pins keep their places when the window changes.
-  const [taps, setTaps] = useState(NO_TAPS);
+  const [given] = useState(() => tapsOfAnswer(question, selectedChoices));
+  const [taps, setTaps] = useState(given ?? NO_TAPS);
   const add = (tap: Partial<Taps>, side: number) =>
-    setTaps((before) => withTap(question, before, scaleTaps({ ...NO_TAPS, ...tap }, 1 / side)));
+    !given && setTaps((before) => withTap(question, before, scaleTaps({ ...NO_TAPS, ...tap }, 1 / side)));
 
   const report = useSteadyHandler((made: Taps) => {
     const answer = getImageMapAnswer(question, made);
     if (answer) props.onChoiceSelected(answer, { withValidation: true });
   });
-  useEffect(() => report(taps), [taps, report]);
+  useEffect(() => {
+    if (!given) report(taps);
+  }, [taps, given, report]);
 
   const goodZones = getImageMapGoodChoices(question).length;
+  const zonesLeft = goodZones - taps.successPoints.length;
   const allowedAttempts = getAllowedAttempts(question);
+  const attemptsLeft = given && zonesLeft > 0 ? 0 : allowedAttempts - taps.errorPoints.length;
   return (
     <View style={[styles.input, hasBottomBar && styles.aboveBar]}>
       <TitleArea>
@@ -46,12 +52,7 @@ function ZoneSearch(props: InputProps) {
           hidePicture
         />
       </TitleArea>
-      <ImageMapStatusBar
-        goodZones={goodZones}
-        zonesLeft={goodZones - taps.successPoints.length}
-        allowedAttempts={allowedAttempts}
-        attemptsLeft={allowedAttempts - taps.errorPoints.length}
-      />
+      <ImageMapStatusBar {...{ goodZones, zonesLeft, allowedAttempts, attemptsLeft }} />
       <SquareArea>
         {(side) => (
           <ImageMapView
