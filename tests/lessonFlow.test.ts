@@ -94,6 +94,39 @@ test('a lesson is played to its end without network, and loses no answer on the 
   await close();
 });
 
+test('Back takes the way out that the page itself shows', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  const { _id } = complaints;
+  const backAsks = async () => {
+    await page.goBack();
+    await press(page, 'Cancel');
+  };
+  await openLesson(page, _id);
+  await button(page, /^The first thirty seconds/).waitFor();
+  await backAsks();
+  await press(page, 'Start');
+  await expectPage(page, 'LessonContent');
+  await press(page, 'Continue');
+  await expectPage(page, 'LessonEndQuizz');
+  await page.goBack();
+  await expectPage(page, 'LessonSummary');
+
+  const inSprint = { start: Date.now(), duration: 300_000 };
+  await page.evaluate(
+    ([_id, challenge]) => meridane.getDispatch()(meridane.actions.goToLesson({ _id }, { challenge })),
+    [_id, inSprint] as const,
+  );
+  await press(page, 'Start');
+  await expectPage(page, 'LessonContent');
+  await backAsks();
+
+  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.finishChallenge({ _id })), _id);
+  await button(page, 'Share the capsule').waitFor();
+  await page.goBack();
+  await expectPage(page, 'Content');
+  await close();
+});
+
 test('a large window shows the chapters beside the player; time counts for the lesson in front', async () => {
   const { page, server, close } = await openApp({ as: 'second learner' });
   await startLesson(page, complaints._id);

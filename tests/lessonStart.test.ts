@@ -56,6 +56,9 @@ test('the card tells what a lesson is and what locks it, and leads from lesson t
   await button(page, 'Start').dblclick();
   await expectPage(page, 'LessonSummary');
   await page.goBack();
+  await press(page, 'Validate');
+  await expectPage(page, 'Content');
+  await showStartPage(page, roses);
   await button(page, 'Continue').waitFor();
   await close();
 });

@@ -54,6 +54,9 @@ test('finished lessons are revised against the clock, and only a session that en
   await start(thread, paper);
   await answer('A coarse one', 'Correct answer');
   await page.goBack();
+  await press(page, 'No');
+  await page.goBack();
+  await press(page, 'Restart');
 
   await start(thread, paper, order?._id ?? '');
   await answer('A coarse one', 'Correct answer');

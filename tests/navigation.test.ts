@@ -40,7 +40,9 @@ test('pages open from anywhere, and the back button closes them one by one', asy
     [a, b],
   );
   await expectPage(page, { name: 'LessonSummary', params: { lessonId: b } });
-  for (const name of ['LessonStart', 'LessonsForGroup', 'Content', 'Content']) {
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.closeLesson({})));
+  await expectPage(page, { name: 'LessonsForGroup' });
+  for (const name of ['Content', 'Content']) {
     await page.goBack();
     await expectPage(page, { name });
   }

@@ -61,12 +61,18 @@ export function pan(view: View, handlerTag: number, right: number, down: number)
   tell(1, END, ACTIVE);
 }
 
-export async function drag(name: string | RegExp, right: number, down = 0): Promise<void> {
+/** What follows a finger that is put on a control; nothing when all stays where it is. */
+export async function followerOf(name: string | RegExp) {
   for (const view of pathTo(await control(name)).toReversed()) {
     for (const [tag, { kind, viewTag, isEnabled }] of gestures) {
-      if (kind === 'PanGestureHandler' && isEnabled && viewTag === view.tag)
-        return pan(view, tag, right, down);
+      if (kind === 'PanGestureHandler' && isEnabled && viewTag === view.tag) return { view, tag };
     }
   }
-  throw new Error(`"${name}" follows no finger`);
+  return undefined;
+}
+
+export async function drag(name: string | RegExp, right: number, down = 0): Promise<void> {
+  const follower = await followerOf(name);
+  if (!follower) throw new Error(`"${name}" follows no finger`);
+  pan(follower.view, follower.tag, right, down);
 }

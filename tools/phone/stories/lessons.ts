@@ -14,7 +14,7 @@ import { paint } from '../../../server/src/content/lessons/paint';
 import { isIos } from '../arguments';
 import { screen } from '../device';
 import { fileServer } from '../documents';
-import { drag } from '../gestures';
+import { drag, followerOf } from '../gestures';
 import { players, sound } from '../players';
 import { send } from '../renderer';
 import { appears, control, press, shows, texts, type, viewOf } from '../surface';
@@ -67,6 +67,8 @@ export async function readLessons(app: App): Promise<void> {
   });
 
   await read(drills, async () => {
+    await control('Start');
+    if (await followerOf('Close')) throw new Error('A swipe would leave the lesson without a question');
     await press('Start');
     await answer(/How heavy/);
     await press('Get to know more');

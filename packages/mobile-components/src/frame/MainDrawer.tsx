@@ -8,6 +8,7 @@ import {
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ReactElement, useDeferredValue, useEffect, useState } from 'react';
 import { useDesign } from '../components/design/useDesign';
+import { useHasEdgeSwipe } from '../components/device/edgeSwipe';
 import { useGround } from '../components/device/ground';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { Unreachable } from '../components/layout/Unreachable';
@@ -53,6 +54,7 @@ interface MainDrawerProps {
 export function MainDrawer({ children }: MainDrawerProps) {
   const refreshKey = useAppSelector(({ appContextNatif }) => appContextNatif.forceRefreshKey);
   const isLocked = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
+  const hasEdgeSwipe = useHasEdgeSwipe();
   const t = useTranslation();
   const [Area] = useState(
     () => getOverride('getLoggedArea')?.(getOverride('loggedAreaWrapper')) ?? LoggedArea,
@@ -78,7 +80,8 @@ export function MainDrawer({ children }: MainDrawerProps) {
           drawerStyle: { width },
           overlayAccessibilityLabel: t('global-user:close'),
           // A swipe in the tips editor moves what is being edited.
-          swipeEnabled: isIos() && !isLocked && getFocusedRouteNameFromRoute(route) !== 'TipsEdit',
+          swipeEnabled:
+            isIos() && !isLocked && hasEdgeSwipe && getFocusedRouteNameFromRoute(route) !== 'TipsEdit',
         })}
       >
         {children}

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, ReactElement } from 'react';
+import { PageStack, StackPage } from '../components/layout/PageStack';
 import { type Navigator, navigatorOf, ROOT, routeNames, TIPS_EDITOR } from '../navigation/navigators';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
@@ -14,7 +15,6 @@ import { CONTAINERS } from './containers';
 import { guarded } from './FailedPage';
 import { SCREENS } from './screens';
 
-const Stack = createStackNavigator<RouteParams>();
 const Tabs = createMaterialTopTabNavigator<RouteParams>();
 
 function navigatorComponent<K extends RouteName>(
@@ -25,7 +25,7 @@ function navigatorComponent<K extends RouteName>(
   const Container = CONTAINERS[name]?.();
   if (Container) return (props) => <Container {...props}>{pages}</Container>;
   if (navigator.kind === 'tabs') return () => <Tabs.Navigator>{pages}</Tabs.Navigator>;
-  return () => <Stack.Navigator>{pages}</Stack.Navigator>;
+  return () => <PageStack>{pages}</PageStack>;
 }
 
 function componentOf<K extends RouteName>(name: K, parent: Navigator): ComponentType<ScreenProps<K>> {
@@ -51,7 +51,7 @@ function pageOf<K extends RouteName>(name: K, parent: Navigator): ReactElement {
   };
   const options =
     parent.kind === 'tabs' || parent.kind === 'drawer' ? undefined : () => transitionOf(name, parent);
-  return <Stack.Screen key={name} name={name} getComponent={getComponent} options={options} />;
+  return <StackPage key={name} name={name} getComponent={getComponent} options={options} />;
 }
 
 const pagesOf = (navigator: Navigator): readonly ReactElement[] =>
@@ -65,5 +65,5 @@ interface RootPagesProps {
 
 /** Login, account pages or the logged-in area: one of them at a time. */
 export const RootPages = ({ first }: RootPagesProps) => (
-  <Stack.Navigator initialRouteName={first}>{rootPages}</Stack.Navigator>
+  <PageStack initialRouteName={first}>{rootPages}</PageStack>
 );

@@ -1,6 +1,7 @@
 import type { Design } from '@meridane/core/design/records';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { goBack } from '../../navigation/actions';
+import { useBackButton } from '../device/useBackButton';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { useAppDispatch } from '../state/hooks';
@@ -16,6 +17,7 @@ interface CloseButtonProps {
 export function CloseButton({ design, onPress, style }: CloseButtonProps) {
   const dispatch = useAppDispatch();
   const t = useTranslation();
+  useBackButton(onPress);
   return (
     <OpacityTouchable
       accessibilityLabel={t('global-user:close')}

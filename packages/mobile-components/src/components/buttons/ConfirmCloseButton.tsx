@@ -1,6 +1,8 @@
 import { type ComponentType, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useDesign } from '../design/useDesign';
+import { useNoEdgeSwipe } from '../device/edgeSwipe';
+import { useBackButton } from '../device/useBackButton';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { OpacityTouchable } from './OpacityTouchable';
@@ -15,6 +17,8 @@ interface ConfirmCloseButtonProps {
   readonly onPress?: () => void;
   readonly Modal?: ComponentType<CloseQuestionProps>;
   readonly onConfirmPress?: () => void;
+  /** False where a press closes at once. */
+  readonly asks?: boolean;
   readonly style?: StyleProp<ViewStyle>;
   readonly iconStyle?: StyleProp<ViewStyle>;
   /** The design's main colour unless given. */
@@ -23,15 +27,18 @@ interface ConfirmCloseButtonProps {
 
 /** A cross that may ask before it closes. */
 export function ConfirmCloseButton(props: ConfirmCloseButtonProps) {
-  const { onPress, Modal, onConfirmPress, style, iconStyle, iconColor } = props;
+  const { onPress, Modal, onConfirmPress, asks = true, style, iconStyle, iconColor } = props;
   const t = useTranslation();
   const { mainColor } = useDesign();
   const [isAsking, setAsking] = useState(false);
+  const close = () => (onPress ? onPress() : setAsking(true));
+  useBackButton(close);
+  useNoEdgeSwipe(asks);
   return (
     <>
       <OpacityTouchable
         accessibilityLabel={t('global-user:close')}
-        onPress={() => (onPress ? onPress() : setAsking(true))}
+        onPress={close}
         hitSlop={10}
         style={[styles.button, style]}
       >

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { goBack } from '../../navigation/actions';
+import { useBackButton } from '../device/useBackButton';
 import { useTranslation } from '../i18n/useTranslation';
 import { BackIcon } from '../icons/BackIcon';
 import { useAppDispatch } from '../state/hooks';
@@ -15,6 +16,7 @@ interface HeaderBackButtonProps {
 export function HeaderBackButton({ color, style, onPress }: HeaderBackButtonProps) {
   const dispatch = useAppDispatch();
   const t = useTranslation();
+  useBackButton(onPress);
   return (
     <OpacityTouchable
       // The plain "Back" is missing in nine languages, this one in none.

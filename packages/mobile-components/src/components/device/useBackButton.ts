@@ -1,16 +1,20 @@
 import { onBackButton } from '@meridane/platform/backButton';
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
+import { useIsReachable } from '../layout/reach';
 import { useHasFocus } from '../state/useHasFocus';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 
 /**
  * While there is a handler and its page is in view, the phone's back button does this and nothing else. Of several,
- * the one that came last counts.
+ * the one that came last counts. The buttons that lead out of a page (`CloseButton`, `HeaderBackButton`,
+ * `ConfirmCloseButton`) see to it by themselves.
  */
 export function useBackButton(onPress: (() => void) | undefined): void {
   const hasFocus = useHasFocus();
-  const pressed = useSteadyHandler(hasFocus ? onPress : undefined);
-  useEffect(() => {
+  const isReachable = useIsReachable();
+  const pressed = useSteadyHandler(hasFocus && isReachable ? onPress : undefined);
+  // Before the page shows: whoever sees it can press.
+  useLayoutEffect(() => {
     if (!pressed) return;
     return onBackButton(() => {
       pressed();

@@ -1,13 +1,14 @@
 import { afterNextFrame } from '@meridane/platform/interactions';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Reach } from './reach';
 
 interface UnreachableProps {
   readonly when: boolean;
   readonly children: ReactNode;
 }
 
-/** Stays drawn, but neither the keyboard nor a screen reader finds it for the time being. */
+/** Stays drawn, but neither the keyboard, a screen reader nor the back button finds it for the time being. */
 export function Unreachable({ when, children }: UnreachableProps) {
   const view = useRef<View>(null);
   const isNew = useRef(true);
@@ -31,7 +32,7 @@ export function Unreachable({ when, children }: UnreachableProps) {
   }, [when]);
   return (
     <View ref={view} style={styles.all}>
-      {children}
+      <Reach isLost={when}>{children}</Reach>
     </View>
   );
 }

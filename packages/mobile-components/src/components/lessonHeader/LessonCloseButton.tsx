@@ -50,7 +50,12 @@ export function LessonCloseButton({
   };
   if (!canLeave) return null;
   return (
-    <ConfirmCloseButton onPress={onPress ?? close} iconColor={iconColor} style={[styles.button, style]} />
+    <ConfirmCloseButton
+      onPress={onPress ?? close}
+      asks={!onPress && !isDone}
+      iconColor={iconColor}
+      style={[styles.button, style]}
+    />
   );
 }
 

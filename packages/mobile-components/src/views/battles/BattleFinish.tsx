@@ -9,6 +9,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { MoveOnButton } from '../../components/buttons/MoveOnButton';
 import { useDesign } from '../../components/design/useDesign';
+import { useNoEdgeSwipe } from '../../components/device/edgeSwipe';
 import { useGround } from '../../components/device/ground';
 import { through, usePlayLoop } from '../../components/drawings/progress';
 import { useTranslation } from '../../components/i18n/useTranslation';
@@ -98,6 +99,7 @@ export function BattleFinish({ lesson, lessonActive, battleId }: BattlePlay) {
   const falling = useAnimatedStyle(() => ({ transform: [{ translateY: (arrived.get() - 1) * way }] }));
   const opponentColor = opponent.isDone ? lighter(mainColor) : AWAITING_COLOR;
   useGround({ bottom: opponentColor });
+  useNoEdgeSwipe();
   return (
     <View style={styles.screen}>
       <LessonTitleHeader lesson={{ title: lesson.title, lessonActive }} />

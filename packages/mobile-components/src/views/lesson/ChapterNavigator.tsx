@@ -2,11 +2,11 @@ import { isLargeScreen } from '@meridane/core/context/layout';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { StyleSheet, View } from 'react-native';
 import { CLIPPED } from '../../components/layout/clipped';
+import { PageStack } from '../../components/layout/PageStack';
 import { useAppSelector } from '../../components/state/hooks';
 import type { ContainerProps } from '../../navigation/screenProps';
 import { ChapterIndexContext } from './chapter/chapterIndex';
 import { VerticalChapterList } from './chapterList/VerticalChapterList';
-import { Stack } from './container/Stack';
 import { LessonHeader } from './header/LessonHeader';
 import { useLessonPlay } from './playedLesson';
 
@@ -20,7 +20,10 @@ export function ChapterNavigator({ route, children }: ContainerProps<'LessonChap
   );
   return (
     <View style={styles.page}>
-      {!isFullScreen && <LessonHeader />}
+      {/* It has the way out, which the back button takes too: it stays, unseen. */}
+      <View style={isFullScreen && styles.unseen}>
+        <LessonHeader />
+      </View>
       <View style={styles.row}>
         {hasColumn && !isFullScreen && (
           <View style={styles.column}>
@@ -29,7 +32,7 @@ export function ChapterNavigator({ route, children }: ContainerProps<'LessonChap
         )}
         <View style={styles.steps}>
           <ChapterIndexContext value={chapterIndex}>
-            <Stack.Navigator screenOptions={STEP}>{children}</Stack.Navigator>
+            <PageStack screenOptions={STEP}>{children}</PageStack>
           </ChapterIndexContext>
         </View>
       </View>
@@ -38,11 +41,13 @@ export function ChapterNavigator({ route, children }: ContainerProps<'LessonChap
 }
 
 const GROUND = '#f8f8f8';
-const STEP = { cardStyle: { flex: 1, backgroundColor: GROUND } };
+// A swipe from the edge leaves the chapter, as the arrow does: the step before is no way back.
+const STEP = { gestureEnabled: false, cardStyle: { flex: 1, backgroundColor: GROUND } };
 
 const styles = StyleSheet.create({
   // The sparks around the points reach beyond the window.
   page: { flex: 1, ...CLIPPED },
+  unseen: { display: 'none' },
   row: { flex: 1, flexDirection: 'row', backgroundColor: GROUND },
   column: { flexBasis: '33.33%', flexShrink: 1, padding: 8 },
   steps: { flexBasis: '77%', flexGrow: 1, flexShrink: 1, ...CLIPPED },

@@ -4,6 +4,7 @@ import type { ById } from '@meridane/core/state/status';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useDesign } from '../../../components/design/useDesign';
+import { useBackButton } from '../../../components/device/useBackButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -27,6 +28,7 @@ interface LessonBattlesListProps {
 
 export function LessonBattlesList({ lessonId, onBattlePress, onClose }: LessonBattlesListProps) {
   const t = useTranslation();
+  useBackButton(onClose);
   const { mainColor } = useDesign();
   const ongoing = useAppSelector((state) => ongoingBattlesForLesson(state, lessonId));
   const concluded = useAppSelector((state) => concludedBattlesForLesson(state, lessonId));

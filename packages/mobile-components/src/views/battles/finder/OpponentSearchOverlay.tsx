@@ -6,6 +6,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSubject } from '../../../components/animation/instanceValues';
 import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
+import { useBackButton } from '../../../components/device/useBackButton';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { SearchField } from '../../../components/fields/SearchField';
 import { personName } from '../../../components/i18n/personName';
@@ -33,6 +34,7 @@ interface OpponentSearchOverlayProps {
 export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
   const { lessonId, selectOpponent, onAnswer, onClose } = props;
   const t = useTranslation();
+  useBackButton(onClose);
   const dispatch = useAppDispatch();
   const keyboard = useKeyboardHeight();
   const [text, setText] = useState('');

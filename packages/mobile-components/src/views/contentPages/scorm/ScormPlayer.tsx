@@ -4,6 +4,7 @@ import { getDisplayName } from '@meridane/core/users/account';
 import { getUserId } from '@meridane/core/users/selectors';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
+import { useNoEdgeSwipe } from '../../../components/device/edgeSwipe';
 import { useBackButton } from '../../../components/device/useBackButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -28,6 +29,7 @@ export function ScormPlayer(props: PageProps) {
   useFullScreen(true);
   // A full screen that can be left is left first.
   useBackButton(isFullScreen && showControls ? undefined : onPressCloseScorm);
+  useNoEdgeSwipe();
 
   return (
     <FullScreenWrapper

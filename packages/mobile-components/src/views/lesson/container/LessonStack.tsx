@@ -1,9 +1,9 @@
 import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import type { ReactElement } from 'react';
+import { PageStack } from '../../../components/layout/PageStack';
 import { useAppSelector } from '../../../components/state/hooks';
 import { getPlayedLesson, type LessonPlay, LessonPlayContext } from '../playedLesson';
 import { LessonLoadingScreen } from './LessonLoadingScreen';
-import { Stack } from './Stack';
 
 interface LessonStackProps extends LessonPlay {
   readonly children: readonly ReactElement[];
@@ -19,9 +19,9 @@ export function LessonStack({ lessonId, challenge, battleSide, children }: Lesso
   if (!isReady) return <LessonLoadingScreen lessonId={lessonId} />;
   return (
     <LessonPlayContext value={play}>
-      <Stack.Navigator initialRouteName="LessonSummary" screenOptions={PAGE}>
+      <PageStack initialRouteName="LessonSummary" screenOptions={PAGE}>
         {children}
-      </Stack.Navigator>
+      </PageStack>
     </LessonPlayContext>
   );
 }

@@ -1,5 +1,6 @@
 import { getLessonDiagnosticsQuizz } from '@meridane/core/lessons/content/lessonQuizzes';
 import type { LessonRecord } from '@meridane/core/lessons/records';
+import { useBackButton } from '../../../components/device/useBackButton';
 import { DiagnosticResultsCard } from '../../../components/diagnostic/DiagnosticResultsCard';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 
@@ -11,6 +12,7 @@ interface LessonDiagnosticsProps {
 /** All self-evaluations of a lesson in one chart. */
 export function LessonDiagnostics({ lesson, onClose }: LessonDiagnosticsProps) {
   const t = useTranslation();
+  useBackButton(onClose);
   return (
     <DiagnosticResultsCard
       lesson={lesson}

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ConfirmCloseButton } from '../../../components/buttons/ConfirmCloseButton';
-import { useBackButton } from '../../../components/device/useBackButton';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { goToHome } from '../../../navigation/actions';
 import { CloseLiveQuestion } from './CloseLiveQuestion';
 
-/** The way out of a session. It asks first, also at the phone's back button. */
+/** The way out of a session. It asks first. */
 export function CloseLiveButton() {
   const dispatch = useAppDispatch();
   const [isAsking, setAsking] = useState(false);
-  useBackButton(() => setAsking(true));
   const leave = () => {
     setAsking(false);
     dispatch(goToHome());

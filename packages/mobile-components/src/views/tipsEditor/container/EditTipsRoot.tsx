@@ -1,17 +1,14 @@
 import { hideTipsValidationModel } from '@meridane/core/tips/actions';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { startTipUploadProcess } from '@meridane/core/tips/uploadProcess';
-import { createStackNavigator } from '@react-navigation/stack';
 import { memo, type ReactElement, useLayoutEffect, useState } from 'react';
+import { PageStack } from '../../../components/layout/PageStack';
 import { Unreachable } from '../../../components/layout/Unreachable';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
-import type { RouteParams } from '../../../navigation/routes';
 import { type TipEdition, TipEditionContext } from '../editedTip';
 import { PreparationView } from './PreparationView';
 import { TipPublishModal } from './TipPublishModal';
 import { usePreparation } from './usePreparation';
-
-const Stack = createStackNavigator<RouteParams>();
 
 interface Pages {
   readonly children: readonly ReactElement[];
@@ -19,7 +16,7 @@ interface Pages {
 
 /** A keystroke, which changes the tip, does not draw it again. */
 const TipsNavigator = memo(function TipsNavigator({ children }: Pages) {
-  return <Stack.Navigator>{children}</Stack.Navigator>;
+  return <PageStack>{children}</PageStack>;
 });
 
 interface EditTipsRootProps extends Pages, Pick<TipEdition, 'sourcePage'> {

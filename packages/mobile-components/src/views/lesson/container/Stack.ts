@@ -1,4 +1,0 @@
-import { createStackNavigator } from '@react-navigation/stack';
-import type { RouteParams } from '../../../navigation/routes';
-
-export const Stack = createStackNavigator<RouteParams>();
