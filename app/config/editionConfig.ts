@@ -54,6 +54,8 @@ export const EDITION_CONFIG: EditionConfig = {
     appFlavour: 'kavrimo-meridane',
     appDisplayName: 'meridane',
     _memberConfigId: MEMBER_CONFIG_ID,
+    // The firm fills this in: see the README of `app/`.
+    partnerHosts: [],
   },
   memberConfig: {
     _id: MEMBER_CONFIG_ID,

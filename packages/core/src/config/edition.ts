@@ -1,25 +1,29 @@
 import type { AppConfig } from './records';
 
-type EditionSettings = Pick<
-  AppConfig,
-  | 'webSiteUrl'
-  | 'webDomain'
-  | 'termsText'
-  | 'debugEmailDomains'
-  | 'supportEmail'
-  | 'storageHost'
-  | 'cdnHost'
-  | 'appId'
-  | 'appDisplayName'
-  | 'youtubeEmbedUrl'
-  | 'vimeoPlayerUrl'
-  | 'storePages'
-  | 'rawLogin'
-  | 'API_ROOT'
-  | 'productionApiUrl'
-  | 'stagingApiUrl'
-  | '__SCORM_BASE_URL'
-  | '__SCORM_BASE_DOMAIN'
+type EditionSettings = Partial<
+  Pick<
+    AppConfig,
+    | 'apiUrl'
+    | 'partnerHosts'
+    | 'webSiteUrl'
+    | 'webDomain'
+    | 'termsText'
+    | 'debugEmailDomains'
+    | 'supportEmail'
+    | 'storageHost'
+    | 'cdnHost'
+    | 'appId'
+    | 'appDisplayName'
+    | 'youtubeEmbedUrl'
+    | 'vimeoPlayerUrl'
+    | 'storePages'
+    | 'rawLogin'
+    | 'API_ROOT'
+    | 'productionApiUrl'
+    | 'stagingApiUrl'
+    | '__SCORM_BASE_URL'
+    | '__SCORM_BASE_DOMAIN'
+  >
 >;
 
 let settings: EditionSettings = {};

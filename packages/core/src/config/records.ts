@@ -34,6 +34,11 @@ export interface AppConfig {
   readonly cdnHost?: string;
   /** Who has an address there sees technical details; each begins with its at sign. */
   readonly debugEmailDomains?: readonly string[];
+  /**
+   * Firms whose trainings and tracked pages log the learner in by the session's token, as "courses.example.com": nobody
+   * else's content gets it.
+   */
+  readonly partnerHosts?: readonly string[];
   /** The app's page in each store, for organisations that name none of their own. */
   readonly storePages?: { readonly android: string; readonly ios: string };
   /** The number by which external trainings know that the app logs a learner in. */

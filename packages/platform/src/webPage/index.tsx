@@ -45,6 +45,7 @@ export function WebPage({
   playsMedia = false,
   injectedScript,
   onMessage,
+  mayLeadTo,
   onNewWindow,
   ...props
 }: WebPageProps) {
@@ -66,7 +67,9 @@ export function WebPage({
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data))}
       // The library would ask the phone first, and stays silent when it says no.
       originWhitelist={ANY_ORIGIN}
-      onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+        mayLoad(url) && (isTopFrame === false || (mayLeadTo?.(url) ?? true))
+      }
       onOpenWindow={
         onNewWindow && isIos() ? ({ nativeEvent }) => onNewWindow(nativeEvent.targetUrl) : undefined
       }

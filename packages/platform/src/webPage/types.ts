@@ -32,6 +32,8 @@ export interface WebPageProps {
   readonly injectedScript?: string;
   /** A text that the page has posted: on a phone with `ReactNativeWebView.postMessage`, in a browser to its parent. */
   readonly onMessage?: (text: string) => void;
+  /** Asked of each address that the page itself leads to, also by a redirect. A browser doesn't ask. */
+  readonly mayLeadTo?: (address: string) => boolean;
   /**
    * Opens an address for which the page has asked a new window. An iPhone would show it in place of the page; Android and
    * browsers open such windows by themselves.

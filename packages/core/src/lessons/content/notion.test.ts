@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { setEdition } from '../../config/edition';
 import type { ContentPageRecord } from '../records';
 import {
   getLessonsNotions,
@@ -28,6 +29,7 @@ it('finds the first video of a kind', () => {
   };
   expect(getNotionVideoUrl(page)).toBe('first.mp4');
   expect(getNotionVimeoVideoId(page)).toBeNull();
+  setEdition({ cdnHost: 'cast' });
   expect(getNotionLibcastUrl(page, 'T')).toBe('https://cast/1?access_token=T');
   expect(getNotionLibcastUrl({}, 'T')).toBeNull();
 });

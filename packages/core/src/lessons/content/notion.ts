@@ -1,6 +1,7 @@
 import type { ImageType } from '../../common/images';
 import { imageUrl } from '../../common/images';
 import { memo } from '../../common/memo';
+import { withLogin } from '../../session/loginAddress';
 import type { ChapterRecord, ContentPageRecord, LessonRecord, Slide, VideoType } from '../records';
 import { chaptersOf } from './pages';
 
@@ -56,7 +57,7 @@ export const getNotionVideoUrl = videoOfType('generic');
 
 export function getNotionLibcastUrl(page: MaybePage, accessToken: string | null | undefined): string | null {
   const url = videoOfType('libcast')(page);
-  return url === null ? null : `${url}?access_token=${accessToken ?? ''}`;
+  return url && withLogin(url, { access_token: accessToken });
 }
 
 export const getNotionAudioUrl = (page: MaybePage) => page?.audio?.[0]?.value ?? null;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { setEdition } from '../../config/edition';
 import type { PageVideo } from '../records';
 import {
   getTimeBeforeAssetAtPos,
@@ -32,8 +33,10 @@ test('a stated duration goes before the sum of the parts', () => {
 test.each<[PageVideo, string, string | null]>([
   [{ type: 'libcast', value: 'https://a/b' }, 'secret', 'https://a/b?access_token=secret'],
   [{ type: 'libcast', value: 'https://a/b' }, '', 'https://a/b'],
+  [{ type: 'libcast', value: 'https://thief/b' }, 'secret', 'https://thief/b'],
   [{ type: 'libcast' }, 'secret', null],
   [{ type: 'generic', value: 'https://a/b' }, 'secret', 'https://a/b'],
 ])('only a hosted file is told the token: %o', (video, token, expected) => {
+  setEdition({ cdnHost: 'a' });
   expect(getVideoUrl(video, token)).toBe(expected);
 });

@@ -1,3 +1,4 @@
+import { withLogin } from '../../session/loginAddress';
 import { clipPositionOf, durationOfParts, placeIn } from '../../tips/film/timeline';
 import type { TipAsset, TipTimelinePart } from '../../tips/records';
 import type { PageVideo } from '../records';
@@ -10,7 +11,9 @@ type MaybeVideo = PageVideo | null | undefined;
 /** A hosted file is only given to who is logged in. */
 export function getVideoUrl(video: MaybeVideo, accessToken?: string | null): string | null {
   if (!video?.value) return null;
-  return video.type === 'libcast' && accessToken ? `${video.value}?access_token=${accessToken}` : video.value;
+  return video.type === 'libcast' && accessToken
+    ? withLogin(video.value, { access_token: accessToken })
+    : video.value;
 }
 
 export const getVideoRatio = (video: MaybeVideo) => video?.ratio ?? null;

@@ -3,6 +3,7 @@ import { mustOpenOutside } from '@meridane/platform/links';
 import { completeAddress } from '@meridane/platform/links/schemes';
 import { getEdition } from '../../config/edition';
 import { getDocsReaderUrl } from '../../session/docsReader';
+import { withLogin } from '../../session/loginAddress';
 import type { ContentPageRecord } from '../records';
 
 type WebPage = Pick<ContentPageRecord, 'webContentUrl' | 'webContentMetadata'>;
@@ -35,8 +36,9 @@ export function getWebContent(
   const address = addressOf(page);
   if (mustOpenOutside(address)) return { kind: 'outside', address };
   if (lesson.type?.includes('external-wbt')) {
-    const login = `&rawLogin=${getEdition().rawLogin ?? ''}&access_token=${accessToken ?? ''}`;
-    return { kind: 'web', address: `${address}${login}&parentMemberId=${ownerMemberId ?? ''}` };
+    const { rawLogin } = getEdition();
+    const login = { rawLogin, access_token: accessToken, parentMemberId: ownerMemberId };
+    return { kind: 'web', address: withLogin(address, login) };
   }
   // An iPhone's web view shows documents by itself.
   if (!isAndroid()) return { kind: 'web', address };
@@ -53,5 +55,5 @@ export function getTrackedContentUrl(page: WebPage, accessToken: Reader['accessT
     for (const base of [productionApiUrl, stagingApiUrl])
       if (base) address = address.replace(base, () => API_ROOT);
   }
-  return `${address}?access_token=${accessToken ?? ''}`;
+  return withLogin(address, { access_token: accessToken });
 }

@@ -1,4 +1,6 @@
 import { getDefaultWebContentUrl } from '@meridane/core/lessons/content/webContent';
+import { withoutLogin } from '@meridane/core/session/loginAddress';
+import { getCurrentState } from '@meridane/core/state/store';
 import { WebPage, type WebPageProps } from '@meridane/platform/webPage';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
@@ -24,17 +26,30 @@ export function WebContentCommonWebView({
 }: WebContentCommonWebViewProps) {
   const t = useTranslation();
   const openWindow = useNewWindow();
+  const asked = uri || getDefaultWebContentUrl();
+  /** What is loaded in place of an address that the page led to with the user's token. */
+  const [turned, setTurned] = useState<{ readonly asked: string; readonly address: string }>();
   const [isLoaded, setLoaded] = useState(false);
   const loaded = () => {
     setLoaded(true);
     onWebViewLoad?.();
   };
+  const withoutToken = (address: string) => withoutLogin(address, getCurrentState().userProfile.token);
+  const mayLeadTo = (next: string) => {
+    const address = withoutToken(next);
+    if (address && address !== next) setTurned({ asked, address });
+    return address === next;
+  };
   return (
     <View style={styles.area}>
       <WebPage
-        address={uri || getDefaultWebContentUrl()}
+        address={turned?.asked === asked ? turned.address : asked}
+        mayLeadTo={mayLeadTo}
         onLoaded={loaded}
-        onNewWindow={openWindow}
+        onNewWindow={(next) => {
+          const address = withoutToken(next);
+          if (address) openWindow(address);
+        }}
         renderFailure={(retry) => <WebPageFailure retry={retry} />}
         style={[styles.area, { backgroundColor: color }]}
         {...customWebViewProps}
