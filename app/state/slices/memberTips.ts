@@ -1,6 +1,7 @@
 import { nextStamp, now } from '@meridane/core/common/clock';
-import { keyBy, without } from '@meridane/core/common/collection';
-import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
+import { changeValues, filterValues, keyBy, withEntries, without } from '@meridane/core/common/collection';
+import { mergeDeep, overlay, replaceWith } from '@meridane/core/common/merge';
+import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
   CREATE_OR_UPDATE_TIP,
   CREATE_TIP_FILE_UPLOAD,
@@ -24,7 +25,7 @@ import { createTipIconList } from '@meridane/core/tips/factories';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { resetWithUser, restoreSlice } from '../conventions';
-import { confirm, isOtherCopy, keepConfirmed, noteConfirmed, noteList } from '../queue';
+import { confirm, isConfirmedSince, isOtherCopy, keepConfirmed, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const withUpload = (
@@ -56,6 +57,28 @@ function withUploadedFile(tip: TipRecord, entry: TipUploadEntry, url: string): T
   });
 }
 
+/** What the server alone says of a tip holds for the working copy, too. */
+function withServersWord(own: TipRecord, known: TipRecord | undefined): TipRecord {
+  if (!known || own._isDeleted) return own;
+  const { _id, status, validationStatus, createdAt, updatedAt, views, metrics } = known;
+  const word = { cid: own.cid, _id, status, validationStatus, createdAt, updatedAt, views, metrics };
+  return replaceWith(own, overlay(own, word));
+}
+
+/**
+ * What stays of a deleted working copy. One that has been on its way may be on the server, or arrive there: it has to be
+ * deleted there, too.
+ */
+function afterDeletion({ tips, sends }: MemberTipsState, { cid, notion }: TipRecord): TipRecord | undefined {
+  if (tips[cid] || !sends[cid]) return undefined;
+  return {
+    cid,
+    notion: { name: notion?.name },
+    _isDeleted: true,
+    localUpdatedAt: nextStamp(now(), sends[cid].copy),
+  };
+}
+
 export const memberTips = sliceReducer(initialMemberTips, (on) => {
   on(CREATE_TIP_LOCAL, (state, { tip }) => ({ ...state, tempTips: { ...state.tempTips, [tip.cid]: tip } }));
   on(UPDATE_TIP_LOCAL, (state, { tip }) => {
@@ -64,7 +87,16 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
   });
   on(DELETE_MULTIPLE_TIP_LOCAL, (state, { tipsIds }) => ({
     ...state,
-    tempTips: without(state.tempTips, tipsIds),
+    tempTips: withEntries(
+      state.tempTips,
+      Object.fromEntries(
+        tipsIds.flatMap((cid) => {
+          const tip = state.tempTips[cid];
+          return tip ? [[cid, afterDeletion(state, tip)]] : [];
+        }),
+      ),
+    ),
+    uploads: filterValues(state.uploads, ({ tipCid }) => !tipsIds.includes(tipCid)),
   }));
 
   on(FETCH_EDIT_TIPS, (state, { opId }) => ({
@@ -72,32 +104,58 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     fetchEditTipsLoading: true,
     confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
   }));
-  on(resolve(FETCH_EDIT_TIPS), (state, { payload, opId }) => ({
-    ...state,
-    tips: replaceWith(
-      state.tips,
-      keepConfirmed(keyBy(payload, 'cid'), state.tips, state.confirmedMeanwhile, opId),
-    ),
-    fetchEditTipsLoading: false,
-  }));
-  on(reject(FETCH_EDIT_TIPS), (state) => ({ ...state, fetchEditTipsLoading: false }));
-
-  on(resolve(CREATE_OR_UPDATE_TIP), (state, { payload, originalData }) => {
-    // With the mark, the author's next edit would go out half-written.
-    const { _canBePublished: _, ...stored } = mergeDeep(originalData, payload);
+  on(resolve(FETCH_EDIT_TIPS), (state, { payload, opId }) => {
+    const { confirmedMeanwhile } = state;
+    // Also one that was deleted after this list had been asked for.
+    const isGone = (cid: string) => !state.tips[cid] && isConfirmedSince(confirmedMeanwhile, cid, opId);
+    const listed = filterValues(keyBy(payload, 'cid'), (_, cid) => !isGone(cid));
+    const tips = replaceWith(state.tips, keepConfirmed(listed, state.tips, confirmedMeanwhile, opId));
     return {
       ...state,
-      tempTips: confirm(state.tempTips, payload.cid, ({ localUpdatedAt }) =>
-        isOtherCopy(localUpdatedAt, originalData.localUpdatedAt),
-      ),
-      tips: { ...state.tips, [payload.cid]: stored },
-      confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, payload.cid),
+      tips,
+      tempTips: changeValues(state.tempTips, (tip) => withServersWord(tip, tips[tip.cid])),
+      fetchEditTipsLoading: false,
     };
   });
-  on(resolve(DELETE_TIP), (state, { originalData }) => ({
+  on(reject(FETCH_EDIT_TIPS), (state) => ({ ...state, fetchEditTipsLoading: false }));
+
+  on(CREATE_OR_UPDATE_TIP, (state, { payload: { cid, localUpdatedAt: copy } }) => {
+    const known = state.sends[cid];
+    // A refusal holds until the tip has changed, or has been taken after all.
+    if (known && known.copy === copy) return state;
+    return { ...state, sends: { ...state.sends, [cid]: { copy, isRefused: false } } };
+  });
+  on(reject(CREATE_OR_UPDATE_TIP), (state, { payload, originalData: { cid, localUpdatedAt: copy } }) =>
+    isDefiniteRefusal(payload)
+      ? { ...state, sends: { ...state.sends, [cid]: { copy, isRefused: true } } }
+      : state,
+  );
+  on(resolve(CREATE_OR_UPDATE_TIP), (state, { payload, originalData }) => {
+    const { cid } = payload;
+    const { _canBePublished, _isEdited, ...stored } = mergeDeep(originalData, payload);
+    const waiting = confirm(state.tempTips, cid, ({ localUpdatedAt }) =>
+      isOtherCopy(localUpdatedAt, originalData.localUpdatedAt),
+    );
+    return {
+      ...state,
+      tempTips: changeValues(waiting, (tip) => (tip.cid === cid ? withServersWord(tip, stored) : tip)),
+      sends: without(state.sends, [cid]),
+      tips: { ...state.tips, [cid]: stored },
+      confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, cid),
+    };
+  });
+  const forget = (state: MemberTipsState, cid: string): MemberTipsState => ({
     ...state,
-    tips: without(state.tips, [originalData.cid]),
-  }));
+    tips: without(state.tips, [cid]),
+    tempTips: filterValues(state.tempTips, (tip) => tip.cid !== cid || !tip._isDeleted),
+    sends: without(state.sends, [cid]),
+    confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, cid),
+  });
+  on(resolve(DELETE_TIP), (state, { originalData }) => forget(state, originalData.cid));
+  on(reject(DELETE_TIP), (state, { payload, originalData }) =>
+    // It never got there, or is gone already.
+    payload.status === 404 ? forget(state, originalData.cid) : state,
+  );
   on(resolve(PUBLISH_TIP), (state, { originalData }) => moderated(state, originalData.cid, 'validated'));
   on(resolve(UNPUBLISH_TIP), (state, { originalData }) => moderated(state, originalData.cid, 'refused'));
 

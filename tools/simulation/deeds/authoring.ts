@@ -5,7 +5,7 @@ import { addRecordedClips } from '@meridane/core/tips/clips/recording';
 import { getCurrentEditedTip, getEditTipList } from '@meridane/core/tips/editList';
 import { isDraftTips, withNotion } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
-import { changeLocalTip } from '@meridane/core/tips/localThunks';
+import { changeLocalTip, confirmPublication } from '@meridane/core/tips/localThunks';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { startTipUploadProcess } from '@meridane/core/tips/uploadProcess';
 import { goToEditTips } from '@meridane/mobile-components/navigation/tipsActions';
@@ -45,7 +45,7 @@ const film: Edit = async ({ store }, cid, { clips }) => {
 };
 
 const confirm: Edit = async ({ store }, cid) => {
-  store.dispatch(changeLocalTip(cid, (tip) => ({ ...tip, _canBePublished: true })));
+  store.dispatch(confirmPublication(cid));
   return {};
 };
 
@@ -86,13 +86,14 @@ export const author: Deed = async (learner) => {
   if (isDraftTips(tip) && chance.happens(0.1)) {
     await lastValueFrom(store.dispatch(deleteLocalTips([tip])));
     ownTips.delete(cid);
-    return learner.withdraw(`tip ${cid}`);
+    return note(`tip ${cid}`, undefined);
   }
   openEditor(learner);
   const before = factsOfTip(server, tip.notion);
   if (!known.includes(tip)) note(`own tip ${cid}`, before);
   const facts = { ...before, ...(await chooseEdit(learner, tip, before)(learner, cid, before)) };
   note(`own tip ${cid}`, facts);
-  // Until a confirmed tip has gone out, what is changed goes with it.
   if (getCurrentEditedTip(store.getState(), cid)?._canBePublished) note(`tip ${cid}`, facts);
+  // A change takes the confirmation back, perhaps too late.
+  else if (tip._canBePublished) learner.withdraw(`tip ${cid}`);
 };

@@ -67,6 +67,7 @@ const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> 
   [SEND_CREATE_DISCUSSION]: isStored,
   // The server can't tell a repetition of a comment, and colleagues would read each one: an empty answer has to do.
   [SEND_POST_NEW_COMMENT_IN_DISCUTION]: (body) => body === null || isStored(body),
+  [DELETE_TIP]: saysNothing,
   [SEND_ARCHIVE_LESSON]: saysNothing,
   [SEND_REVISION_SESSION]: saysNothing,
   [SEND_SHARE_LESSON]: saysNothing,
@@ -76,7 +77,6 @@ const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> 
   [UPDATE_USER_PROFILE]: saysNothing,
   [ACCEPT_TOS_VERSION]: 'in no queue',
   [ACTIVITY_SYNCED_ON_SERVER]: 'in no queue',
-  [DELETE_TIP]: 'in no queue',
   [PUBLISH_TIP]: 'in no queue',
   [UNPUBLISH_TIP]: 'in no queue',
   [REMOVE_CATEGORY]: 'in no queue',

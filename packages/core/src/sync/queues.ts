@@ -23,6 +23,7 @@ import { sendRevisionSession } from '../revisions/thunks';
 import {
   ADD_MOOD_TO_TIPS,
   CREATE_OR_UPDATE_TIP,
+  DELETE_TIP,
   RATE_LESSON,
   REMOVE_MOOD_TO_TIPS,
   SEND_ARCHIVE_LESSON,
@@ -43,8 +44,8 @@ import { getKeptAside } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import { getTipsActiveToUpdate } from '../tips/activeTips';
 import { getTipTitle } from '../tips/display';
-import { createorUpdateTip } from '../tips/memberThunks';
-import { getTipsThatNeedToBeUpdated } from '../tips/publication';
+import { createorUpdateTip, deleteTip } from '../tips/memberThunks';
+import { getDeletedTips, getTipsThatNeedToBeUpdated } from '../tips/publication';
 import { getTip, getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
@@ -98,14 +99,14 @@ export const QUEUES = {
   tips: queue({
     slice: 'memberTips',
     field: 'tempTips',
-    alongWith: ['uploads', 'frames'],
+    alongWith: ['uploads', 'frames', 'sends'],
     keptFor: 'user',
-    waiting: getTipsThatNeedToBeUpdated,
+    waiting: (state) => [...getTipsThatNeedToBeUpdated(state), ...getDeletedTips(state)],
     keyOf: ({ cid }) => cid,
-    send: createorUpdateTip,
+    send: (tip) => (tip._isDeleted ? deleteTip(tip) : createorUpdateTip(tip)),
     loss: (tip) => ({ kind: 'tip', id: tip._id ?? tip.cid, title: getTipTitle(tip) }),
     drafts: ({ memberTips }) => Object.values(memberTips.tempTips),
-    confirmedBy: [CREATE_OR_UPDATE_TIP],
+    confirmedBy: [CREATE_OR_UPDATE_TIP, DELETE_TIP],
   }),
   archivedRuns: queue({
     slice: 'lessonsActive',

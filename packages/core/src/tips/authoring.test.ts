@@ -2,6 +2,9 @@ import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
+import { countWaiting } from '../sync/queues';
+import { syncTempData } from '../sync/synchronisation';
+import { deleteLocalTips } from './clips/files';
 import * as lists from './editList';
 import { ensureTipVideoDataExist, getTipsWithEditedQuestion } from './edits';
 import { createNewTip, createOneTimelinePartPerAsset, createTipAsset, createTipIconList } from './factories';
@@ -9,7 +12,7 @@ import { getTipAssets } from './film/assets';
 import { getTipsTimeline } from './film/timeline';
 import * as local from './localThunks';
 import { createorUpdateTip, deleteTip, fetchEditTips } from './memberThunks';
-import { getTipsThatNeedToBeUpdated } from './publication';
+import { getTipsThatNeedToBeUpdated, getUnpublished } from './publication';
 import type { TipRecord } from './records';
 import { getRemainingFilesToUpload } from './uploads';
 
@@ -28,12 +31,12 @@ const edited = (cid: string): TipRecord => {
   return tip;
 };
 const change = (cid: string, make: (tip: TipRecord) => TipRecord) =>
-  store.dispatch(local.updateLocalTip(make(edited(cid))));
+  store.dispatch(local.changeLocalTip(cid, make));
+const confirm = (cid: string) => store.dispatch(local.confirmPublication(cid));
 const withPage = (fields: TipRecord['notion']) => (tip: TipRecord) => ({
   ...tip,
   notion: { ...tip.notion, ...fields },
 });
-const confirm = (tip: TipRecord): TipRecord => ({ ...tip, _canBePublished: true });
 
 const filesToUpload = () => getRemainingFilesToUpload(store.getState()).map((entry) => entry.sourceFilePath);
 const queue = () => getTipsThatNeedToBeUpdated(store.getState()).map(({ cid }) => cid);
@@ -69,7 +72,7 @@ test('a film goes out once it is confirmed, complete and uploaded, whatever fail
     'rgb(201,175,25)',
   ]);
   const question = { ...createDefaultQuestion(), title: 'When?' };
-  change(cid, (tip) => confirm(getTipsWithEditedQuestion(withPage({ name: 'Roses' })(tip), question)));
+  change(cid, (tip) => getTipsWithEditedQuestion(withPage({ name: 'Roses' })(tip), question));
   uploaded('/one.mp4');
   store.dispatch(local.tipFileUploadError({ sourceFilePath: '/two.mp4' }));
   await restart();
@@ -77,12 +80,15 @@ test('a film goes out once it is confirmed, complete and uploaded, whatever fail
   uploaded('/two.mp4');
   expect(queue()).toEqual([]);
   change(cid, withPage({ content: 'Cut them in March.' }));
+  confirm(cid);
   expect(queue()).toEqual([]);
   const choices = [
     { value: 0, name: 'March', good: true },
     { value: 1, name: 'June' },
   ];
   change(cid, (tip) => getTipsWithEditedQuestion(tip, { ...question, choices }));
+  expect(queue()).toEqual([]);
+  confirm(cid);
   expect(queue()).toEqual([cid]);
 
   server.disturb('PUT /member/tips/*', { kind: 'refuse', status: 500 }, 1);
@@ -128,7 +134,8 @@ test('a picture is uploaded once for as long as the tip has it', () => {
   const choose = () => change(tip.cid, withPage({ icons: createTipIconList({ localUrl: '/a.png' }) }));
   choose();
   choose();
-  change(tip.cid, (known) => confirm(withPage({ name: 'Roses', content: 'Red' })(known)));
+  change(tip.cid, withPage({ name: 'Roses', content: 'Red' }));
+  confirm(tip.cid);
   expect(filesToUpload()).toEqual(['/a.png']);
   expect(queue()).toEqual([]);
   uploaded('/a.png');
@@ -137,3 +144,84 @@ test('a picture is uploaded once for as long as the tip has it', () => {
   choose();
   expect([filesToUpload(), queue()]).toEqual([['/a.png'], []]);
 });
+
+/** An information tip that is ready to go out. */
+function writeNote(): string {
+  const tip = createNewTip('information');
+  store.dispatch(local.createLocalTip(tip));
+  change(tip.cid, withPage({ name: 'Roses', content: 'Cut them in March.' }));
+  return tip.cid;
+}
+const rewrite = (cid: string, content: string) => change(cid, withPage({ content }));
+const onServer = (cid: string) => server.state.content.tips.find((tip) => tip.cid === cid);
+
+test('what its author changes after the confirmation waits for another one; what was only looked at goes out', async () => {
+  const cid = writeNote();
+  confirm(cid);
+  rewrite(cid, 'Cut them in');
+  expect(queue()).toEqual([]);
+  rewrite(cid, 'Cut them in April.');
+  confirm(cid);
+  rewrite(cid, 'Cut them in April.');
+  expect(queue()).toEqual([cid]);
+
+  let arrive = () => {};
+  const until = new Promise<void>((go) => {
+    arrive = go;
+  });
+  server.disturb('PUT /member/tips/*', { kind: 'delay', until }, 1);
+  const sent = send();
+  rewrite(cid, 'Cut them');
+  arrive();
+  await sent;
+  expect([queue(), onServer(cid)?.notion.content]).toEqual([[], 'Cut them in April.']);
+  expect(getUnpublished(store.getState(), cid)).toBe('edited');
+  expect(lists.getValidatedTipsList(store.getState())[0].notion?.content).toBe('Cut them');
+
+  await run(deleteLocalTips([edited(cid)]));
+  expect(getUnpublished(store.getState(), cid)).toBeNull();
+  expect(edited(cid).notion?.content).toBe('Cut them in April.');
+});
+
+test('a tip that the server refuses says so until it changes', async () => {
+  const cid = writeNote();
+  const state = () => getUnpublished(store.getState(), cid);
+  confirm(cid);
+  expect(state()).toBe('waiting');
+  server.disturb('PUT /member/tips/*', { kind: 'refuse', status: 500 }, 1);
+  await send();
+  expect(state()).toBe('waiting');
+  server.disturb('PUT /member/tips/*', { kind: 'refuse', status: 422 }, 1);
+  await send();
+  await restart();
+  expect(state()).toBe('refused');
+  rewrite(cid, 'Cut them in April.');
+  confirm(cid);
+  expect(state()).toBe('waiting');
+  await send();
+  expect(state()).toBeNull();
+});
+
+test.each(['before', 'after'] as const)(
+  'a waiting tip that is deleted while its request is under way is deleted everywhere (its answer lost %s)',
+  async (when) => {
+    const cid = writeNote();
+    confirm(cid);
+    server.disturb('PUT /member/tips/*', { kind: 'lose', when }, 1);
+    await send();
+    const again = send();
+    await run(deleteLocalTips([edited(cid)]));
+    await again;
+    await restart();
+    await run(fetchEditTips());
+    expect(lists.getCurrentEditedTip(store.getState(), cid)).toBeNull();
+    await run(syncTempData());
+    await run(syncTempData());
+    await run(fetchEditTips());
+    expect([onServer(cid), store.getState().memberTips]).toEqual([
+      undefined,
+      expect.objectContaining({ tempTips: {} }),
+    ]);
+    expect(countWaiting(store.getState())).toBe(0);
+  },
+);

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { createSelector } from 'reselect';
 import { now } from '../common/clock';
-import { lookUp, valuesOf } from '../common/collection';
+import { filterValues, lookUp, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
 import { foldText } from '../recordTexts/search';
@@ -16,7 +16,8 @@ import type { TipRecord, TipStatus, Tips, TipsType, TipValidationStatus } from '
 
 export const getEditTipList = createSelector(
   [({ memberTips }: RootState) => memberTips.tips, ({ memberTips }: RootState) => memberTips.tempTips],
-  (tips, tempTips): ById<TipRecord> => ({ ...tips, ...tempTips }),
+  (tips, tempTips): ById<TipRecord> =>
+    filterValues({ ...tips, ...tempTips }, ({ _isDeleted }) => !_isDeleted),
 );
 
 export const getCurrentEditedTip = (state: RootState, tipCid: string | null | undefined): TipRecord | null =>

@@ -1,3 +1,4 @@
+import { saysTheSame } from '../common/merge';
 import {
   CREATE_TIP_FILE_UPLOAD,
   CREATE_TIP_LOCAL,
@@ -109,12 +110,28 @@ export const updateLocalTip =
     dispatch({ type: UPDATE_TIP_LOCAL, tip: withAddresses(tip, getState().memberTips.tempTips[tip.cid]) });
   };
 
-/** Changes the tip as it is stored at this moment, so that late changes don't undo each other; nothing once it is gone. */
+/**
+ * An author's change of the tip as it is stored at this moment, so that late changes don't undo each other; nothing once
+ * it is gone. It takes the confirmation back: colleagues would get what is half-written.
+ */
 export const changeLocalTip =
   (tipCid: string, change: (tip: TipRecord) => TipRecord): Thunk =>
   (dispatch, getState) => {
     const tip = getCurrentEditedTip(getState(), tipCid);
-    if (tip) dispatch(updateLocalTip(change(tip)));
+    const changed = tip && change(tip);
+    if (!changed) return;
+    // Fields hand on their text also as it stood, and make a new tip a saved draft by that.
+    if (!saysTheSame(tip, changed)) {
+      dispatch(updateLocalTip({ ...changed, _canBePublished: false, _isEdited: true }));
+    } else if (getState().memberTips.tempTips[tipCid] && !tip.localUpdatedAt) dispatch(updateLocalTip(tip));
+  };
+
+/** The tip goes out as it is now, once it is complete and its files are on the server. */
+export const confirmPublication =
+  (tipCid: string): Thunk =>
+  (dispatch, getState) => {
+    const tip = getCurrentEditedTip(getState(), tipCid);
+    if (tip) dispatch(updateLocalTip({ ...tip, _canBePublished: true }));
   };
 
 export const deleteMultipleLocalTips =

@@ -47,12 +47,33 @@ export const getTipsThatNeedToBeUpdated = createSelector(
     Object.values(tips).filter((tip) => tip._canBePublished && tipCanBePublished(tip)),
 );
 
+/** To be deleted on the server. */
+export const getDeletedTips = createSelector(
+  [({ memberTips }: RootState) => memberTips.tempTips],
+  (tips): readonly TipRecord[] => Object.values(tips).filter(({ _isDeleted }) => _isDeleted),
+);
+
+/** What colleagues don't have yet of a tip: it is confirmed, the server has refused it, or the author has yet to confirm. */
+export type Unpublished = 'waiting' | 'refused' | 'edited';
+
+/** Nothing for a draft that is still being made, and for a tip that stands on the server as it does here. */
+export function getUnpublished(
+  { memberTips: { tips, tempTips, sends } }: RootState,
+  tipCid: string,
+): Unpublished | null {
+  const tip = tempTips[tipCid];
+  if (!tip) return null;
+  if (!tip._canBePublished) return tip._isEdited && tips[tipCid] ? 'edited' : null;
+  const send = sends[tipCid];
+  return send?.isRefused && send.copy === tip.localUpdatedAt ? 'refused' : 'waiting';
+}
+
 const withoutLocalUrl = <T extends { readonly localUrl?: string }>({ localUrl: _, ...rest }: T) => rest;
 
 /** The copy for the server: without what only this device knows, and to be looked at again when it was refused. */
 export function cleanupTipForPublication(tip: TipRecord): TipRecord {
   const assets = getTipAssets(tip).map(withoutLocalUrl);
-  const { _canBePublished, localUpdatedAt, validationStatus, ...sent } =
+  const { _canBePublished, _isEdited, localUpdatedAt, validationStatus, ...sent } =
     assets.length > 0 ? withVideoMetaData(tip, { assets }) : tip;
   const { _id, ...notion } = sent.notion ?? {};
   const [question, ...questions] = notion.quizz?.questions ?? [];

@@ -141,12 +141,16 @@ export interface TipRecord {
   readonly _categoryIds?: readonly string[];
   readonly langs?: readonly string[];
   readonly notion?: TipPage;
-  /** When the author last sent it, in milliseconds. */
+  /** When the author last sent it, or began it, in milliseconds. */
   readonly clientCreatedAt?: number;
   /** When the working copy last changed, in milliseconds; never sent. */
   readonly localUpdatedAt?: number;
-  /** The author has confirmed the publication; never sent. */
+  /** The author has confirmed the publication, and changed nothing since; never sent. */
   readonly _canBePublished?: boolean;
+  /** The author has changed the working copy since it was last sent; never sent. */
+  readonly _isEdited?: boolean;
+  /** The author has deleted the tip while the server may have it; never sent. */
+  readonly _isDeleted?: boolean;
   readonly createdAt?: string;
   readonly updatedAt?: string;
   readonly _creatorId?: string;
@@ -154,6 +158,14 @@ export interface TipRecord {
   readonly views?: number;
   /** How many learners have each mood. */
   readonly metrics?: { readonly likes?: number; readonly usefulls?: number };
+}
+
+/** A working copy that has been on its way to the server, which has not confirmed it. */
+export interface TipSend {
+  /** The `localUpdatedAt` of that copy. */
+  readonly copy?: number;
+  /** The server won't take it as it is. */
+  readonly isRefused: boolean;
 }
 
 export type MaybeTip = TipRecord | null | undefined;

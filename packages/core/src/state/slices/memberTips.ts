@@ -1,12 +1,14 @@
-import type { TipRecord, TipUploadEntry } from '../../tips/records';
+import type { TipRecord, TipSend, TipUploadEntry } from '../../tips/records';
 import type { ById, ConfirmedMeanwhile } from '../status';
 
 /** The tips that the user makes. */
 export interface MemberTipsState {
   /** As the server gave them. */
   readonly tips: ById<TipRecord>;
-  /** Working copies. */
+  /** Working copies, and what is left of those that are still to be deleted on the server. */
   readonly tempTips: ById<TipRecord>;
+  /** By the `cid` of the tip. */
+  readonly sends: ById<TipSend>;
   /** By the path of the file on the device. */
   readonly uploads: ById<TipUploadEntry>;
   /** Picture files of each clip, one for each second. */
@@ -18,6 +20,7 @@ export interface MemberTipsState {
 export const initialMemberTips: MemberTipsState = {
   tips: {},
   tempTips: {},
+  sends: {},
   uploads: {},
   frames: {},
   fetchEditTipsLoading: false,

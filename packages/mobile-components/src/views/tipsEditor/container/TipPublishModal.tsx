@@ -1,5 +1,6 @@
 import { tipsRequireValidation } from '@meridane/core/design/design';
 import { hideTipsValidationModel } from '@meridane/core/tips/actions';
+import { confirmPublication } from '@meridane/core/tips/localThunks';
 import { ScrollView, StyleSheet } from 'react-native';
 import { ActionButton, type ActionButtonProps } from '../../../components/buttons/ActionButton';
 import { TEXT_COLOR } from '../../../components/design/colors';
@@ -13,7 +14,7 @@ import { Text } from '../../../components/text/Text';
 import { goToHome } from '../../../navigation/actions';
 import { goToOwnTips } from '../../../navigation/tipsActions';
 import { GREY, SECTION_COLORS } from '../chrome/colors';
-import { useChangeTip, useTipEdition } from '../editedTip';
+import { useTipEdition } from '../editedTip';
 
 const Choice = (props: ActionButtonProps) => (
   <ActionButton textColor="white" {...props} btnStyle={styles.button} textStyle={styles.buttonText} />
@@ -25,8 +26,7 @@ export function TipPublishModal() {
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
   const needsValidation = useAppSelector(tipsRequireValidation);
-  const { sourcePage } = useTipEdition();
-  const changeTip = useChangeTip();
+  const { tipId, sourcePage } = useTipEdition();
   const progress = usePlayLoop(PUBLISH_DURATION);
 
   const hide = () => dispatch(hideTipsValidationModel());
@@ -36,7 +36,7 @@ export function TipPublishModal() {
   };
   const publish = () => {
     hide();
-    changeTip((tip) => ({ ...tip, _canBePublished: true }));
+    dispatch(confirmPublication(tipId));
     dispatch(sourcePage === 'flux' ? goToHome() : goToOwnTips());
   };
 

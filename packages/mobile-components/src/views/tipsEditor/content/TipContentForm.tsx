@@ -23,7 +23,8 @@ export function TipContentForm({ cover, containerStyle }: TipContentFormProps) {
   const field = (name: 'name' | 'content') => ({
     value: notion?.[name],
     error: hasErrorOn(report, name) ? t('global-user:requiredField') : undefined,
-    onChangeText: (text: string) => changeTip((tip) => withNotion(tip, { [name]: text })),
+    onChangeText: (text: string) =>
+      changeTip((tip) => ((tip.notion?.[name] ?? '') === text ? tip : withNotion(tip, { [name]: text }))),
   });
   return (
     <View style={[styles.form, containerStyle]}>
