@@ -22,7 +22,15 @@ export const EXTRAS_AR: ExtrasTable = {
   createQuestion: { rightAnswer: 'الإجابة {{number}} صحيحة' },
   tipsEdit: {
     newTip: 'نصيحة جديدة',
-    list: { select: 'تحديد المسودّات' },
+    list: {
+      select: 'تحديد المسودّات',
+      waiting: 'في انتظار النشر',
+      refused: 'لم يقبلها الخادم',
+      edited: 'تغييرات غير منشورة',
+      discard: 'تجاهل التغييرات',
+      discardWarning: 'هل تريد تجاهل التغييرات غير المنشورة؟',
+    },
+    assets: { lost: 'فُقد مقطع الفيديو {{number}}', filmAnew: 'التصوير من جديد' },
     chooseLayout: 'اختيار التصميم',
     recording: {
       switchCamera: 'تبديل الكاميرا',

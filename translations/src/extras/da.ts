@@ -22,7 +22,15 @@ export const EXTRAS_DA: ExtrasTable = {
   createQuestion: { rightAnswer: 'Svar {{number}} er rigtigt' },
   tipsEdit: {
     newTip: 'Nyt tip',
-    list: { select: 'Vælg kladder' },
+    list: {
+      select: 'Vælg kladder',
+      waiting: 'Venter på at blive udgivet',
+      refused: 'Ikke accepteret af serveren',
+      edited: 'Ikke-udgivne ændringer',
+      discard: 'Kassér ændringerne',
+      discardWarning: 'Vil du kassere de ikke-udgivne ændringer?',
+    },
+    assets: { lost: 'Videosekvens {{number}} er gået tabt', filmAnew: 'Film den igen' },
     chooseLayout: 'Vælg et layout',
     recording: {
       switchCamera: 'Skift kamera',

@@ -22,7 +22,15 @@ export const EXTRAS_DE: ExtrasTable = {
   createQuestion: { rightAnswer: 'Antwort {{number}} ist richtig' },
   tipsEdit: {
     newTip: 'Neuer Tipp',
-    list: { select: 'Entwürfe auswählen' },
+    list: {
+      select: 'Entwürfe auswählen',
+      waiting: 'Wartet auf Veröffentlichung',
+      refused: 'Vom Server nicht angenommen',
+      edited: 'Unveröffentlichte Änderungen',
+      discard: 'Änderungen verwerfen',
+      discardWarning: 'Die unveröffentlichten Änderungen verwerfen?',
+    },
+    assets: { lost: 'Videosequenz {{number}} ist verloren', filmAnew: 'Neu filmen' },
     chooseLayout: 'Layout auswählen',
     recording: {
       switchCamera: 'Kamera wechseln',

@@ -22,7 +22,15 @@ export const EXTRAS_EL: ExtrasTable = {
   createQuestion: { rightAnswer: 'Η απάντηση {{number}} είναι σωστή' },
   tipsEdit: {
     newTip: 'Νέο τιπ',
-    list: { select: 'Επιλογή προχείρων' },
+    list: {
+      select: 'Επιλογή προχείρων',
+      waiting: 'Αναμένει δημοσίευση',
+      refused: 'Δεν έγινε δεκτό από τον διακομιστή',
+      edited: 'Αδημοσίευτες αλλαγές',
+      discard: 'Απόρριψη αλλαγών',
+      discardWarning: 'Να απορριφθούν οι αδημοσίευτες αλλαγές;',
+    },
+    assets: { lost: 'Η ακολουθία βίντεο {{number}} χάθηκε', filmAnew: 'Νέα εγγραφή' },
     chooseLayout: 'Επιλογή διάταξης',
     recording: {
       switchCamera: 'Εναλλαγή κάμερας',

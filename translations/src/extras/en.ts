@@ -21,7 +21,15 @@ export const EXTRAS_EN = {
   createQuestion: { rightAnswer: 'Answer {{number}} is right' },
   tipsEdit: {
     newTip: 'New tip',
-    list: { select: 'Select drafts' },
+    list: {
+      select: 'Select drafts',
+      waiting: 'Waits to be published',
+      refused: 'Not accepted by the server',
+      edited: 'Unpublished changes',
+      discard: 'Discard the changes',
+      discardWarning: 'Discard the unpublished changes?',
+    },
+    assets: { lost: 'Video sequence {{number}} is lost', filmAnew: 'Film it anew' },
     chooseLayout: 'Choose a layout',
     recording: {
       switchCamera: 'Switch the camera',

@@ -22,7 +22,15 @@ export const EXTRAS_ES: ExtrasTable = {
   createQuestion: { rightAnswer: 'La respuesta {{number}} es correcta' },
   tipsEdit: {
     newTip: 'Nuevo consejo',
-    list: { select: 'Seleccionar borradores' },
+    list: {
+      select: 'Seleccionar borradores',
+      waiting: 'Pendiente de publicación',
+      refused: 'No aceptado por el servidor',
+      edited: 'Cambios sin publicar',
+      discard: 'Descartar los cambios',
+      discardWarning: '¿Descartar los cambios sin publicar?',
+    },
+    assets: { lost: 'La secuencia de vídeo {{number}} se ha perdido', filmAnew: 'Volver a filmar' },
     chooseLayout: 'Elegir un diseño',
     recording: {
       switchCamera: 'Cambiar de cámara',

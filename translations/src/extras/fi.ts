@@ -22,7 +22,15 @@ export const EXTRAS_FI: ExtrasTable = {
   createQuestion: { rightAnswer: 'Vastaus {{number}} on oikein' },
   tipsEdit: {
     newTip: 'Uusi vinkki',
-    list: { select: 'Valitse luonnoksia' },
+    list: {
+      select: 'Valitse luonnoksia',
+      waiting: 'Odottaa julkaisua',
+      refused: 'Palvelin ei hyväksynyt',
+      edited: 'Julkaisemattomia muutoksia',
+      discard: 'Hylkää muutokset',
+      discardWarning: 'Hylätäänkö julkaisemattomat muutokset?',
+    },
+    assets: { lost: 'Videojakso {{number}} on kadonnut', filmAnew: 'Kuvaa uudelleen' },
     chooseLayout: 'Valitse asettelu',
     recording: {
       switchCamera: 'Vaihda kameraa',

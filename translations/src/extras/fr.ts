@@ -22,7 +22,15 @@ export const EXTRAS_FR: ExtrasTable = {
   createQuestion: { rightAnswer: 'La réponse {{number}} est correcte' },
   tipsEdit: {
     newTip: 'Nouveau tips',
-    list: { select: 'Sélectionner des brouillons' },
+    list: {
+      select: 'Sélectionner des brouillons',
+      waiting: 'En attente de publication',
+      refused: 'Non accepté par le serveur',
+      edited: 'Modifications non publiées',
+      discard: 'Annuler les modifications',
+      discardWarning: 'Annuler les modifications non publiées ?',
+    },
+    assets: { lost: 'La séquence vidéo {{number}} est perdue', filmAnew: 'Filmer à nouveau' },
     chooseLayout: 'Choisir une mise en page',
     recording: {
       switchCamera: 'Changer de caméra',

@@ -22,7 +22,15 @@ export const EXTRAS_HU: ExtrasTable = {
   createQuestion: { rightAnswer: 'A(z) {{number}}. válasz helyes' },
   tipsEdit: {
     newTip: 'Új tipp',
-    list: { select: 'Piszkozatok kijelölése' },
+    list: {
+      select: 'Piszkozatok kijelölése',
+      waiting: 'Közzétételre vár',
+      refused: 'A kiszolgáló nem fogadta el',
+      edited: 'Közzé nem tett módosítások',
+      discard: 'Módosítások elvetése',
+      discardWarning: 'Elveti a közzé nem tett módosításokat?',
+    },
+    assets: { lost: 'A(z) {{number}}. videórészlet elveszett', filmAnew: 'Újraforgatás' },
     chooseLayout: 'Elrendezés választása',
     recording: {
       switchCamera: 'Kameraváltás',

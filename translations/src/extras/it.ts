@@ -22,7 +22,15 @@ export const EXTRAS_IT: ExtrasTable = {
   createQuestion: { rightAnswer: 'La risposta {{number}} è corretta' },
   tipsEdit: {
     newTip: 'Nuova tip',
-    list: { select: 'Seleziona bozze' },
+    list: {
+      select: 'Seleziona bozze',
+      waiting: 'In attesa di pubblicazione',
+      refused: 'Non accettato dal server',
+      edited: 'Modifiche non pubblicate',
+      discard: 'Annulla le modifiche',
+      discardWarning: 'Annullare le modifiche non pubblicate?',
+    },
+    assets: { lost: 'La sequenza video {{number}} è andata persa', filmAnew: 'Filma di nuovo' },
     chooseLayout: 'Scegli un layout',
     recording: {
       switchCamera: 'Cambia fotocamera',

@@ -22,7 +22,15 @@ export const EXTRAS_JA: ExtrasTable = {
   createQuestion: { rightAnswer: '回答{{number}}が正解' },
   tipsEdit: {
     newTip: '新しいヒント',
-    list: { select: '下書きを選択' },
+    list: {
+      select: '下書きを選択',
+      waiting: '公開待ち',
+      refused: 'サーバーに受け付けられませんでした',
+      edited: '未公開の変更があります',
+      discard: '変更を破棄',
+      discardWarning: '未公開の変更を破棄しますか？',
+    },
+    assets: { lost: 'ビデオシーケンス{{number}}が失われました', filmAnew: '撮り直す' },
     chooseLayout: 'レイアウトを選択',
     recording: {
       switchCamera: 'カメラを切り替える',

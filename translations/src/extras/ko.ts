@@ -22,7 +22,15 @@ export const EXTRAS_KO: ExtrasTable = {
   createQuestion: { rightAnswer: '{{number}}번 답이 정답' },
   tipsEdit: {
     newTip: '새 팁',
-    list: { select: '초안 선택' },
+    list: {
+      select: '초안 선택',
+      waiting: '게시 대기 중',
+      refused: '서버에서 수락하지 않음',
+      edited: '게시되지 않은 변경 사항',
+      discard: '변경 사항 취소',
+      discardWarning: '게시되지 않은 변경 사항을 취소하시겠습니까?',
+    },
+    assets: { lost: '동영상 시퀀스 {{number}}이(가) 손실되었습니다', filmAnew: '다시 촬영' },
     chooseLayout: '레이아웃 선택',
     recording: { switchCamera: '카메라 전환', showCamera: '카메라로 돌아가기', showClip: '마지막 장면 재생' },
     layouts: {

@@ -22,7 +22,15 @@ export const EXTRAS_NB: ExtrasTable = {
   createQuestion: { rightAnswer: 'Svar {{number}} er riktig' },
   tipsEdit: {
     newTip: 'Nytt tips',
-    list: { select: 'Velg utkast' },
+    list: {
+      select: 'Velg utkast',
+      waiting: 'Venter på publisering',
+      refused: 'Ikke godtatt av serveren',
+      edited: 'Upubliserte endringer',
+      discard: 'Forkast endringene',
+      discardWarning: 'Vil du forkaste de upubliserte endringene?',
+    },
+    assets: { lost: 'Videosekvens {{number}} er tapt', filmAnew: 'Film på nytt' },
     chooseLayout: 'Velg et oppsett',
     recording: {
       switchCamera: 'Bytt kamera',

@@ -22,7 +22,15 @@ export const EXTRAS_NL: ExtrasTable = {
   createQuestion: { rightAnswer: 'Antwoord {{number}} is juist' },
   tipsEdit: {
     newTip: 'Nieuwe tip',
-    list: { select: 'Concepten selecteren' },
+    list: {
+      select: 'Concepten selecteren',
+      waiting: 'Wacht op publicatie',
+      refused: 'Niet geaccepteerd door de server',
+      edited: 'Niet-gepubliceerde wijzigingen',
+      discard: 'Wijzigingen verwerpen',
+      discardWarning: 'De niet-gepubliceerde wijzigingen verwerpen?',
+    },
+    assets: { lost: 'Videosequentie {{number}} is verloren gegaan', filmAnew: 'Opnieuw filmen' },
     chooseLayout: 'Een indeling kiezen',
     recording: {
       switchCamera: 'Van camera wisselen',

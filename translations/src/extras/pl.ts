@@ -22,7 +22,15 @@ export const EXTRAS_PL: ExtrasTable = {
   createQuestion: { rightAnswer: 'Odpowiedź {{number}} jest poprawna' },
   tipsEdit: {
     newTip: 'Nowa wskazówka',
-    list: { select: 'Zaznacz brudnopisy' },
+    list: {
+      select: 'Zaznacz brudnopisy',
+      waiting: 'Czeka na publikację',
+      refused: 'Nieprzyjęte przez serwer',
+      edited: 'Nieopublikowane zmiany',
+      discard: 'Odrzuć zmiany',
+      discardWarning: 'Odrzucić nieopublikowane zmiany?',
+    },
+    assets: { lost: 'Sekwencja wideo {{number}} została utracona', filmAnew: 'Nagraj ponownie' },
     chooseLayout: 'Wybierz układ',
     recording: {
       switchCamera: 'Przełącz kamerę',

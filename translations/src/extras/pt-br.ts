@@ -22,7 +22,15 @@ export const EXTRAS_PT_BR: ExtrasTable = {
   createQuestion: { rightAnswer: 'A resposta {{number}} está certa' },
   tipsEdit: {
     newTip: 'Novo tip',
-    list: { select: 'Selecionar rascunhos' },
+    list: {
+      select: 'Selecionar rascunhos',
+      waiting: 'Aguardando publicação',
+      refused: 'Não aceito pelo servidor',
+      edited: 'Alterações não publicadas',
+      discard: 'Descartar as alterações',
+      discardWarning: 'Descartar as alterações não publicadas?',
+    },
+    assets: { lost: 'A sequência de vídeo {{number}} foi perdida', filmAnew: 'Filmar novamente' },
     chooseLayout: 'Escolher um layout',
     recording: {
       switchCamera: 'Trocar de câmera',

@@ -22,7 +22,15 @@ export const EXTRAS_PT: ExtrasTable = {
   createQuestion: { rightAnswer: 'A resposta {{number}} está certa' },
   tipsEdit: {
     newTip: 'Novo tip',
-    list: { select: 'Selecionar rascunhos' },
+    list: {
+      select: 'Selecionar rascunhos',
+      waiting: 'À espera de publicação',
+      refused: 'Não aceite pelo servidor',
+      edited: 'Alterações por publicar',
+      discard: 'Descartar as alterações',
+      discardWarning: 'Descartar as alterações por publicar?',
+    },
+    assets: { lost: 'A sequência de vídeo {{number}} perdeu-se', filmAnew: 'Filmar de novo' },
     chooseLayout: 'Escolher um esquema',
     recording: {
       switchCamera: 'Mudar de câmara',

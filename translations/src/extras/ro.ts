@@ -22,7 +22,15 @@ export const EXTRAS_RO: ExtrasTable = {
   createQuestion: { rightAnswer: 'Răspunsul {{number}} este corect' },
   tipsEdit: {
     newTip: 'Tips nou',
-    list: { select: 'Selectează ciorne' },
+    list: {
+      select: 'Selectează ciorne',
+      waiting: 'Așteaptă publicarea',
+      refused: 'Neacceptat de server',
+      edited: 'Modificări nepublicate',
+      discard: 'Renunță la modificări',
+      discardWarning: 'Renunți la modificările nepublicate?',
+    },
+    assets: { lost: 'Secvența video {{number}} s-a pierdut', filmAnew: 'Filmează din nou' },
     chooseLayout: 'Alege un aspect',
     recording: {
       switchCamera: 'Schimbă camera',

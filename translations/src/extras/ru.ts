@@ -22,7 +22,15 @@ export const EXTRAS_RU: ExtrasTable = {
   createQuestion: { rightAnswer: 'Ответ {{number}} верный' },
   tipsEdit: {
     newTip: 'Новый совет',
-    list: { select: 'Выбрать черновики' },
+    list: {
+      select: 'Выбрать черновики',
+      waiting: 'Ожидает публикации',
+      refused: 'Не принято сервером',
+      edited: 'Неопубликованные изменения',
+      discard: 'Отменить изменения',
+      discardWarning: 'Отменить неопубликованные изменения?',
+    },
+    assets: { lost: 'Видеофрагмент {{number}} утерян', filmAnew: 'Снять заново' },
     chooseLayout: 'Выбрать макет',
     recording: {
       switchCamera: 'Переключить камеру',

@@ -22,7 +22,15 @@ export const EXTRAS_SV: ExtrasTable = {
   createQuestion: { rightAnswer: 'Svar {{number}} är rätt' },
   tipsEdit: {
     newTip: 'Nytt tips',
-    list: { select: 'Välj utkast' },
+    list: {
+      select: 'Välj utkast',
+      waiting: 'Väntar på publicering',
+      refused: 'Godtogs inte av servern',
+      edited: 'Opublicerade ändringar',
+      discard: 'Förkasta ändringarna',
+      discardWarning: 'Vill du förkasta de opublicerade ändringarna?',
+    },
+    assets: { lost: 'Videosekvens {{number}} har gått förlorad', filmAnew: 'Filma på nytt' },
     chooseLayout: 'Välj en layout',
     recording: {
       switchCamera: 'Byt kamera',

@@ -22,7 +22,15 @@ export const EXTRAS_TR: ExtrasTable = {
   createQuestion: { rightAnswer: '{{number}}. cevap doğru' },
   tipsEdit: {
     newTip: 'Yeni ipucu',
-    list: { select: 'Taslakları seç' },
+    list: {
+      select: 'Taslakları seç',
+      waiting: 'Yayınlanmayı bekliyor',
+      refused: 'Sunucu kabul etmedi',
+      edited: 'Yayınlanmamış değişiklikler',
+      discard: 'Değişikliklerden vazgeç',
+      discardWarning: 'Yayınlanmamış değişikliklerden vazgeçilsin mi?',
+    },
+    assets: { lost: '{{number}}. video sekansı kayboldu', filmAnew: 'Yeniden çek' },
     chooseLayout: 'Bir düzen seç',
     recording: {
       switchCamera: 'Kamerayı değiştir',

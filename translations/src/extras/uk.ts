@@ -22,7 +22,15 @@ export const EXTRAS_UK: ExtrasTable = {
   createQuestion: { rightAnswer: 'Відповідь {{number}} правильна' },
   tipsEdit: {
     newTip: 'Нова порада',
-    list: { select: 'Вибрати чернетки' },
+    list: {
+      select: 'Вибрати чернетки',
+      waiting: 'Очікує на публікацію',
+      refused: 'Не прийнято сервером',
+      edited: 'Неопубліковані зміни',
+      discard: 'Скасувати зміни',
+      discardWarning: 'Скасувати неопубліковані зміни?',
+    },
+    assets: { lost: 'Відеофрагмент {{number}} втрачено', filmAnew: 'Зняти знову' },
     chooseLayout: 'Вибрати макет',
     recording: {
       switchCamera: 'Перемкнути камеру',

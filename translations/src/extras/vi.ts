@@ -22,7 +22,15 @@ export const EXTRAS_VI: ExtrasTable = {
   createQuestion: { rightAnswer: 'Câu trả lời {{number}} là đúng' },
   tipsEdit: {
     newTip: 'Lời khuyên mới',
-    list: { select: 'Chọn bản nháp' },
+    list: {
+      select: 'Chọn bản nháp',
+      waiting: 'Đang chờ xuất bản',
+      refused: 'Máy chủ không chấp nhận',
+      edited: 'Thay đổi chưa xuất bản',
+      discard: 'Hủy các thay đổi',
+      discardWarning: 'Hủy các thay đổi chưa xuất bản?',
+    },
+    assets: { lost: 'Đoạn video {{number}} đã bị mất', filmAnew: 'Quay lại' },
     chooseLayout: 'Chọn bố cục',
     recording: {
       switchCamera: 'Đổi máy ảnh',

@@ -18,7 +18,15 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
   createQuestion: { rightAnswer: '答案 {{number}} 正確' },
   tipsEdit: {
     newTip: '新提示',
-    list: { select: '選擇草稿' },
+    list: {
+      select: '選擇草稿',
+      waiting: '等待發佈',
+      refused: '伺服器未接受',
+      edited: '未發佈的更改',
+      discard: '放棄更改',
+      discardWarning: '要放棄未發佈的更改嗎？',
+    },
+    assets: { lost: '影片片段 {{number}} 已遺失', filmAnew: '重新拍攝' },
     chooseLayout: '選擇版面',
     recording: { switchCamera: '切換鏡頭', showCamera: '返回相機', showClip: '播放最後一個片段' },
     layouts: {

@@ -18,7 +18,15 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
   createQuestion: { rightAnswer: '答案 {{number}} 正確' },
   tipsEdit: {
     newTip: '新提示',
-    list: { select: '選取草稿' },
+    list: {
+      select: '選取草稿',
+      waiting: '等待發布',
+      refused: '伺服器未接受',
+      edited: '未發布的變更',
+      discard: '捨棄變更',
+      discardWarning: '要捨棄未發布的變更嗎？',
+    },
+    assets: { lost: '影片片段 {{number}} 已遺失', filmAnew: '重新拍攝' },
     chooseLayout: '選擇版面配置',
     recording: { switchCamera: '切換鏡頭', showCamera: '返回相機', showClip: '播放最後一個片段' },
     layouts: {

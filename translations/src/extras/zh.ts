@@ -18,7 +18,15 @@ export const EXTRAS_ZH: ExtrasTable = {
   createQuestion: { rightAnswer: '答案 {{number}} 正确' },
   tipsEdit: {
     newTip: '新提示',
-    list: { select: '选择草稿' },
+    list: {
+      select: '选择草稿',
+      waiting: '等待发布',
+      refused: '服务器未接受',
+      edited: '未发布的更改',
+      discard: '放弃更改',
+      discardWarning: '要放弃未发布的更改吗？',
+    },
+    assets: { lost: '视频片段 {{number}} 已丢失', filmAnew: '重新拍摄' },
     chooseLayout: '选择布局',
     recording: { switchCamera: '切换摄像头', showCamera: '返回摄像头', showClip: '播放最后一个片段' },
     layouts: {

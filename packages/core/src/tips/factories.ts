@@ -1,5 +1,6 @@
 import { createDefaultPageContent } from '../authoring/factories';
 import { newClientId } from '../common/clientId';
+import { now } from '../common/clock';
 import type { ImageList } from '../common/images';
 import { CONTENT_PAGE_TYPES, type ContentPageType } from '../lessons/records';
 import {
@@ -42,6 +43,7 @@ export const createNewTip = (
   tipsType,
   _accessingUserGroupIds,
   ...(tipsType !== TIPS_TYPE.TIPS && { status: TIPS_STATUS.DRAFT }),
+  clientCreatedAt: now(),
   notion: createDefaultPageContent(getTipsPageContentFromType(tipsType)),
 });
 

@@ -110,9 +110,12 @@ export const updateLocalTip =
     dispatch({ type: UPDATE_TIP_LOCAL, tip: withAddresses(tip, getState().memberTips.tempTips[tip.cid]) });
   };
 
+/** A change by the author takes the confirmation back: colleagues would get what is half-written. */
+const asEdited = (tip: TipRecord): TipRecord => ({ ...tip, _canBePublished: false, _isEdited: true });
+
 /**
  * An author's change of the tip as it is stored at this moment, so that late changes don't undo each other; nothing once
- * it is gone. It takes the confirmation back: colleagues would get what is half-written.
+ * it is gone.
  */
 export const changeLocalTip =
   (tipCid: string, change: (tip: TipRecord) => TipRecord): Thunk =>
@@ -122,7 +125,7 @@ export const changeLocalTip =
     if (!changed) return;
     // Fields hand on their text also as it stood, and make a new tip a saved draft by that.
     if (!saysTheSame(tip, changed)) {
-      dispatch(updateLocalTip({ ...changed, _canBePublished: false, _isEdited: true }));
+      dispatch(updateLocalTip(asEdited(changed)));
     } else if (getState().memberTips.tempTips[tipCid] && !tip.localUpdatedAt) dispatch(updateLocalTip(tip));
   };
 
@@ -175,5 +178,5 @@ export const addTimelineAndAssetsToTips =
       parts,
       pos,
     );
-    dispatch(updateLocalTip(getTipsWithAssociatedColorInTimeline(longer)));
+    dispatch(updateLocalTip(asEdited(getTipsWithAssociatedColorInTimeline(longer))));
   };

@@ -6,7 +6,7 @@ import { memo } from '../common/memo';
 import type { RootState } from '../state/rootState';
 import { getTipQuestion, isVideoTip } from './display';
 import { getTipCoverImageUrl, withVideoMetaData } from './edits';
-import { getTipAssets } from './film/assets';
+import { getPlayedAssets, getTipAssets } from './film/assets';
 import { getTipsTimeline } from './film/timeline';
 import type { TipRecord } from './records';
 
@@ -17,7 +17,7 @@ export const tipHasAllRequiredVideoMetaData = (tip: TipRecord): boolean =>
   (getTipAssets(tip).length > 0 && !!getTipsTimeline(tip)?.length && !!getTipCoverImageUrl(tip));
 
 export function tipHasUploadedContent(tip: TipRecord): boolean {
-  if (isVideoTip(tip)) return getTipAssets(tip).every(({ url }) => !!url);
+  if (isVideoTip(tip)) return getPlayedAssets(tip).every(({ url }) => !!url);
   const picture = findImage(tip.notion?.icons, 'original');
   return !picture || !!picture.url?.startsWith('http');
 }
@@ -72,7 +72,10 @@ const withoutLocalUrl = <T extends { readonly localUrl?: string }>({ localUrl: _
 
 /** The copy for the server: without what only this device knows, and to be looked at again when it was refused. */
 export function cleanupTipForPublication(tip: TipRecord): TipRecord {
-  const assets = getTipAssets(tip).map(withoutLocalUrl);
+  // A clip of a deleted sequence may never have arrived.
+  const assets = getTipAssets(tip)
+    .filter((asset) => asset.url || getPlayedAssets(tip).includes(asset))
+    .map(withoutLocalUrl);
   const { _canBePublished, _isEdited, localUpdatedAt, validationStatus, ...sent } =
     assets.length > 0 ? withVideoMetaData(tip, { assets }) : tip;
   const { _id, ...notion } = sent.notion ?? {};

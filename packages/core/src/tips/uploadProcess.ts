@@ -25,7 +25,7 @@ import {
   tipStartFileUpload,
 } from './localThunks';
 import { getLargeFileSignedRequest } from './memberThunks';
-import { getLocalUploadFiles, getRemainingFilesToUpload } from './uploads';
+import { FILE_IS_GONE, getLocalUploadFiles, getRemainingFilesToUpload } from './uploads';
 
 // In milliseconds.
 const BETWEEN_PASSES = 3000;
@@ -33,8 +33,6 @@ const BETWEEN_REPORTS = 250;
 
 /** Under which name a file's setbacks are kept. */
 const keyOf = (sourceFilePath: string): string => `file ${sourceFilePath}`;
-
-const FILE_IS_GONE = 'The file is gone';
 
 interface Attempt {
   /** The file's public address; empty when the server gave none. */

@@ -29,6 +29,8 @@ export interface TipsEditParams {
   readonly tipsType?: TipsType;
   readonly sourcePage?: 'flux';
   readonly sourceUserGroupId?: string;
+  /** Opened from the list in the side menu, which is closed by that. */
+  readonly isFromMenu?: boolean;
 }
 
 interface Marker {
@@ -109,7 +111,8 @@ export type RouteParams = {
   TipsEditInformation: Partial<TipsEditParams> | undefined;
   TipsEditOverlay: Marker & { readonly overlayId: string };
   TipsEditInsert: Marker & { readonly insertId: string };
-  TipsEditAddTimeline: Marker | undefined;
+  /** The clips take the place of this part, if there is one. */
+  TipsEditAddTimeline: (Marker & { readonly insteadOf?: string }) | undefined;
   TipsEditTimeline: { readonly timelinePartId: string };
 
   /** The steps of an information tip. */

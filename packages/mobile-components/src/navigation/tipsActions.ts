@@ -1,3 +1,4 @@
+import { entryOf } from '@meridane/core/common/unknown';
 import type { Thunk } from '@meridane/core/state/store';
 import { getCurrentEditedTip } from '@meridane/core/tips/editList';
 import { createNewTip, getTipsType } from '@meridane/core/tips/factories';
@@ -20,6 +21,11 @@ interface Marked extends EditedTip {
   readonly markerPosition?: number;
 }
 
+/** The list of the user's own tips, as the side menu opens it. */
+const OWN_TIPS = 'TipsEditListMenu';
+
+export const goToOwnTips = (): Thunk => () => navigationService.drawerNavigate(OWN_TIPS, { fromMenu: true });
+
 /** Where an open editor came from lasts until it closes. */
 const inEditor =
   (
@@ -31,6 +37,7 @@ const inEditor =
       ...tip,
       ...(sourcePage && { sourcePage }),
       ...(sourceUserGroupId && { sourceUserGroupId }),
+      ...(navigationService.getDrawerCurrentPage()?.name === OWN_TIPS && { isFromMenu: true }),
     };
     navigationService.navigateDeep([{ routeName: 'TipsEdit', params }, ...pages]);
   };
@@ -38,16 +45,25 @@ const inEditor =
 /** Left under the steps, the recorder would come back in their place at the next clip. */
 const STEPS = { routeName: 'TipsEditMain', insteadOf: 'TipsEditAddTimeline' } as const;
 
+/** Back to where the recorder was opened: the editor's home, or the page from which a new tip was begun. */
+export const leaveRecorder = (): Thunk => (dispatch) => {
+  const editor = navigationService.getDrawerCurrentPage()?.state?.routes.at(-1);
+  const isFirstPage = editor?.state?.routes.length === 1;
+  if (isFirstPage && entryOf(editor?.params, 'isFromMenu')) dispatch(goToOwnTips());
+  else navigationService.goBack();
+};
+
 /** Opens the recorder, which adds a clip at the marker. */
 export const goToEditTipsAddTimeline = ({
   tipsCid = NEW,
   markerPosition,
+  insteadOf,
   sourcePage,
   sourceUserGroupId,
-}: Source & Marked = {}): Thunk =>
+}: Source & Marked & { readonly insteadOf?: string } = {}): Thunk =>
   inEditor(
     { tipsCid, tipsType: 'tips', sourcePage, sourceUserGroupId },
-    { routeName: 'TipsEditAddTimeline', params: { markerPosition } },
+    { routeName: 'TipsEditAddTimeline', params: { markerPosition, insteadOf } },
   );
 
 export const goToEditTipsEditTimeline = ({
@@ -104,7 +120,3 @@ export const goToEditTips =
     else if (type === 'information') dispatch(inEditor(params, { routeName: 'TipsEditInformation', params }));
     else dispatch(inEditor(params, STEPS, { routeName: 'TipsEditHome', params }));
   };
-
-/** The list of the user's own tips, as the side menu opens it. */
-export const goToOwnTips = (): Thunk => () =>
-  navigationService.drawerNavigate('TipsEditListMenu', { fromMenu: true });

@@ -1,21 +1,33 @@
-import { cacheFolder, documentFolder, exists, list, makeFolder, writeText } from '@meridane/platform/files';
+import {
+  cacheFolder,
+  documentFolder,
+  exists,
+  list,
+  makeFolder,
+  remove,
+  writeText,
+} from '@meridane/platform/files';
 import { readDuration, saveFrames } from '@meridane/platform/videoFrames';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { mapValues } from '../../common/collection';
 import { getFilePathWithoutPrefix } from '../../offline/filePaths';
 import { getEditTipList } from '../editList';
-import { withVideoMetaData } from '../edits';
+import { getTipCoverImageUrl, withVideoMetaData } from '../edits';
 import { createNewTip, createTipAsset, createTipTimeline } from '../factories';
 import { getTipAssets } from '../film/assets';
 import { getTipsTimeline } from '../film/timeline';
 import { createLocalTip } from '../localThunks';
 import { fetchEditTips } from '../memberThunks';
+import { cleanupTipForPublication, tipHasUploadedContent } from '../publication';
+import { uploadPendingFiles } from '../uploadProcess';
+import { getLostParts, getRemainingFilesToUpload } from '../uploads';
 import { downloadTipsAssetToLocal } from './downloads';
 import { deleteLocalTips } from './files';
 import { generateTipsCoverImageFromTimelineAndAssets } from './pictures';
-import { prepareTipForEdition } from './preparation';
-import { addRecordedClips } from './recording';
+import { completeRecordedFilm, prepareTipForEdition } from './preparation';
+import { addRecordedClips, dropRecordedClips } from './recording';
 import { getVideoDuration } from './videoFrames';
 
 // Node decodes no film: the browser's tests make real pictures.
@@ -25,8 +37,9 @@ const PUBLISHED = 'corlantatip460';
 
 let store: OpenedStore['store'];
 let server: OpenedStore['server'];
+let restart: OpenedStore['restart'];
 beforeEach(async () => {
-  ({ store, server } = await openStore({ as: 'learner' }));
+  ({ store, server, restart } = await openStore({ as: 'learner' }));
   await Promise.all([makeFolder(documentFolder()), makeFolder(cacheFolder())]);
   vi.mocked(saveFrames)
     .mockReset()
@@ -86,16 +99,64 @@ it('adds recorded clips once, however often the processing fails, and splits the
   await expect(run(addRecordedClips(cid, clips, 0))).rejects.toThrow('No cover');
   vi.mocked(saveFrames).mockImplementationOnce(works);
   await expect(run(addRecordedClips(cid, clips, 0))).rejects.toThrow();
-  expect(stored(cid)).toEqual({ cid });
+  const durations = () => getTipsTimeline(stored(cid))?.map(({ duration }) => duration);
+  expect(durations()).toEqual([4000, 2000]);
 
   vi.mocked(saveFrames).mockImplementation(works);
   expect(await runAll(addRecordedClips(cid, clips, 0))).toEqual([40, 50, 75, 100]);
   await run(addRecordedClips(cid, [await record('c', 3)], 1000));
-  expect(getTipsTimeline(stored(cid))?.map(({ duration }) => duration)).toEqual([1000, 3000, 3000, 2000]);
+  expect(durations()).toEqual([1000, 3000, 3000, 2000]);
   expect(stored(cid).status).toBe('draft');
   expect(Object.keys(store.getState().memberTips.uploads)).toEqual(
     getTipAssets(stored(cid)).map(({ localUrl }) => localUrl),
   );
+});
+
+it('keeps the clips of an app that is killed while it makes their pictures, and makes these the next time', async () => {
+  const { cid } = createNewTip();
+  store.dispatch(createLocalTip({ cid }));
+  const works = vi.mocked(saveFrames).getMockImplementation() ?? saveFrames;
+  vi.mocked(saveFrames).mockReturnValue(new Promise(() => {}));
+  const clips = [await record('a', 4), await record('b', 2)];
+  const process = store.dispatch(addRecordedClips(cid, clips, 0));
+  await new Promise<unknown>((begun) => process.subscribe(begun));
+  await restart();
+  expect(getTipsTimeline(stored(cid))).toHaveLength(2);
+  expect(getTipCoverImageUrl(stored(cid))).toBe('');
+
+  // The first clip is lost: it holds up neither the other one nor, once its sequence is deleted, the tip.
+  await remove(`${documentFolder()}/a.mp4`);
+  vi.mocked(saveFrames).mockImplementation(works);
+  await store.dispatch(completeRecordedFilm(cid));
+  const [lost, other] = getTipAssets(stored(cid));
+  expect(mapValues(store.getState().memberTips.frames, ({ length }) => length)).toEqual({ [other.cid]: 2 });
+  expect(getTipCoverImageUrl(stored(cid))).toMatch(/jpg$/);
+
+  await run(uploadPendingFiles());
+  const lostParts = () => [...getLostParts(store.getState().memberTips.uploads, stored(cid)).keys()];
+  expect([lostParts(), tipHasUploadedContent(stored(cid))]).toEqual([[1], false]);
+  const [part] = getTipsTimeline(stored(cid)) ?? [];
+  await run(addRecordedClips(cid, [await record('c', 3)], 0, part.cid));
+  expect(getTipsTimeline(stored(cid))?.map(({ duration }) => duration)).toEqual([3000, 2000]);
+  await run(uploadPendingFiles());
+  expect([lostParts(), tipHasUploadedContent(stored(cid))]).toEqual([[], true]);
+  expect(getTipAssets(cleanupTipForPublication(stored(cid)))).not.toContainEqual(
+    expect.objectContaining({ cid: lost.cid }),
+  );
+  expect(getRemainingFilesToUpload(store.getState())).toEqual([]);
+});
+
+it('takes back the clips of a failed processing, and a tip that was begun for them', async () => {
+  const tip = createNewTip();
+  store.dispatch(createLocalTip(tip));
+  vi.mocked(saveFrames).mockRejectedValue(new Error('No cover'));
+  const [first, second] = [await record('a', 4), await record('b', 2)];
+  await expect(run(addRecordedClips(tip.cid, [first], 0))).rejects.toThrow();
+  await expect(run(addRecordedClips(tip.cid, [second], 1000))).rejects.toThrow();
+  store.dispatch(dropRecordedClips(tip.cid, [second]));
+  expect(getTipsTimeline(stored(tip.cid))).toMatchObject([{ startPos: 0, endPos: 4000 }]);
+  store.dispatch(dropRecordedClips(tip.cid, [first]));
+  expect(stored(tip.cid)).toBeUndefined();
 });
 
 it.each([

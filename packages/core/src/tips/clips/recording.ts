@@ -1,43 +1,102 @@
-import { concat, concatMap, defer, map, type Observable, of, tap } from 'rxjs';
-import { getFilePathWithPrefixAndroid } from '../../offline/filePaths';
+import { concat, concatMap, defer, from, ignoreElements, map, type Observable, of } from 'rxjs';
+import { getFileNameFromUrl, getFilePathWithPrefixAndroid } from '../../offline/filePaths';
+import { fastUpdatePersitedData } from '../../state/persistence';
 import type { Thunk } from '../../state/store';
+import { getTipContent, getTipQuestion, getTipTitle } from '../display';
 import { getCurrentEditedTip } from '../editList';
-import { withVideoCover } from '../edits';
+import { withVideoCover, withVideoMetaData } from '../edits';
 import { createOneTimelinePartPerAsset } from '../factories';
-import { addTimelineAndAssetsToTips } from '../localThunks';
-import type { TipAsset } from '../records';
-import { createLocalAssetsFromMultipleVideoData, type RecordedClip } from './files';
+import { getTipAssets, getTipsAsset } from '../film/assets';
+import { getTipsTimeline, getTipsTimelinePart } from '../film/timeline';
+import { getTipsWithCollapsedData, getTipsWithoutTimelinePart } from '../film/timelineEdits';
+import { addTimelineAndAssetsToTips, changeLocalTip, updateLocalTip } from '../localThunks';
+import type { TipAsset, TipRecord } from '../records';
+import { createLocalAssetsFromMultipleVideoData, deleteLocalTips, type RecordedClip } from './files';
 import { generateMultipleAssetVideoFrames, generateTipsCoverImageFromTimelineAndAssets } from './pictures';
 
-const addAssets =
-  (tipCid: string, assets: readonly TipAsset[], pos: number): Thunk<Observable<number>> =>
+const isSameFile = (one = '', other = ''): boolean => getFileNameFromUrl(one) === getFileNameFromUrl(other);
+
+/** Makes clips parts of the tip, unless an earlier try has; gives them as the tip has them. */
+const storeClips =
+  (tipCid: string, clips: readonly TipAsset[], pos: number, insteadOf?: string): Thunk<readonly TipAsset[]> =>
   (dispatch, getState) => {
-    const timeline = createOneTimelinePartPerAsset(assets);
-    const add = (cover: string) => {
-      const tip = getCurrentEditedTip(getState(), tipCid);
-      if (!tip) return;
-      const tips = withVideoCover({ ...tip, status: 'draft' }, getFilePathWithPrefixAndroid(cover));
-      dispatch(addTimelineAndAssetsToTips({ tips, timeline, assets, pos }));
-    };
-    const framed = dispatch(generateTipsCoverImageFromTimelineAndAssets(timeline, assets)).pipe(
-      concatMap((cover) => {
-        if (!cover) throw new Error('No cover could be made');
-        return concat(of(0), dispatch(generateMultipleAssetVideoFrames(assets))).pipe(
-          tap({ complete: () => add(cover) }),
-        );
-      }),
-      map((done) => 50 + done / 2),
-    );
-    return concat(of(40), framed);
+    const tip = getCurrentEditedTip(getState(), tipCid);
+    if (!tip) throw new Error('The tip is gone');
+    const ownOf = ({ localUrl }: TipAsset) =>
+      getTipAssets(tip).find((asset) => isSameFile(asset.localUrl, localUrl));
+    const assets = clips.filter((clip) => !ownOf(clip));
+    if (assets.length > 0) {
+      // What colleagues can see of an online tip stays there while its author cuts it anew.
+      const isOnline = !!getState().memberTips.tips[tipCid];
+      const tips: TipRecord = isOnline ? tip : { ...tip, status: 'draft' };
+      const without = getTipsWithoutTimelinePart(tips, getTipsTimelinePart(tips, insteadOf));
+      const timeline = createOneTimelinePartPerAsset(assets);
+      dispatch(addTimelineAndAssetsToTips({ tips: without, timeline, assets, pos }));
+    }
+    return clips.map((clip) => ownOf(clip) ?? clip);
   };
 
+/** A picture of the first of these clips becomes the tip's cover. */
+export const makeCover =
+  (tipCid: string, assets: readonly TipAsset[]): Thunk<Observable<void>> =>
+  (dispatch, getState) =>
+    dispatch(generateTipsCoverImageFromTimelineAndAssets(createOneTimelinePartPerAsset(assets), assets)).pipe(
+      map((cover) => {
+        if (!cover) throw new Error('No cover could be made');
+        const tip = getCurrentEditedTip(getState(), tipCid);
+        if (tip) dispatch(updateLocalTip(withVideoCover(tip, getFilePathWithPrefixAndroid(cover))));
+      }),
+    );
+
 /**
- * Makes recorded clips parts of a tip, at a position of its timeline, and the tip a draft; emits the progress. The tip
- * changes only when all else has succeeded, so that a failure can be followed by another try with the same clips.
+ * Makes recorded clips parts of a tip, at a position of its timeline, and the tip a draft; then their pictures. Emits the
+ * progress. The clips are stored before anything that takes time, and in place of the part `insteadOf`, if there is one.
+ * A failure can be followed by another try with the same clips.
  */
 export const addRecordedClips =
-  (tipCid: string, clips: readonly RecordedClip[], pos: number): Thunk<Observable<number>> =>
+  (
+    tipCid: string,
+    clips: readonly RecordedClip[],
+    pos: number,
+    insteadOf?: string,
+  ): Thunk<Observable<number>> =>
   (dispatch) =>
     defer(() => createLocalAssetsFromMultipleVideoData(clips)).pipe(
-      concatMap((assets) => dispatch(addAssets(tipCid, assets, pos))),
+      concatMap((kept) => {
+        const assets = dispatch(storeClips(tipCid, kept, pos, insteadOf));
+        const pictures = defer(() => dispatch(generateMultipleAssetVideoFrames(assets)));
+        return concat(
+          from(fastUpdatePersitedData()).pipe(ignoreElements()),
+          of(40),
+          defer(() => dispatch(makeCover(tipCid, assets))).pipe(map(() => 50)),
+          pictures.pipe(map((done) => 50 + done / 2)),
+        );
+      }),
     );
+
+const hasWords = (tip: TipRecord): boolean =>
+  !!getTipTitle(tip) || !!getTipContent(tip) || !!getTipQuestion(tip);
+
+/** Takes clips back that a failed processing may have made parts of the tip; one that was only begun for them goes, too. */
+export const dropRecordedClips =
+  (tipCid: string, clips: readonly RecordedClip[]): Thunk =>
+  (dispatch, getState) => {
+    const isDropped = ({ localUrl }: TipAsset) => clips.some(({ url }) => isSameFile(url, localUrl));
+    const tip = getCurrentEditedTip(getState(), tipCid);
+    if (getTipAssets(tip).some(isDropped)) {
+      dispatch(
+        changeLocalTip(tipCid, (stored) => {
+          const parts = (getTipsTimeline(stored) ?? []).filter(({ assetId }) => {
+            const asset = getTipsAsset(stored, assetId);
+            return !!asset && isDropped(asset);
+          });
+          const rest = getTipsWithCollapsedData(
+            parts.reduce((cut, part) => getTipsWithoutTimelinePart(cut, part), stored),
+          );
+          return withVideoMetaData(rest, { assets: getTipAssets(rest).filter((asset) => !isDropped(asset)) });
+        }),
+      );
+    }
+    const rest = getCurrentEditedTip(getState(), tipCid);
+    if (rest && !getTipsTimeline(rest)?.length && !hasWords(rest)) dispatch(deleteLocalTips([rest]));
+  };

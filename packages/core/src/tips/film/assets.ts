@@ -21,6 +21,12 @@ export const getTipVideoAssets = memo((tip: MaybeTip): readonly TipAsset[] =>
 export const getTipsAsset = (tip: MaybeTip, assetCid: string | null | undefined): TipAsset | null =>
   getTipAssets(tip).find(({ cid }) => cid === assetCid) ?? null;
 
+/** Those that the film is made of: of a deleted sequence the clip stays behind. */
+export const getPlayedAssets = memo((tip: MaybeTip): readonly TipAsset[] => {
+  const played = new Set(getTipsTimeline(tip)?.map(({ assetId }) => assetId));
+  return getTipAssets(tip).filter(({ cid }) => played.has(cid));
+});
+
 export const getTipsAssetFromTimelinePart = (tip: MaybeTip, part: MaybePart): TipAsset | null =>
   getTipsAsset(tip, part?.assetId);
 

@@ -35,6 +35,8 @@ const plain = getTipsWithAssociatedColorInTimeline(
   ),
 );
 
+const getTipsWithText = (tip: TipRecord, overlay: TipOverlay) => getTipsWithOverlay(tip, overlay);
+
 const first = openBreak(plain, null, 2000);
 /** With a break from 2 s to 5 s. */
 const broken = getTipsWithBreak(plain, first);
@@ -92,6 +94,20 @@ test('rewording a break costs no text that lies over it', () => {
   const tip = getTipsWithOverlay(broken, text('over', 3000, 4000));
   const saved = getTipsWithBreak(tip, { ...first, overlay: withOverlayText(first.overlay, 'Look') });
   expect(getTipVideoOverlays(saved)).toContainEqual(text('over', 3000, 4000));
+});
+
+test.each([
+  ['longer', [2000, 7000], [3000, 5000], [1000, 8000]],
+  ['shorter', [2000, 4000], [3000, 4000], [1000, 5000]],
+  ['elsewhere', [9000, 12_000], [10_000, 12_000], [1000, 3000]],
+] as const)('texts over a break stay when it is %s, cut to its span', (_, span, over, beyond) => {
+  const texts = [text('over', 3000, 5000), text('beyond', 1000, 6000)];
+  const tip = texts.reduce(getTipsWithText, broken);
+  const saved = getTipVideoOverlays(
+    getTipsWithBreak(tip, moveBreak(tip, openBreak(tip, first.overlay), span)),
+  );
+  expect(saved).toContainEqual(text('over', over[0], over[1]));
+  expect(saved).toContainEqual(text('beyond', beyond[0], beyond[1]));
 });
 
 test('deleting a break leaves the tip as it was', () => {

@@ -1,4 +1,3 @@
-import { memo } from '../../common/memo';
 import { roundInteger } from '../../common/roundInteger';
 import { createTipOverlay } from '../factories';
 import type { TipOverlay, TipRecord, TipTimelinePart } from '../records';
@@ -15,9 +14,9 @@ import {
   createTimelinePausedPartFromPos,
   getTipsWithAssociatedColorInTimeline,
   getTipsWithCollapsedData,
+  getTipsWithMovedStill,
   getTipsWithOverlay,
   getTipsWithoutTimelinePart,
-  getTipsWithTimelinePartsInsertedAtPos,
   getUpdatedTimelinePausedPartFromPos,
 } from './timelineEdits';
 
@@ -63,13 +62,12 @@ export function moveBreak(tip: TipRecord, { overlay, part }: Break, [wanted, end
   return covering(overlay, moved, start);
 }
 
-const withStill = memo((tip: TipRecord, part: TipTimelinePart, start: number): TipRecord => {
+const withStill = (tip: TipRecord, part: TipTimelinePart, start: number): TipRecord => {
   const stored = getTipsTimelinePart(tip, part.cid);
-  // Taking it out and putting it back would cost the other texts that lie over it.
-  if (stored?.duration === part.duration && getTipsPositionAtTimelinePartStart(tip, stored) === start)
-    return tip;
-  return getTipsWithTimelinePartsInsertedAtPos(getTipsWithoutTimelinePart(tip, part), [part], start);
-});
+  const stays =
+    stored?.duration === part.duration && getTipsPositionAtTimelinePartStart(tip, stored) === start;
+  return stays ? tip : getTipsWithMovedStill(tip, part, start);
+};
 
 /** The tip with the break at its place, and no longer where it was. */
 export const previewBreak = (tip: TipRecord, { overlay, part }: Break): TipRecord =>

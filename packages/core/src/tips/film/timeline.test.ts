@@ -121,7 +121,7 @@ describe('another stretch of the clip takes its texts along', () => {
     ['the front cut: a text that is half gone', [4000, 12000], [6000, 8000], [5000, 6000]],
     ['the front cut: a text up to the end', [4000, 12000], [12000, 15000], [10000, 13000]],
     ['the front cut: a text that goes on behind', [4000, 12000], [14000, 16000], [12000, 14000]],
-    ['the front cut: a text that began before', [4000, 12000], [4000, 6000], [4000, 6000]],
+    ['the front cut: a text that began before', [4000, 12000], [4000, 6000], [4000, 5000]],
     ['the front cut: a text over the whole part', [4000, 12000], [4000, 16000], [4000, 14000]],
     ['the front cut: a text behind', [4000, 12000], [15000, 16000], [13000, 14000]],
     ['the end cut: a text that is half gone', [2000, 10000], [12000, 14000], [12000, 13000]],
@@ -129,7 +129,7 @@ describe('another stretch of the clip takes its texts along', () => {
     ['the end cut: a text that begins there and goes on', [2000, 10000], [14000, 15500], [13000, 13500]],
     ['the end cut: a text before', [2000, 10000], [1000, 5000], [1000, 5000]],
     ['more at the front', [0, 12000], [5000, 6000], [7000, 8000]],
-    ['a stretch far behind: a text that began before', [13000, 14000], [4000, 6000], [4000, 6000]],
+    ['a stretch far behind: a text that began before', [13000, 14000], [4000, 6000], [4000, 5000]],
     ['a stretch far before: a text that began before', [0, 1000], [4000, 6000], [4000, 5000]],
   ])('%s', (_, stretch, before, after) => {
     const tip = edits.getTipsWithEditedTimelinePart(tipOf(three, [text(before)]), part('b', stretch));

@@ -85,6 +85,38 @@ export const getTipsWithTimelinePartsInsertedAtPos = memo(
   },
 );
 
+/** A time of the film that stays together, and by how much it moves. */
+interface Stretch {
+  readonly from: number;
+  readonly to: number;
+  readonly by: number;
+  /** How much longer a still picture is held at its end. */
+  readonly more?: number;
+}
+
+/** The text over what is left of its pictures: once, unless others have come between them. */
+function followPictures(overlay: TipOverlay, stretches: readonly Stretch[]): readonly TipOverlay[] {
+  const { startPos, endPos } = overlay;
+  const isOver = ({ from, to }: Stretch) =>
+    from < to && startPos < to && (endPos > from || (endPos === from && endPos === startPos));
+  const spans = stretches
+    .filter(isOver)
+    .map(({ from, to, by, more = 0 }) => {
+      const end = endPos > to ? to + more : endPos;
+      return [Math.max(startPos, from) + by, end + by] as const;
+    })
+    .sort(([one], [other]) => one - other);
+  const joined = joinNeighbours(spans, ([start, end], next) =>
+    next[0] === end ? ([start, next[1]] as const) : undefined,
+  );
+  return joined.map(([start, end], i) => ({
+    ...overlay,
+    ...(i > 0 && { cid: newClientId() }),
+    startPos: start,
+    endPos: end,
+  }));
+}
+
 /** Plays another stretch of a part's clip in its place. */
 export const getTipsWithEditedTimelinePart = memo((tip: TipRecord, edited: MaybePart): TipRecord => {
   const known = ensureTipVideoDataExist(tip);
@@ -94,50 +126,64 @@ export const getTipsWithEditedTimelinePart = memo((tip: TipRecord, edited: Maybe
   const end = start + old.duration;
   /** By how much the part begins earlier and ends later in its clip. */
   const [before, after] = [old.startPos - edited.startPos, edited.endPos - old.endPos];
-  const newEnd = end + before + after;
-  const within = (position: number) => Math.min(Math.max(position, start), newEnd);
-
   const timeline = (getTipsTimeline(known) ?? []).map((part) => (part.cid === edited.cid ? edited : part));
-  return withOverlays(known, timeline, (overlay) => {
-    const { startPos, endPos } = overlay;
-    if (endPos <= start) return overlay;
-    if (startPos >= end) return shift(overlay, before + after);
-    const beginsEarlier = startPos < start;
-    if (endPos > end) {
-      return {
-        ...overlay,
-        startPos: beginsEarlier ? startPos : within(startPos + before),
-        endPos: endPos + before + after,
-      };
-    }
-    // What began earlier goes on for as long as it did.
-    if (beginsEarlier) return { ...overlay, endPos: Math.max(start, Math.min(endPos, end + after)) };
-    const isCutAway = endPos + before <= start || startPos + before >= newEnd;
-    return isCutAway
-      ? []
-      : { ...overlay, startPos: within(startPos + before), endPos: within(endPos + before) };
-  });
+  return withOverlays(known, timeline, (overlay) =>
+    followPictures(overlay, [
+      { from: 0, to: start, by: 0 },
+      { from: start + Math.max(0, -before), to: end + Math.min(0, after), by: before },
+      { from: end, to: Number.POSITIVE_INFINITY, by: before + after },
+    ]),
+  );
 });
+
+/** The times that stay when a part is taken away. */
+const around = (start: number, duration: number): readonly Stretch[] => [
+  { from: 0, to: start, by: 0 },
+  { from: start + duration, to: Number.POSITIVE_INFINITY, by: -duration },
+];
 
 export const getTipsWithoutTimelinePart = memo((tip: TipRecord, removed: MaybePart): TipRecord => {
   const known = ensureTipVideoDataExist(tip);
   const part = getTipsTimelinePart(known, removed?.cid);
   if (!part) return known;
   const start = getTipsPositionAtTimelinePartStart(known, part) ?? 0;
-  const end = start + part.duration;
   const timeline = (getTipsTimeline(known) ?? []).filter(({ cid }) => cid !== part.cid);
-  return withOverlays(known, timeline, (overlay) => {
-    const { startPos, endPos } = overlay;
-    if (startPos >= start && endPos <= end) return [];
-    if (endPos <= start) return overlay;
-    if (startPos >= end) return shift(overlay, -part.duration);
-    return {
-      ...overlay,
-      startPos: Math.min(startPos, start),
-      endPos: endPos <= end ? start : endPos - part.duration,
-    };
-  });
+  return withOverlays(known, timeline, (overlay) => followPictures(overlay, around(start, part.duration)));
 });
+
+/**
+ * Puts a still picture that the film has to a position of the film without it, or gives it another length. The texts over
+ * it go along; of its own, which says where it is, nothing stays.
+ */
+export const getTipsWithMovedStill = memo(
+  (tip: TipRecord, still: TipTimelinePart, position: number): TipRecord => {
+    const old = getTipsTimelinePart(tip, still.cid);
+    const film = getTipsWithoutTimelinePart(tip, old);
+    const moved = getTipsWithTimelinePartsInsertedAtPos(film, [still], position);
+    if (!old) return moved;
+    const start = getTipsPositionAtTimelinePartStart(tip, old) ?? 0;
+    const end = start + old.duration;
+    const others = around(start, old.duration).flatMap(({ from, to, by }): Stretch[] => {
+      const border = position - by;
+      return [
+        { from, to: Math.min(to, border), by },
+        { from: Math.max(from, border), to, by: by + still.duration },
+      ];
+    });
+    const kept: Stretch = {
+      from: start,
+      to: Math.min(end, start + still.duration),
+      by: position - start,
+      more: Math.max(0, still.duration - old.duration),
+    };
+    const texts = getTipVideoOverlays(tip).filter(
+      ({ linkedTimelinePart }) => linkedTimelinePart !== still.cid,
+    );
+    return withVideoMetaData(moved, {
+      overlays: texts.flatMap((text) => followPictures(text, [...others, kept])),
+    });
+  },
+);
 
 // Joining what touches again
 

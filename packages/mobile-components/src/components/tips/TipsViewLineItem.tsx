@@ -30,6 +30,12 @@ interface TipsViewLineItemProps {
   readonly isInEditMode?: boolean;
   readonly isSelected?: boolean;
   readonly showMetrics?: boolean;
+  /** In place of the tip's own title. */
+  readonly title?: string;
+  /** A file on this device, for a tip that has no cover on the server. */
+  readonly ownCover?: string;
+  /** What there is to say of it, under the title. */
+  readonly note?: { readonly text: string; readonly color: string };
   readonly style?: StyleProp<ViewStyle>;
 }
 
@@ -53,6 +59,9 @@ export const TipsViewLineItem = memo(function TipsViewLineItem({
   isInEditMode = false,
   isSelected = false,
   showMetrics = true,
+  title = getTipTitle(tip),
+  ownCover,
+  note,
   style,
 }: TipsViewLineItemProps) {
   const dispatch = useAppDispatch();
@@ -65,9 +74,16 @@ export const TipsViewLineItem = memo(function TipsViewLineItem({
         onLongPress={onLongPress && (() => onLongPress(tip))}
       >
         <View style={lineStyles.line}>
-          <ClampedText numberOfLines={2} lineHeight={15.5} style={styles.title}>
-            {getTipTitle(tip)}
-          </ClampedText>
+          <View style={styles.words}>
+            <ClampedText numberOfLines={note ? 1 : 2} lineHeight={15.5} style={styles.title}>
+              {title}
+            </ClampedText>
+            {note && (
+              <Text numberOfLines={1} style={[styles.note, { color: note.color }]}>
+                {note.text}
+              </Text>
+            )}
+          </View>
           {isInEditMode ? (
             <View style={[styles.ring, isSelected && styles.selected]}>
               {isSelected && <CheckIcon fill={SELECTED} style={styles.check} />}
@@ -76,7 +92,11 @@ export const TipsViewLineItem = memo(function TipsViewLineItem({
             showMetrics && <TipMetrics tip={tip} />
           )}
           <View style={[lineStyles.thumbnail, styles.raised]}>
-            <CachedImage {...tipCover(getTipCoverImageUrl(tip, 'original', true))} style={styles.cover} />
+            <CachedImage
+              {...tipCover(getTipCoverImageUrl(tip, 'original', true))}
+              {...(ownCover && { url: ownCover })}
+              style={styles.cover}
+            />
           </View>
         </View>
       </OpacityTouchable>
@@ -115,7 +135,9 @@ function MoodCount({ mood, count }: { readonly mood: Mood; readonly count: numbe
 }
 
 const styles = StyleSheet.create({
-  title: { flex: 1, fontSize: 14, color: TEXT_COLOR },
+  words: { flex: 1, gap: 2 },
+  title: { fontSize: 14, color: TEXT_COLOR },
+  note: { fontSize: 12, fontWeight: '700' },
   raised: { backgroundColor: EMPTY_COLOR, ...ELEVATION_STYLES.lvl1 },
   cover: { width: '100%', height: '100%', borderRadius: 5 },
   metrics: { alignItems: 'flex-end', marginLeft: 12 },

@@ -1,17 +1,15 @@
 import { deleteFileOrFolder, findLocalFile } from '@meridane/core/offline/filePaths';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
-import { deleteLocalTips, type RecordedClip } from '@meridane/core/tips/clips/files';
-import { addRecordedClips } from '@meridane/core/tips/clips/recording';
-import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
+import type { RecordedClip } from '@meridane/core/tips/clips/files';
+import { addRecordedClips, dropRecordedClips } from '@meridane/core/tips/clips/recording';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useState } from 'react';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
-import { goBack } from '../../navigation/actions';
 import type { ScreenProps } from '../../navigation/screenProps';
-import { goToEditTips } from '../../navigation/tipsActions';
+import { goToEditTips, leaveRecorder } from '../../navigation/tipsActions';
 import { TipsEditScreenHeader } from './chrome/TipsEditScreenHeader';
 import { useEditedTip } from './editedTip';
 import { CameraRecorder } from './recorder/CameraRecorder';
@@ -29,6 +27,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
   const dispatch = useAppDispatch();
   const { send } = useRequest();
   const tip = useEditedTip();
+  const { markerPosition = 0, insteadOf } = route.params ?? {};
   const [clips, setClips] = useState<readonly RecordedClip[]>([]);
   const [isRecording, setRecording] = useState(false);
   /** Of the processing; nothing while there is none. */
@@ -42,7 +41,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
       setProgress(undefined);
     };
     afterInteractions(() =>
-      send(addRecordedClips(tip.cid, clips, route.params?.markerPosition ?? 0), {
+      send(addRecordedClips(tip.cid, clips, markerPosition, insteadOf), {
         next: setProgress,
         error: comeBack,
         complete: () => dispatch(goToEditTips({ tipsCid: tip.cid, tipsType: 'tips' })),
@@ -57,13 +56,13 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
 
   const leave = () => {
     if (progress !== undefined) return;
-    if (clips.length === 0) return dispatch(goBack());
+    if (clips.length === 0) return dispatch(leaveRecorder());
     const hide = () => dispatch(hidePortal(PORTALS.DELETION_MODAL));
     const onConfirm = () => {
       hide();
-      dispatch(goBack());
+      dispatch(leaveRecorder());
+      dispatch(dropRecordedClips(tip.cid, clips));
       for (const { url } of clips) deleteFileOrFolder(url);
-      if (!getTipsTimeline(tip)?.length) dispatch(deleteLocalTips([tip]));
     };
     const texts = {
       text: t('global-user:tipsEdit.recording.looseContentWarning'),

@@ -5,6 +5,7 @@ import { resting } from '../../components/state/RestWhenCovered';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { goToOwnTips } from '../../navigation/tipsActions';
 import { useEditedTip } from './editedTip';
+import { EmptyFilm } from './home/EmptyFilm';
 import { TimelineHome } from './home/TimelineHome';
 
 function TipsEditHomePage({ route }: ScreenProps<'TipsEditHome'>) {
@@ -12,7 +13,7 @@ function TipsEditHomePage({ route }: ScreenProps<'TipsEditHome'>) {
   const tip = useEditedTip();
   useBackButton(() => dispatch(goToOwnTips()));
   const timeline = getTipsTimeline(tip);
-  if (!timeline?.length) return null;
+  if (!timeline?.length) return <EmptyFilm tipsCid={tip.cid} />;
   return <TimelineHome key={JSON.stringify(timeline)} currentTip={tip} arrival={route.params} />;
 }
 

@@ -1,6 +1,11 @@
-import { needsPreparation, prepareTipForEdition } from '@meridane/core/tips/clips/preparation';
+import {
+  completeRecordedFilm,
+  needsPreparation,
+  prepareTipForEdition,
+} from '@meridane/core/tips/clips/preparation';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { useEffect, useState } from 'react';
+import { useAppDispatch } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
 
 type Preparation =
@@ -11,6 +16,7 @@ type Preparation =
 /** Brings the files of the tip, as it was opened, onto the device. The work goes on when the editor is left. */
 export function usePreparation(tip: TipRecord): Preparation {
   const { send } = useRequest();
+  const dispatch = useAppDispatch();
   const [opened] = useState(tip);
   const [preparation, setPreparation] = useState<Preparation>({
     kind: needsPreparation(tip) ? 'checking' : 'ready',
@@ -21,9 +27,12 @@ export function usePreparation(tip: TipRecord): Preparation {
         next: (progress) => setPreparation({ kind: 'working', progress }),
         error: () =>
           setPreparation((last) => (last.kind === 'working' ? last : { kind: 'working', progress: 0 })),
-        complete: () => setPreparation({ kind: 'ready' }),
+        complete: () => {
+          setPreparation({ kind: 'ready' });
+          void dispatch(completeRecordedFilm(opened.cid));
+        },
       }),
-    [send, opened],
+    [send, dispatch, opened],
   );
   return preparation;
 }

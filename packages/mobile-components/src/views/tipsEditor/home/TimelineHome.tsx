@@ -22,6 +22,7 @@ import { DARK } from '../chrome/colors';
 import { FilmFrame } from '../chrome/FilmFrame';
 import { TipsTimelineBar } from '../timeline/bars';
 import { usePlayhead } from '../timeline/usePlayhead';
+import { LostSequences } from './LostSequences';
 import { type Addition, VideoActionBar } from './VideoActionBar';
 
 const ADDERS = { text: goToEditTipsOverlay, break: goToEditTipsInsert, video: goToEditTipsAddTimeline };
@@ -82,6 +83,7 @@ export function TimelineHome({ currentTip: tip, arrival }: TimelineHomeProps) {
           onTimelinePress={openPart}
           onOverlayPress={openOverlay}
         />
+        <LostSequences tip={tip} onPress={openPart} />
       </ScrollView>
       <VideoActionBar isOnBreak={isInsideBreak(tip, currentTime)} onAdd={add} />
     </>

@@ -5,15 +5,14 @@ import {
   getRefusedTips,
   getValidatedTips,
 } from '@meridane/core/tips/editList';
-import { isDraftTips } from '@meridane/core/tips/edits';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { Text } from '../../../components/text/Text';
-import { TipsViewLineItem } from '../../../components/tips/TipsViewLineItem';
 import { SECTION_COLORS } from '../chrome/colors';
+import { OwnTip } from './OwnTip';
 
 type Tips = readonly TipRecord[];
 
@@ -81,14 +80,12 @@ export function OwnTipsSectionList({ tips, selection, onPress, onLongPress }: Ow
         {t(item.section.title)}
       </Text>
     ) : (
-      <TipsViewLineItem
+      <OwnTip
         tip={item.tip}
-        showMetrics={!isDraftTips(item.tip)}
-        isInEditMode={isSelecting}
-        isSelected={selection?.includes(item.tip.cid)}
+        isSelecting={isSelecting}
+        isSelected={!!selection?.includes(item.tip.cid)}
         onPress={press}
         onLongPress={longPress}
-        style={styles.tip}
       />
     );
   return (
@@ -112,5 +109,4 @@ const styles = StyleSheet.create({
     paddingBottom: 80,
   },
   title: { marginTop: 12, marginBottom: 10, fontSize: 18, fontWeight: '700' },
-  tip: { marginBottom: 8 },
 });

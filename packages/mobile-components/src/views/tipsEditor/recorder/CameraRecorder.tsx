@@ -15,7 +15,7 @@ import { lineIcon } from '../../../components/icons/lineIcon';
 import { PlayIcon } from '../../../components/icons/playerIcons';
 import { useHasFocus } from '../../../components/state/useHasFocus';
 import { VideoPlayer } from '../../../components/video/VideoPlayer';
-import { goBack } from '../../../navigation/actions';
+import { leaveRecorder } from '../../../navigation/tipsActions';
 import { CONTROLS_HEIGHT, RecordControls } from './RecordControls';
 import { RecordingSequenceBar } from './RecordingSequenceBar';
 import { useRecording } from './useRecording';
@@ -139,7 +139,7 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
 export const CameraRecorder = withPermissionGate({
   Component: Recorder,
   permissions: [PERMISSIONS.CAMERA, PERMISSIONS.MICROPHONE],
-  onCancel: (dispatch) => dispatch(goBack()),
+  onCancel: (dispatch) => dispatch(leaveRecorder()),
 });
 
 const styles = StyleSheet.create({
