@@ -1,5 +1,6 @@
 import { getTipVideoOverlays } from '@meridane/core/tips/film/overlays';
 import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
+import type { TipRecord } from '@meridane/core/tips/records';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drag } from './finger';
@@ -10,6 +11,12 @@ import { playerIn } from './watching';
 
 /** On the timeline. */
 const SECOND = 55;
+
+/** When each text comes and goes. */
+const textsOf = (tip: TipRecord) =>
+  Object.fromEntries(
+    getTipVideoOverlays(tip).map(({ content, startPos, endPos }) => [content?.value, [startPos, endPos]]),
+  );
 
 function editorOn(page: Page) {
   const slider = (name: string) => page.getByRole('slider', { name });
@@ -59,68 +66,108 @@ function editorOn(page: Page) {
       await isHome();
     },
     parts: async () => getTipsTimeline(await tip())?.map(({ startPos, duration }) => [startPos, duration]),
-    texts: async () =>
-      Object.fromEntries(
-        getTipVideoOverlays(await tip()).map(({ content, startPos, endPos }) => [
-          content?.value,
-          [startPos, endPos],
-        ]),
-      ),
+    texts: async () => textsOf(await tip()),
   };
 }
 
-test('an author records, trims, adds a text, a break and a question; a colleague watches that cut', {
-  timeout: 240_000,
+test('an author films, cuts and publishes, killed at each step and cut off during the upload; a colleague sees that film', {
+  timeout: 400_000,
 }, async () => {
   const author = await openApp({ as: 'learner' });
-  const { page, server } = author;
+  const { page, server, restart, goOffline, goOnline } = author;
   const { stands, move, step, open, write, leave, parts, texts, tip } = editorOn(page);
+  /** The app is killed, and the author goes on from the list. */
+  const goOn = async (title: string | RegExp = /\d:\d\d/) => {
+    await restart();
+    await openOwnTips(page);
+    await page.getByRole('button', { name: title }).click();
+    await button(page, 'Video sequence edit, 1').waitFor();
+  };
   await allowCamera(page);
   await openOwnTips(page);
   await startTip(page, 'video');
-  await recordClip(page);
-  await recordClip(page);
+  for (let take = 0; take < 3; take++) await recordClip(page);
+  // Killed while it makes the pictures, without a word.
+  await page.evaluate(() => {
+    OffscreenCanvas.prototype.convertToBlob = () => new Promise(() => {});
+  });
+  await goOffline();
   await button(page, 'Validate').click();
+  await expect.poll(parts).toHaveLength(3);
+  await page.reload();
+  await goOn();
+  const area = page.getByTestId('timeline.area').last();
+  const seconds = ((await parts()) ?? []).reduce((sum, [, duration]) => sum + duration / 1000, 0);
+  await expect.poll(() => area.locator('img').count()).toBe(seconds);
 
   await open('Video sequence edit, 1');
-  const [[, first], [, second]] = (await parts()) ?? [];
+  const [[, first], [, second], [, third]] = (await parts()) ?? [];
   await move('Start', 1);
   await step('End', (3000 - first) / 1000);
   await leave('Validate');
+  await goOn();
   await open('Text');
   await write('At the top', 'Hands first');
   await move('End', -1.6);
   await leave('Validate');
+  await goOn();
   await move('Position', 2);
   await stands('Position', 2000);
   await open('Break');
   await write('In a white box', 'Now think');
   await move('End', -1);
   await leave('Validate');
-  expect(await parts()).toEqual([
+  await goOn();
+  const cut = [
     [1000, 2000],
     [0, 2000],
     [0, second],
-  ]);
-  expect(await texts()).toEqual({ 'Hands first': [0, 1400], 'Now think': [2000, 4000] });
+    [0, third],
+  ];
+  const words = { 'Hands first': [0, 1400], 'Now think': [2000, 4000] };
+  expect([await parts(), await texts()]).toEqual([cut, words]);
 
-  const { cid } = await tip();
   await button(page, 'Next').click();
   await page.getByRole('radio', { name: 'True/False' }).click();
   await field(page, 'Your question').fill('Hands come first.');
   await page.getByRole('switch', { name: 'True' }).click();
-  await button(page, 'Next').click();
-  await field(page, 'Title').fill('Two takes');
+  await goOn();
+  await page.getByRole('tab', { name: 'Content' }).click();
+  await field(page, 'Title').fill('Three takes');
   await field(page, 'Content').fill('Filmed at the counter.');
-  await button(page, "I'm done!").click();
+  await goOn('Three takes');
+
+  // The first film has begun to arrive when the network goes.
+  const { cid } = await tip();
+  const mend = server.disturb('PUT /uploads/*', { kind: 'lose', when: 'after' });
+  await goOnline();
+  await expect.poll(() => server.received('PUT /uploads/*').length).toBeGreaterThan(0);
+  await goOffline();
+  await goOn('Three takes');
+  mend();
+  await goOnline();
+  await page.getByRole('tab', { name: 'Content' }).click();
+  await button(page, "I'm done!").click({ timeout: 60_000 });
+  await goOffline();
   await button(page, 'Publish the tip').click();
+  await page.getByText('Waits to be published').waitFor();
+  await restart();
+  await goOnline();
   await expect.poll(() => server.received('PUT /member/tips/*')).toHaveLength(1);
+  await openOwnTips(page);
+  await page.getByText('Waits to be published').waitFor({ state: 'detached' });
   await author.close();
 
   const { page: other, close } = await openApp({ as: 'manager' });
   const { videos, press, time } = playerIn(other);
   await other.getByRole('tab', { name: 'For me' }).waitFor();
-  await other.evaluate((id) => meridane.getDispatch()(meridane.actions.goToViewTip(id)), cid);
+  const seen = await other.evaluate((id) => {
+    const dispatch = meridane.getDispatch();
+    dispatch(meridane.actions.goToViewTip(id));
+    return dispatch((_, getState) => getState().tips.tips[id]);
+  }, cid);
+  expect(getTipsTimeline(seen)?.map(({ startPos, duration }) => [startPos, duration])).toEqual(cut);
+  expect(textsOf(seen)).toEqual(words);
   await other.getByText('Hands first').waitFor();
   expect(await videos()).toMatchObject([{ currentTime: 1 }]);
   expect(await other.getByText('Now think').count()).toBe(0);

@@ -53,7 +53,7 @@ test('clips are recorded without network, become parts with their pictures, and 
   await startTip(page, 'video');
   await page.getByText('- Microphone').waitFor();
   await button(page, 'Quit').click();
-  await expectPage(page, 'Content');
+  await expectPage(page, 'TipsEditListMenu');
 
   await allowCamera(page);
   await openOwnTips(page);
@@ -201,7 +201,7 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
   await expect.poll(() => playedBack(page)).toBeGreaterThan(0);
   await close(page);
   await button(page, 'Quit').click();
-  await expectPage(page, 'Content');
+  await expectPage(page, 'TipsEditListMenu');
   expect(await workingCopies(page)).toMatchObject([{ cid: 'corlantatip460' }]);
   expect(server.requests.filter(({ status }) => status === 404)).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { newClientId } from '@meridane/core/common/clientId';
 import { now } from '@meridane/core/common/clock';
 import { deleteLocalTips } from '@meridane/core/tips/clips/files';
+import { completeRecordedFilm } from '@meridane/core/tips/clips/preparation';
 import { addRecordedClips } from '@meridane/core/tips/clips/recording';
 import { getCurrentEditedTip, getEditTipList } from '@meridane/core/tips/editList';
 import { isDraftTips, withNotion } from '@meridane/core/tips/edits';
@@ -89,6 +90,7 @@ export const author: Deed = async (learner) => {
     return note(`tip ${cid}`, undefined);
   }
   openEditor(learner);
+  await store.dispatch(completeRecordedFilm(cid));
   const before = factsOfTip(server, tip.notion);
   if (!known.includes(tip)) note(`own tip ${cid}`, before);
   const facts = { ...before, ...(await chooseEdit(learner, tip, before)(learner, cid, before)) };

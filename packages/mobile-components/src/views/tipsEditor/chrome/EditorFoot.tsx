@@ -1,4 +1,5 @@
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -11,10 +12,19 @@ interface EditorFootProps {
   readonly deleteWarning: string;
   /** Once the author has confirmed. Without it there is no button. */
   readonly onDelete?: () => void;
+  /** What else can be done, under the help. */
+  readonly children?: ReactNode;
 }
 
 /** Under the timeline of a text, a break or a part: how to use it, and the way to delete the thing. */
-export function EditorFoot({ helpText, helpWidth, deleteText, deleteWarning, onDelete }: EditorFootProps) {
+export function EditorFoot({
+  helpText,
+  helpWidth,
+  deleteText,
+  deleteWarning,
+  onDelete,
+  children,
+}: EditorFootProps) {
   const dispatch = useAppDispatch();
   const ask = () => {
     const onClose = () => dispatch(hidePortal(PORTALS.DELETION_MODAL));
@@ -27,6 +37,7 @@ export function EditorFoot({ helpText, helpWidth, deleteText, deleteWarning, onD
   return (
     <View style={styles.foot}>
       <Text style={[styles.help, { maxWidth: helpWidth }]}>{helpText}</Text>
+      {children}
       {onDelete && <TipsEditDeleteButton text={deleteText} onPress={ask} />}
     </View>
   );

@@ -24,6 +24,15 @@ export function LostSequences({ tip, onPress }: LostSequencesProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
-  text: { fontSize: 15, fontWeight: '700', color: AMBER, textAlign: 'center' },
+  line: {
+    minHeight: 44,
+    alignSelf: 'center',
+    justifyContent: 'center',
+    marginTop: 16,
+    paddingHorizontal: 20,
+    borderWidth: 1,
+    borderRadius: 22,
+    borderColor: AMBER,
+  },
+  text: { fontSize: 15, color: AMBER, textAlign: 'center' },
 });

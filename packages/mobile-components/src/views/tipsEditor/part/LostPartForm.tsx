@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { VideoIcon } from '../../../components/icons/icons';
 import { DARK } from '../chrome/colors';
 import { EditorFoot } from '../chrome/EditorFoot';
 
@@ -18,25 +19,25 @@ export function LostPartForm({ number, onFilmAnew, onDelete }: LostPartFormProps
   const { mainColor, mainColorText } = useDesign();
   return (
     <View style={styles.page}>
-      <ActionButton
-        text={t('global-user:tipsEdit.assets.filmAnew')}
-        bgColor={mainColor}
-        textColor={mainColorText}
-        btnStyle={styles.film}
-        onPress={onFilmAnew}
-      />
       <EditorFoot
         helpText={t('global-user:tipsEdit.assets.lost', { number })}
         helpWidth={420}
         deleteText={t('global-user:tipsEdit.assets.deleteSequence')}
         deleteWarning={t('global-user:tipsEdit.assets.deleteWarning')}
         onDelete={onDelete}
-      />
+      >
+        <ActionButton
+          text={t('global-user:tipsEdit.assets.filmAnew')}
+          Icon={VideoIcon}
+          bgColor={mainColor}
+          textColor={mainColorText}
+          onPress={onFilmAnew}
+        />
+      </EditorFoot>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, flexDirection: 'column-reverse', backgroundColor: DARK },
-  film: { alignSelf: 'center', height: 46, borderRadius: 23, marginBottom: 24 },
+  page: { flex: 1, paddingTop: 24, backgroundColor: DARK },
 });
