@@ -135,6 +135,8 @@ test('an author films, cuts and publishes, killed at each step and cut off durin
   await page.getByRole('tab', { name: 'Content' }).click();
   await field(page, 'Title').fill('Three takes');
   await field(page, 'Content').fill('Filmed at the counter.');
+  // Held back for a second after the last keystroke.
+  await expect.poll(async () => (await tip()).notion?.content).toBe('Filmed at the counter.');
   await goOn('Three takes');
 
   // The first film has begun to arrive when the network goes.

@@ -205,3 +205,36 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
   expect(await workingCopies(page)).toMatchObject([{ cid: 'corlantatip460' }]);
   expect(server.requests.filter(({ status }) => status === 404)).toEqual([]);
 });
+
+test('a sequence whose film is lost is named, and filmed anew in its place', {
+  timeout: 180_000,
+}, async () => {
+  const { page, server, goOffline, goOnline } = await openApp({ as: 'learner' });
+  const lost = button(page, 'Video sequence 1 is lost');
+  const parts = async () => getTipsTimeline((await workingCopies(page))[0]) ?? [];
+  await allowCamera(page);
+  await openOwnTips(page);
+  await goOffline();
+  await startTip(page, 'video');
+  await recordClip(page);
+  await button(page, 'Validate').click();
+  await expectPage(page, 'TipsEditHome');
+  const [before] = await parts();
+  const [film] = await documents(page, /\.(mp4|webm)$/);
+  await page.evaluate(async (name) => {
+    const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');
+    await folder.removeEntry(name);
+  }, film);
+
+  await lost.click();
+  await button(page, 'Film it anew').click();
+  await recordClip(page);
+  await button(page, 'Validate').click();
+  await expectPage(page, 'TipsEditHome');
+  await lost.waitFor({ state: 'detached' });
+  expect(await parts()).toMatchObject([{ cid: expect.not.stringMatching(before.cid) }]);
+  await goOnline();
+  await expect.poll(() => server.received('PUT /uploads/*')).toHaveLength(1);
+  await page.getByText('Files upload in progress...').waitFor({ state: 'detached' });
+  expect(server.complaints()).toEqual([]);
+});

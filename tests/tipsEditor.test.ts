@@ -119,6 +119,18 @@ test('drafts are filtered, selected and deleted with their files; a refused tip 
   await expect.poll(() => documents(page, /png$/)).toEqual([]);
   expect(await workingCopies(page)).toEqual([]);
 
+  // What colleagues don't have of an online tip is said, and can be taken back.
+  await line(page, 'Water before you open').click();
+  await field(page, 'Title').fill('Water at');
+  await button(page, 'Next').click();
+  await leave(page, 'Back to drafts');
+  await expect.poll(() => sectionOf(page, 'Water at')).toBe('Online');
+  await page.getByText('Unpublished changes').waitFor();
+  await button(page, /^Discard the changes/).click();
+  await button(page, 'Validate').click();
+  await line(page, 'Water before you open').waitFor();
+  expect(await workingCopies(page)).toEqual([]);
+
   // The modal of an app that was killed does not come back over the next tip.
   await line(page, 'Stack the paint five high').click();
   await button(page, 'Next').click();

@@ -116,8 +116,11 @@ it('runs one loop, which comes back to what has failed', async () => {
   expect(server.received(PUT).map(({ status }) => status)).toEqual([500, 200]);
 });
 
-it('tries a file that is refused each time ever more seldom', async () => {
+it.each([
+  ['is refused each time ever more seldom', 500, 5],
+  ['waits for a network each time', null, 20],
+])('tries a file that %s', async (_, status, attempts) => {
   await tipWithCover('cover');
-  const times = await refusedMinute(() => store.dispatch(startTipUploadProcess()), 500);
-  expect([...times.values()]).toEqual([5]);
+  const times = await refusedMinute(() => store.dispatch(startTipUploadProcess()), status);
+  expect([...times.values()]).toEqual([attempts]);
 });

@@ -15,6 +15,7 @@ import {
 } from 'rxjs';
 import { now } from '../common/clock';
 import { findLocalFile, getFileNameFromUrl } from '../offline/filePaths';
+import { isRequestError, whatFailed } from '../requests/refusals';
 import type { UploadAddress } from '../state/actions/session';
 import type { Thunk } from '../state/store';
 import { getSetbacks } from '../sync/setbacks';
@@ -92,19 +93,24 @@ const uploadFiles =
   (isDue: (sourceFilePath: string) => boolean): Thunk<Observable<Attempt>> =>
   (dispatch, getState) => {
     const setbacks = dispatch(getSetbacks());
-    const conclude = (sourceFilePath: string) => {
+    const conclude = (sourceFilePath: string, error: unknown) => {
       const key = keyOf(sourceFilePath);
       if (getLocalUploadFiles(getState())[sourceFilePath]?.status === 'uploaded') setbacks.forget(key);
-      else setbacks.add(key, sourceFilePath);
+      // Without network a file may be tried as soon as there is one.
+      else setbacks.add(key, sourceFilePath, !isRequestError(error) || whatFailed(error) !== 'way');
     };
     return defer(() => from(getRemainingFilesToUpload(getState()))).pipe(
       filter(({ sourceFilePath }) => isDue(sourceFilePath)),
-      concatMap(({ sourceFilePath }) =>
-        dispatch(uploadFile(sourceFilePath)).pipe(
-          catchError(() => EMPTY),
-          finalize(() => conclude(sourceFilePath)),
-        ),
-      ),
+      concatMap(({ sourceFilePath }) => {
+        let failure: unknown;
+        return dispatch(uploadFile(sourceFilePath)).pipe(
+          catchError((error) => {
+            failure = error;
+            return EMPTY;
+          }),
+          finalize(() => conclude(sourceFilePath, failure)),
+        );
+      }),
     );
   };
 
