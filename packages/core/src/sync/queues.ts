@@ -105,7 +105,9 @@ export const QUEUES = {
     keyOf: ({ cid }) => cid,
     send: (tip) => (tip._isDeleted ? deleteTip(tip) : createorUpdateTip(tip)),
     loss: (tip) => ({ kind: 'tip', id: tip._id ?? tip.cid, title: getTipTitle(tip) }),
-    drafts: ({ memberTips }) => Object.values(memberTips.tempTips),
+    // An online tip that was only looked at is no work.
+    drafts: ({ memberTips: { tips, tempTips } }) =>
+      Object.values(tempTips).filter(({ cid, _isEdited }) => !tips[cid] || _isEdited),
     confirmedBy: [CREATE_OR_UPDATE_TIP, DELETE_TIP],
   }),
   archivedRuns: queue({

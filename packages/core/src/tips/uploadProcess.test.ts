@@ -118,7 +118,7 @@ it('runs one loop, which comes back to what has failed', async () => {
 
 it.each([
   ['is refused each time ever more seldom', 500, 5],
-  ['waits for a network each time', null, 20],
+  ['waits for a network each time', null, 21],
 ])('tries a file that %s', async (_, status, attempts) => {
   await tipWithCover('cover');
   const times = await refusedMinute(() => store.dispatch(startTipUploadProcess()), status);
