@@ -233,8 +233,9 @@ test('a sequence whose film is lost is named, and filmed anew in its place', {
   await expectPage(page, 'TipsEditHome');
   await lost.waitFor({ state: 'detached' });
   expect(await parts()).toMatchObject([{ cid: expect.not.stringMatching(before.cid) }]);
+  const earlier = server.received('PUT /uploads/*').length;
   await goOnline();
-  await expect.poll(() => server.received('PUT /uploads/*')).toHaveLength(1);
+  await expect.poll(() => server.received('PUT /uploads/*')).toHaveLength(earlier + 1);
   await page.getByText('Files upload in progress...').waitFor({ state: 'detached' });
   expect(server.complaints()).toEqual([]);
 });
