@@ -1,7 +1,7 @@
 import { UPDATE_FILTER } from '@meridane/core/state/appActionTypes';
 import { BROOKFIELD } from '@meridane/server/content/groups';
 import { maya } from '@meridane/server/content/people';
-import { tipPublished } from '@meridane/server/content/timelineActions';
+import { actionAt, secondOf, tipPublished } from '@meridane/server/content/timelineActions';
 import { information } from '@meridane/server/content/tips';
 import { announce } from '@meridane/server/routes/timeline';
 import type { Locator, Page } from 'playwright-core';
@@ -152,5 +152,26 @@ test('the feed is narrowed to a group until the logout, and shows the own tip at
   await chooseGroup(page, 'Main group', /^Paint desk/);
   await button(page, 'New tip').waitFor();
   await page.getByText(/^Create your first post/).waitFor();
+  await close();
+});
+
+test('a group’s feed is looked for down the older pages before it is called empty', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  const { timelineActions, groups } = server.state.content;
+  const firstAiders = groups.find(({ title }) => title === 'First aiders') ?? expect.fail();
+  const bandages = tipPublished(information(8, { name: 'Bandages', content: 'New ones.', drawing: 'tag' }));
+  const oldest = secondOf(timelineActions.at(-1) ?? expect.fail());
+  timelineActions.push(
+    actionAt(oldest - 60, { ...bandages, _userGroupIds: [firstAiders._id], public: false }),
+  );
+  await openFeed(page);
+  await entries(page).first().waitFor();
+  const mend = server.disturb(FEED, { kind: 'refuse', status: 500 });
+  await chooseGroup(page, 'Main group', /^First aiders/);
+  await page.getByText(/try again/i).waitFor();
+  expect(await page.getByText('No activity recorded').count()).toBe(0);
+  mend();
+  await page.getByText(/try again/i).click();
+  await button(list(page), /Bandages/).waitFor();
   await close();
 });

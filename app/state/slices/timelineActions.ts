@@ -38,16 +38,17 @@ function withOlderActions(kept: Feed, received: Feed): Feed {
 }
 
 export const timelineActions = sliceReducer(initialTimelineActions, (on) => {
-  on(FETCH_NEW_TIMELINE_ACTIONS, (state) => change(state, { newActionsLoading: true }));
+  on(FETCH_NEW_TIMELINE_ACTIONS, (state) => change(state, { status: 'loading', newActionsLoading: true }));
   on(resolve(FETCH_NEW_TIMELINE_ACTIONS), (state, { payload }) =>
     change(state, {
       actions: withNewerActions(state.actions, feedOf(payload)),
+      status: 'loading-success',
       newActionsLoading: false,
       hasFetchNewActions: true,
     }),
   );
   on(reject(FETCH_NEW_TIMELINE_ACTIONS), (state) =>
-    change(state, { newActionsLoading: false, hasFetchNewActions: true }),
+    change(state, { status: 'loading-error', newActionsLoading: false, hasFetchNewActions: true }),
   );
   on(FETCH_OLD_TIMELINE_ACTIONS, (state) => change(state, { oldActionsLoading: true }));
   on(resolve(FETCH_OLD_TIMELINE_ACTIONS), (state, { payload }) =>
@@ -65,6 +66,7 @@ export const timelineActions = sliceReducer(initialTimelineActions, (on) => {
           ...initialTimelineActions,
           ...stored,
           actions: (stored.actions ?? []).slice(0, MAX_STORED_ACTIONS),
+          status: null,
           newActionsLoading: false,
           hasFetchNewActions: false,
           oldActionsLoading: false,

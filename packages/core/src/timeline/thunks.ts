@@ -1,3 +1,4 @@
+import { concat, defer, EMPTY, type Observable } from 'rxjs';
 import { MaxRefresh } from '../requests/refresh';
 import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
 import {
@@ -8,7 +9,12 @@ import {
 } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { fetchTimelineActionsUrl, fetchTimelineRulesUrl } from './endpoints';
-import { getFirstTimelineActionId, getLastTimelineActionId } from './selectors';
+import { getFeedEntries } from './feedSelectors';
+import {
+  canFetchMoreOldTimelineActions,
+  getFirstTimelineActionId,
+  getLastTimelineActionId,
+} from './selectors';
 
 export const fetchTimelineRules = (): RequestThunk<typeof FETCH_TIMELINE_RULES> =>
   requestThunk(fetchTimelineRulesUrl(), FETCH_TIMELINE_RULES);
@@ -35,6 +41,21 @@ export const fetchOldTimelineActions =
     const page = fetchTimelineActionsUrl({ lastId: getLastTimelineActionId(getState()), limit: PAGE });
     return fsaRequest(dispatch, getState, page, FETCH_OLD_TIMELINE_ACTIONS);
   };
+
+/** Older pages, one after the other, until the chosen feed has something to show or there are no more. */
+export const findOlderFeedEntries = (): Thunk<Observable<unknown>> => (dispatch, getState) => {
+  const next = (): Observable<unknown> => {
+    if (getFeedEntries(getState()).length > 0 || !canFetchMoreOldTimelineActions(getState())) return EMPTY;
+    const lastId = getLastTimelineActionId(getState());
+    // A page that leads no further down would be asked for again and again.
+    const isStuck = () => getLastTimelineActionId(getState()) === lastId;
+    return concat(
+      dispatch(fetchOldTimelineActions()),
+      defer(() => (isStuck() ? EMPTY : next())),
+    );
+  };
+  return defer(next);
+};
 
 export const markMostRecentActionSeen = (): Thunk => (dispatch, getState) => {
   dispatch({ type: SET_LAST_ACTION_SEEN, actionId: getFirstTimelineActionId(getState()) });

@@ -17,7 +17,7 @@ import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { AddTipsButton } from '../../components/tips/AddTipsButton';
 import { useHomeScroll } from '../home/homeScroll';
 import { getHomeHeaderInset } from '../home/homeTabs';
-import { EmptyFluxMessage } from './list/EmptyFluxMessage';
+import { EmptyFeed } from './list/EmptyFeed';
 import { OlderPageSpinner } from './list/OlderPageSpinner';
 import { TimelineFeedList } from './list/TimelineFeedList';
 import { useOlderPages } from './list/useOlderPages';
@@ -86,7 +86,7 @@ export function HomeFluxTab() {
           {...paging}
         />
       ) : (
-        <EmptyFluxMessage currentGroup={group} postInCommunityAllowed={mayPost} style={styles.empty} />
+        <EmptyFeed currentGroup={group} postInCommunityAllowed={mayPost} isFocused={isFocused} />
       )}
     </View>
   );
@@ -99,5 +99,4 @@ const styles = StyleSheet.create({
   list: { paddingBottom: BUTTON_ROOM },
   entry: { marginBottom: 15 },
   largeEntry: { marginBottom: 20 },
-  empty: { marginTop: 150 },
 });

@@ -1,5 +1,5 @@
 import type { UserGroupRecord } from '@meridane/core/groups/records';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
 import { ElevatedCard } from '../../../components/cards/ElevatedCard';
 import { SECONDARY_TEXT_COLOR, TEXT_COLOR } from '../../../components/design/colors';
@@ -10,14 +10,13 @@ import { Text } from '../../../components/text/Text';
 interface EmptyFluxMessageProps {
   readonly currentGroup?: UserGroupRecord;
   readonly postInCommunityAllowed: boolean;
-  readonly style?: StyleProp<ViewStyle>;
 }
 
-export function EmptyFluxMessage({ currentGroup, postInCommunityAllowed, style }: EmptyFluxMessageProps) {
+export function EmptyFluxMessage({ currentGroup, postInCommunityAllowed }: EmptyFluxMessageProps) {
   const t = useTranslation();
   const message = currentGroup ? 'emptyFluxMessageInGroup' : 'emptyFluxMessage';
   return (
-    <View style={[styles.column, style]}>
+    <View style={styles.column}>
       <Text accessibilityRole="header" style={styles.title}>
         {t(`global-user:timelineWidgets.${message}.title`, { groupName: currentGroup?.title ?? '' })}
       </Text>
@@ -55,7 +54,14 @@ function NoDataPicture() {
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', alignSelf: 'center', maxWidth: 460, paddingHorizontal: 30, gap: 10 },
+  column: {
+    marginTop: 150,
+    alignItems: 'center',
+    alignSelf: 'center',
+    maxWidth: 460,
+    paddingHorizontal: 30,
+    gap: 10,
+  },
   title: { marginTop: 10, fontSize: 18, fontWeight: 'bold', textAlign: 'center', color: TEXT_COLOR },
   description: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: SECONDARY_TEXT_COLOR },
   card: { width: 'auto', marginTop: 14 },
