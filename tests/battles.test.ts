@@ -5,6 +5,7 @@ import { battlesOf } from '@meridane/server/routes/battles';
 import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { drag } from './finger';
 import { expectPage, showStartPage, tab } from './lessons';
 import { openApp } from './openApp';
 import { button, goOnAfter, pointsOf, press, recordOf } from './quizzes';
@@ -60,7 +61,7 @@ const madeOn = ({ state }: LearningServer, { _id }: Lesson) =>
 test('the page sorts the battles, and each opens where it stands', async () => {
   const { page, server, restart, close } = await openApp({ as: 'learner' });
   await page.getByRole('button', { name: /^Menu/ }).first().click();
-  await page.getByRole('button', { name: /^Battles.*2/ }).click();
+  await page.getByRole('button', { name: /^Battles.*1/ }).click();
   await see(page, 'You no longer have access to this capsule');
   await expect.poll(() => rows(page).count()).toBe(1);
 
@@ -80,8 +81,10 @@ test('the page sorts the battles, and each opens where it stands', async () => {
   const mend = server.disturb('GET /user/battles/*', { kind: 'refuse', status: 500 });
   await openBattle(page, toolDuel, mayasBattles.waiting.clientId);
   await see(page, 'A notification will be sent when the user finishes');
-  await expect.poll(polls).toBe(1);
+  await expect.poll(polls).toBeGreaterThan(0);
   mend();
+  const failed = polls();
+  await expect.poll(polls).toBeGreaterThan(failed);
 
   // From one battle's finish screen to another that is not played yet.
   await openBattle(page, toolDuel, mayasBattles.herTurn.clientId);
@@ -113,7 +116,6 @@ test('the page sorts the battles, and each opens where it stands', async () => {
   await outcome(page, 'Victory');
   await press(page, 'Suggest a quiz');
   await button(page, 'Validate question').waitFor();
-  expect(polls()).toBe(1);
   expect(server.complaints()).toEqual([]);
   await close();
 });
@@ -200,5 +202,20 @@ test('on a large screen: a random opponent, a search that fails, and playing alo
   await expect.poll(async () => (await recordOf(page, quickDuel))._id).toBeDefined();
   expect(server.received('PUT /user/battles/*')).toHaveLength(moves);
   expect(searches).toHaveLength(tried);
+  await close();
+});
+
+test('a new challenge shows when the page opens, and when it is pulled', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  await expect.poll(() => server.received('GET /user/battles').length).toBeGreaterThan(0);
+  const challenge = (clientId: string) =>
+    battlesOf(server.state).set(clientId, { ...mayasBattles.herTurn, clientId, _lessonId: quickDuel._id });
+  const challenges = row(page, 'Théo', quickDuel);
+  challenge('cfirst');
+  await openBattles(page, 'In progress');
+  await challenges.waitFor();
+  challenge('csecond');
+  await drag(challenges, { by: 'finger', y: 150 });
+  await expect.poll(() => challenges.count()).toBe(2);
   await close();
 });

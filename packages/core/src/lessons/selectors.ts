@@ -79,6 +79,15 @@ export const getAllLessons = createSelector(
 
 // One lesson
 
+const sourcesOf = (state: RootState): readonly ById<LessonRecord>[] => [
+  getPrivateLessons(state),
+  getExternalLessons(state),
+  getCatalogLessons(state),
+];
+
+export const isLessonKnown = (state: RootState, lessonId: string): boolean =>
+  sourcesOf(state).some((lessons) => lookUp(lessons, lessonId));
+
 const joinOne = (state: RootState, lesson: LessonRecord | undefined): LessonWithCategory | undefined =>
   lesson &&
   joinCategory(
@@ -92,14 +101,8 @@ export function getLessonFromId(
   lessonId: string | null | undefined,
 ): LessonWithCategory | undefined {
   if (!lessonId) return undefined;
-  const sources = [getPrivateLessons(state), getExternalLessons(state), getCatalogLessons(state)];
-  return joinOne(
-    state,
-    lookUp(
-      sources.find((lessons) => lookUp(lessons, lessonId)),
-      lessonId,
-    ),
-  );
+  const source = sourcesOf(state).find((lessons) => lookUp(lessons, lessonId));
+  return joinOne(state, lookUp(source, lessonId));
 }
 
 export const getPrivateLessonFromId = (

@@ -1,10 +1,10 @@
 import { finishLmsSession } from '@meridane/core/activity/lmsReport';
-import { pollOnBattle } from '@meridane/core/battles/thunks';
+import { fetchBattle } from '@meridane/core/battles/thunks';
 import { headerHeight } from '@meridane/core/context/layout';
 import { finishLesson } from '@meridane/core/progress/run';
 import { getForumName } from '@meridane/core/users/selectors';
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { MoveOnButton } from '../../components/buttons/MoveOnButton';
@@ -15,7 +15,7 @@ import { through, usePlayLoop } from '../../components/drawings/progress';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { LessonTitleHeader } from '../../components/lessonHeader/LessonTitleHeader';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
-import { reportOwnFault } from '../../components/state/useRequest';
+import { usePoll } from '../../components/state/usePoll';
 import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { Text } from '../../components/text/Text';
 import { suggestContent } from '../../navigation/actions';
@@ -28,6 +28,7 @@ import { type BattlePlay, usePlayers } from './parts/usePlayers';
 import { VersusUserCard } from './parts/VersusUserCard';
 
 const AWAITING_COLOR = '#a2a2a2';
+const LOOK_INTERVAL = 2000;
 
 function Outcome({ lead }: { readonly lead: number }) {
   const t = useTranslation();
@@ -88,10 +89,7 @@ export function BattleFinish({ lesson, lessonActive, battleId }: BattlePlay) {
   const finish = useSteadyHandler(() => dispatch(finishLesson({ lessonActive })));
   // Before the first frame, which then has the points for the whole lesson.
   useLayoutEffect(() => finish(), [finish]);
-  useEffect(() => {
-    const poll = dispatch(pollOnBattle(battleId)).subscribe({ error: reportOwnFault });
-    return () => poll.unsubscribe();
-  }, [dispatch, battleId]);
+  usePoll(() => fetchBattle(battleId), { interval: LOOK_INTERVAL });
 
   const way = useWindowDimensions().height - headerHeight;
   const arrived = useArrival();

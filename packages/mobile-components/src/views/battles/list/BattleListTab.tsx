@@ -9,7 +9,7 @@ import type { ById } from '@meridane/core/state/status';
 import { type ListRenderItem, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { BattleIcon } from '../../../components/icons/icons';
-import { LongList } from '../../../components/lists/LongList';
+import { LongList, type LongListProps } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { BATTLE_ROW_HEIGHT, BattleListItem } from './BattleListItem';
@@ -39,17 +39,20 @@ const keyOf = ({ clientId }: BattleRecord, index: number) => clientId ?? String(
 const drawBattle: ListRenderItem<BattleRecord> = ({ item }) => <BattleListItem battle={item} />;
 
 /** Those that have a row: a concluded one whose lesson is gone shows nothing, and must take no place either. */
-const withRows = memo((battles: ById<BattleRecord>, ...sources: readonly ById<unknown>[]) =>
-  Object.values(battles).filter(
-    (battle) => isBattleOngoing(battle) || sources.some((lessons) => lookUp(lessons, battle._lessonId)),
-  ),
+const withRows = memo(
+  (battles: ById<BattleRecord>, own: ById<unknown>, external: ById<unknown>, catalog: ById<unknown>) =>
+    Object.values(battles).filter(
+      (battle) =>
+        isBattleOngoing(battle) ||
+        [own, external, catalog].some((lessons) => lookUp(lessons, battle._lessonId)),
+    ),
 );
 
-interface BattleListTabProps extends Placeholder {
+interface BattleListTabProps extends Placeholder, Pick<LongListProps<unknown>, 'isRefreshing' | 'onRefresh'> {
   readonly select: (state: RootState, userId: string) => ById<BattleRecord>;
 }
 
-export function BattleListTab({ select, ...placeholder }: BattleListTabProps) {
+export function BattleListTab({ select, isRefreshing, onRefresh, ...placeholder }: BattleListTabProps) {
   const battles = useAppSelector((state) =>
     withRows(
       select(state, state.userProfile._id ?? ''),
@@ -61,26 +64,27 @@ export function BattleListTab({ select, ...placeholder }: BattleListTabProps) {
   const missing = useAppSelector(({ battles: known }) =>
     Object.keys(known.battles).length === 0 ? known.status : null,
   );
-  if (battles.length === 0) {
-    return (
-      <UnlessFailed status={missing} request={fetchBattles}>
-        <BattlePlaceholder {...placeholder} />
-      </UnlessFailed>
-    );
-  }
   return (
     <LongList
       data={battles}
+      isRefreshing={isRefreshing}
+      onRefresh={onRefresh}
+      ListEmptyComponent={
+        <UnlessFailed status={missing} request={fetchBattles}>
+          <BattlePlaceholder {...placeholder} />
+        </UnlessFailed>
+      }
       keyExtractor={keyOf}
       renderItem={drawBattle}
       rowHeight={BATTLE_ROW_HEIGHT}
       initialNumToRender={14}
-      contentContainerStyle={styles.rows}
+      contentContainerStyle={battles.length > 0 ? styles.rows : styles.empty}
     />
   );
 }
 
 const styles = StyleSheet.create({
+  empty: { flexGrow: 1 },
   rows: { width: '100%', maxWidth: 800, alignSelf: 'center', paddingVertical: 8 },
   placeholder: { alignItems: 'center' },
   halfDisc: {
