@@ -45,6 +45,10 @@ test('pages reach to the edges of the screen in their colour, and a film fills i
   await expect.poll(() => edges(page)).toEqual(['rgb(255, 255, 255)', blue]);
 
   await openLesson(page, films._id);
+  const film = page.locator('video').first();
+  await expect.poll(() => film.evaluate(({ paused }: HTMLVideoElement) => paused)).toBe(false);
+  // While it plays, its buttons come and go.
+  await film.evaluate((video: HTMLVideoElement) => video.pause());
   const button = page.getByRole('button', { name: 'Full Screen' });
   await button.click();
   await hold(page, 'lying');
