@@ -1,3 +1,4 @@
+import { TOGGLE_IDENTITY_CHECK_MODAL } from '@meridane/core/state/appActionTypes';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { button, expectPage, field } from './login';
@@ -65,5 +66,31 @@ test('a shared device asks who is there, then for a new login, and keeps the uns
   expect(work).toHaveLength(1);
   expect(await unsent()).toEqual(work);
   expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('what was typed in a modal is still there after the question who it is, and goes at a logout', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  const ask = () =>
+    page.evaluate((action) => meridane.getDispatch()(action), {
+      type: TOGGLE_IDENTITY_CHECK_MODAL,
+      show: true,
+    } as const);
+  const alias = field(page, 'Alias');
+  await openMenuPage(page, 'Progression');
+  await button(page, /profile/i).click();
+  await alias.fill('Half a na');
+  await ask();
+  await button(page, "It's me").waitFor();
+  expect(await alias.isVisible()).toBe(false);
+  await page.goBack();
+  await button(page, "It's me").click();
+  await alias.waitFor();
+  expect(await alias.inputValue()).toBe('Half a na');
+
+  await ask();
+  await button(page, 'Log in to an other account').click();
+  await expectPage(page, 'Login');
+  expect(await alias.count()).toBe(0);
   await close();
 });

@@ -2,8 +2,9 @@ import { hidePortal, PORTALS, type PortalOf, type PortalType } from '@meridane/c
 import { getCurrentPortal } from '@meridane/core/portals/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Portal } from '@meridane/core/state/slices/portalSystem';
-import { createElement } from 'react';
+import { Activity, createElement, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { PAGE_COLOR } from '../components/design/colors';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
@@ -16,11 +17,13 @@ import { AVATAR_EVOLUTION, DEMANDED_MODALS, type DemandedModal, PORTAL_MODALS } 
 
 const names: readonly string[] = Object.values(PORTALS);
 
+type OpenModal = DemandedModal | PortalOf;
+
 /** What a portal holds was checked where it was asked for. */
 const isKnown = (portal: Portal): portal is PortalOf => names.includes(portal.type);
 
 /** A modal that is asked for again starts afresh, also in place of one of its own type. */
-const keyOf = drawingKeys<Portal | DemandedModal>();
+const keyOf = drawingKeys<OpenModal>();
 
 function drawPortal<T extends PortalType>(portal: PortalOf<T>) {
   const modal = PORTAL_MODALS[portal.type];
@@ -35,7 +38,7 @@ function getPortal(state: RootState): PortalOf | undefined {
 const EVOLUTION = [AVATAR_EVOLUTION];
 
 /** At most one modal shows: what the state demands, else what a screen asks for, else the new avatar. */
-export function useOpenModal(): DemandedModal | PortalOf | undefined {
+export function useOpenModal(): OpenModal | undefined {
   const failed = useFailedModals();
   const firstDue = (state: RootState, modals: readonly DemandedModal[]) =>
     modals.find((entry) => !failed.includes(entry) && entry.isDue(state));
@@ -56,24 +59,41 @@ function FailedGuard({ onRetry }: { readonly onRetry: () => void }) {
 const failedGuard = (retry: () => void) => <FailedGuard onRetry={retry} />;
 
 /** A modal that fails to draw is taken away: it would leave the pages out of reach. */
-export function ModalHost() {
+function Drawn({ modal }: { readonly modal: OpenModal }) {
   const dispatch = useAppDispatch();
-  const open = useOpenModal();
-  useSecondChances();
-  if (!open) return null;
-  if ('type' in open) {
+  if ('type' in modal) {
     return (
-      <ErrorBoundary key={keyOf(open)} onError={() => dispatch(hidePortal(open.type))}>
-        {drawPortal(open)}
-      </ErrorBoundary>
+      <ErrorBoundary onError={() => dispatch(hidePortal(modal.type))}>{drawPortal(modal)}</ErrorBoundary>
     );
   }
-  const onFailure = open.isGuard ? { fallback: failedGuard } : { onError: () => passOver(open) };
-  return (
-    <ErrorBoundary key={keyOf(open)} {...onFailure}>
-      {createElement(open.modal())}
-    </ErrorBoundary>
-  );
+  const onFailure = modal.isGuard ? { fallback: failedGuard } : { onError: () => passOver(modal) };
+  return <ErrorBoundary {...onFailure}>{createElement(modal.modal())}</ErrorBoundary>;
+}
+
+/** The open one, and those that have given way to a more urgent one but are still called for. */
+function useDrawnModals(open: OpenModal | undefined): readonly OpenModal[] {
+  const [drawn, setDrawn] = useState<readonly OpenModal[]>([]);
+  const failed = useFailedModals();
+  const isCalledFor = (state: RootState, modal: OpenModal) =>
+    'type' in modal
+      ? state.portalSystem.portals.includes(modal)
+      : modal.isDue(state) && !failed.includes(modal);
+  const called = useAppSelector((state) => drawn.filter((modal) => isCalledFor(state, modal)), shallowEqual);
+  const current = !open || called.includes(open) ? called : [...called, open];
+  if (!shallowEqual(current, drawn)) setDrawn(current);
+  return current;
+}
+
+export function ModalHost() {
+  const open = useOpenModal();
+  const drawn = useDrawnModals(open);
+  useSecondChances();
+  // What was typed in a hidden one stays; its back button and its focus rest.
+  return drawn.map((modal) => (
+    <Activity key={keyOf(modal)} mode={modal === open ? 'visible' : 'hidden'}>
+      <Drawn modal={modal} />
+    </Activity>
+  ));
 }
 
 const styles = StyleSheet.create({ guard: { backgroundColor: PAGE_COLOR } });

@@ -1,7 +1,7 @@
 import type { RequestError } from '@meridane/core/state/lifecycle';
 import type { Thunk } from '@meridane/core/state/store';
 import { reportException } from '@meridane/platform/crashReporting';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useInsertionEffect, useRef, useState } from 'react';
 import type { Observable } from 'rxjs';
 import { useAppDispatch } from './hooks';
 import { useSteadyHandler } from './useSteadyHandler';
@@ -33,7 +33,8 @@ export function useRequest(): Requester {
   const dispatch = useAppDispatch();
   const [running, setRunning] = useState(0);
   const isGone = useRef(false);
-  useEffect(() => {
+  // Of all effects only this one goes on in a modal that is hidden for a while.
+  useInsertionEffect(() => {
     isGone.current = false;
     return () => {
       isGone.current = true;
