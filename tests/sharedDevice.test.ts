@@ -1,4 +1,5 @@
 import { TOGGLE_IDENTITY_CHECK_MODAL } from '@meridane/core/state/appActionTypes';
+import { complaints } from '@meridane/server/content/additions/forum';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { button, expectPage, field } from './login';
@@ -69,28 +70,46 @@ test('a shared device asks who is there, then for a new login, and keeps the uns
   await close();
 });
 
-test('what was typed in a modal is still there after the question who it is, and goes at a logout', async () => {
-  const { page, close } = await openApp({ as: 'learner' });
-  const ask = () =>
-    page.evaluate((action) => meridane.getDispatch()(action), {
-      type: TOGGLE_IDENTITY_CHECK_MODAL,
-      show: true,
-    } as const);
-  const alias = field(page, 'Alias');
+const toProfile = async (page: Page) => {
   await openMenuPage(page, 'Progression');
   await button(page, /profile/i).click();
-  await alias.fill('Half a na');
-  await ask();
-  await button(page, "It's me").waitFor();
-  expect(await alias.isVisible()).toBe(false);
-  await page.goBack();
-  await button(page, "It's me").click();
-  await alias.waitFor();
-  expect(await alias.inputValue()).toBe('Half a na');
+};
+const toDiscussions = async (page: Page) => {
+  await dataFetched(page);
+  await page.evaluate(
+    (id) => meridane.getDispatch()(meridane.discussions.openDiscussion(id, { _id: 'any' })),
+    complaints._id,
+  );
+};
 
-  await ask();
-  await button(page, 'Log in to an other account').click();
-  await expectPage(page, 'Login');
-  expect(await alias.count()).toBe(0);
-  await close();
-});
+test.each([
+  ['a modal', toProfile],
+  ['a window', toDiscussions],
+])(
+  'what was typed in %s is there again after the question who it is, and goes at a logout',
+  async (_name, open) => {
+    const { page, close } = await openApp({ as: 'learner' });
+    const ask = () =>
+      page.evaluate((action) => meridane.getDispatch()(action), {
+        type: TOGGLE_IDENTITY_CHECK_MODAL,
+        show: true,
+      } as const);
+    const typed = page.getByRole('dialog').getByRole('textbox').first();
+    await open(page);
+    await typed.fill('Half a na');
+    await ask();
+    await button(page, "It's me").waitFor();
+    await expect.poll(() => typed.count()).toBe(0);
+    await page.goBack();
+    await button(page, "It's me").click();
+    await typed.waitFor();
+    expect(await typed.inputValue()).toBe('Half a na');
+    await typed.fill('Half a name');
+
+    await ask();
+    await button(page, 'Log in to an other account').click();
+    await expectPage(page, 'Login');
+    expect(await page.locator('input, textarea').count()).toBe(0);
+    await close();
+  },
+);

@@ -1,11 +1,12 @@
 import { isTimedOut } from '@meridane/core/portals/selectors';
 import { onWindowBackButton } from '@meridane/platform/backButton';
 import { type ReactNode, useEffect } from 'react';
-import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { type ModalProps, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '../state/hooks';
 import { useHasFocus } from '../state/useHasFocus';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { useLastPress } from './pressShield';
+import { RestingWindow } from './RestingWindow';
 
 interface PlatformModalProps extends Omit<ModalProps, 'onRequestClose'> {
   /** What a screen reader says when the window opens. */
@@ -34,12 +35,12 @@ const Content = ({ children }: { readonly children: ReactNode }) => (
 export function PlatformModal({ children, visible = true, ...props }: PlatformModalProps) {
   const mustHide = useAppSelector(isTimedOut);
   const hasFocus = useHasFocus();
-  const isShown = visible && hasFocus && !mustHide;
+  const rests = mustHide || !hasFocus;
   return (
-    <Modal {...props} visible={isShown}>
-      {isShown && <BackButton onRequestClose={props.onRequestClose} />}
+    <RestingWindow {...props} visible={visible} rests={rests}>
+      {visible && !rests && <BackButton onRequestClose={props.onRequestClose} />}
       <Content>{children}</Content>
-    </Modal>
+    </RestingWindow>
   );
 }
 

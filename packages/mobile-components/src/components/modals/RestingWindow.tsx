@@ -1,0 +1,14 @@
+import { Activity } from 'react';
+import { Modal, type ModalProps } from 'react-native';
+
+interface RestingWindowProps extends ModalProps {
+  /** Out of sight for now: what was typed in it stays, and all that goes on in it rests. */
+  readonly rests: boolean;
+}
+
+/** A window above the app that can step aside. An invisible one would forget its content. */
+export const RestingWindow = ({ rests, ...window }: RestingWindowProps) => (
+  <Activity mode={rests ? 'hidden' : 'visible'}>
+    <Modal {...window} />
+  </Activity>
+);

@@ -1,0 +1,25 @@
+import { Activity, useLayoutEffect, useRef } from 'react';
+import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+
+interface RestingWindowProps extends ModalProps {
+  readonly rests: boolean;
+}
+
+/** See the phone's component. The library's window loses its place in the page when it rests as a whole. */
+export function RestingWindow({ rests, children, ...window }: RestingWindowProps) {
+  const content = useRef<View>(null);
+  useLayoutEffect(() => {
+    const view: unknown = content.current;
+    const place = view instanceof HTMLElement ? view.closest<HTMLElement>('body > *') : null;
+    if (place) place.style.display = rests ? 'none' : '';
+  }, [rests]);
+  return (
+    <Modal {...window}>
+      <View ref={content} style={styles.content}>
+        <Activity mode={rests ? 'hidden' : 'visible'}>{children}</Activity>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({ content: { flex: 1 } });
