@@ -105,6 +105,25 @@ test('a login that opens no session says that it failed, and can be tried again'
   await expectPage(page, 'Content');
 });
 
+test('a login that the server can’t judge says why, and blames no password', async () => {
+  const { page, server } = await openApp();
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'theo@orlanta.example');
+  await field(page, 'Enter your password').fill('Orlanta-2025');
+  for (const [status, text] of [
+    [500, 'The server is having problems'],
+    [429, 'Too many attempts'],
+    [400, 'The server is having problems'],
+  ] as const) {
+    server.disturb('POST /login', { kind: 'refuse', status, answer: {} }, 1);
+    await button(page, 'Login').click();
+    await alert(page, text).waitFor();
+    expect(await page.getByText('Invalid password').count()).toBe(0);
+  }
+  await button(page, 'Login').click();
+  await expectPage(page, 'Content');
+});
+
 test('who goes back while an address is being checked can take another way in at once', async () => {
   const { page, server } = await openApp();
   const answer = holdBack(server, 'POST /check-login');

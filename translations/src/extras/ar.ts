@@ -6,7 +6,11 @@ export const EXTRAS_AR: ExtrasTable = {
   busy: 'جارٍ التحميل',
   comment: { title: 'المناقشات', notSent: 'لم يُرسل بعد', send: 'إرسال' },
   home: { hasNews: 'يوجد جديد' },
-  login: { showPassword: 'إظهار كلمة المرور' },
+  login: {
+    showPassword: 'إظهار كلمة المرور',
+    serverUnavailable: 'يواجه الخادم مشكلة. يرجى المحاولة لاحقًا.',
+    tooManyAttempts: 'محاولات كثيرة جدًا. يرجى الانتظار بضع دقائق.',
+  },
   logout: {
     sending: 'لا يزال الإرسال جاريًا…',
     losses: 'لم يُرسل بعد، وسيُفقد عند تسجيل الخروج:',

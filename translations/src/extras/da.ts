@@ -6,7 +6,11 @@ export const EXTRAS_DA: ExtrasTable = {
   busy: 'Indlæser',
   comment: { title: 'Diskussioner', notSent: 'Ikke sendt endnu', send: 'Send' },
   home: { hasNews: 'Noget nyt' },
-  login: { showPassword: 'Vis adgangskoden' },
+  login: {
+    showPassword: 'Vis adgangskoden',
+    serverUnavailable: 'Serveren har problemer. Prøv igen senere.',
+    tooManyAttempts: 'For mange forsøg. Vent et par minutter.',
+  },
   logout: {
     sending: 'Sender stadig…',
     losses: 'Endnu ikke sendt. Går tabt, hvis du logger ud:',

@@ -6,7 +6,11 @@ export const EXTRAS_DE: ExtrasTable = {
   busy: 'Wird geladen',
   comment: { title: 'Diskussionen', notSent: 'Noch nicht gesendet', send: 'Senden' },
   home: { hasNews: 'Es gibt Neues' },
-  login: { showPassword: 'Passwort anzeigen' },
+  login: {
+    showPassword: 'Passwort anzeigen',
+    serverUnavailable: 'Der Server hat gerade Probleme. Versuchen Sie es später noch einmal.',
+    tooManyAttempts: 'Zu viele Versuche. Warten Sie bitte einige Minuten.',
+  },
   logout: {
     sending: 'Es wird noch gesendet …',
     losses: 'Noch nicht gesendet. Beim Abmelden geht verloren:',

@@ -6,7 +6,11 @@ export const EXTRAS_EL: ExtrasTable = {
   busy: 'Φόρτωση',
   comment: { title: 'Συζητήσεις', notSent: 'Δεν έχει σταλεί ακόμη', send: 'Αποστολή' },
   home: { hasNews: 'Υπάρχει κάτι νέο' },
-  login: { showPassword: 'Εμφάνιση κωδικού' },
+  login: {
+    showPassword: 'Εμφάνιση κωδικού',
+    serverUnavailable: 'Ο διακομιστής αντιμετωπίζει πρόβλημα. Δοκιμάστε ξανά αργότερα.',
+    tooManyAttempts: 'Πάρα πολλές προσπάθειες. Περιμένετε λίγα λεπτά.',
+  },
   logout: {
     sending: 'Η αποστολή συνεχίζεται…',
     losses: 'Δεν έχουν σταλεί ακόμη. Με την αποσύνδεση θα χαθούν:',

@@ -5,7 +5,11 @@ export const EXTRAS_EN = {
   busy: 'Loading',
   comment: { title: 'Discussions', notSent: 'Not sent yet', send: 'Send' },
   home: { hasNews: 'Something new' },
-  login: { showPassword: 'Show the password' },
+  login: {
+    showPassword: 'Show the password',
+    serverUnavailable: 'The server is having problems. Please try again later.',
+    tooManyAttempts: 'Too many attempts. Please wait a few minutes.',
+  },
   logout: {
     sending: 'Still sending what you have done…',
     losses: 'Not sent yet, and lost if you log out now:',

@@ -6,7 +6,11 @@ export const EXTRAS_ES: ExtrasTable = {
   busy: 'Cargando',
   comment: { title: 'Conversaciones', notSent: 'Aún no enviado', send: 'Enviar' },
   home: { hasNews: 'Hay novedades' },
-  login: { showPassword: 'Mostrar la contraseña' },
+  login: {
+    showPassword: 'Mostrar la contraseña',
+    serverUnavailable: 'El servidor tiene problemas. Inténtalo más tarde.',
+    tooManyAttempts: 'Demasiados intentos. Espera unos minutos.',
+  },
   logout: {
     sending: 'El envío sigue en curso…',
     losses: 'Aún sin enviar. Al cerrar sesión se perderá:',

@@ -6,7 +6,11 @@ export const EXTRAS_FI: ExtrasTable = {
   busy: 'Ladataan',
   comment: { title: 'Keskustelut', notSent: 'Ei vielä lähetetty', send: 'Lähetä' },
   home: { hasNews: 'Uutta sisältöä' },
-  login: { showPassword: 'Näytä salasana' },
+  login: {
+    showPassword: 'Näytä salasana',
+    serverUnavailable: 'Palvelimessa on ongelma. Yritä myöhemmin uudelleen.',
+    tooManyAttempts: 'Liian monta yritystä. Odota muutama minuutti.',
+  },
   logout: {
     sending: 'Lähetys on vielä kesken…',
     losses: 'Ei vielä lähetetty. Uloskirjautuminen poistaa:',

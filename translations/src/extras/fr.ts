@@ -6,7 +6,11 @@ export const EXTRAS_FR: ExtrasTable = {
   busy: 'Chargement',
   comment: { title: 'Discussions', notSent: 'Pas encore envoyé', send: 'Envoyer' },
   home: { hasNews: 'Du nouveau' },
-  login: { showPassword: 'Afficher le mot de passe' },
+  login: {
+    showPassword: 'Afficher le mot de passe',
+    serverUnavailable: 'Le serveur rencontre un problème. Réessayez plus tard.',
+    tooManyAttempts: 'Trop de tentatives. Patientez quelques minutes.',
+  },
   logout: {
     sending: 'Envoi toujours en cours…',
     losses: 'Pas encore envoyé. Perdu en cas de déconnexion :',

@@ -6,7 +6,11 @@ export const EXTRAS_HU: ExtrasTable = {
   busy: 'Betöltés',
   comment: { title: 'Beszélgetések', notSent: 'Még nincs elküldve', send: 'Küldés' },
   home: { hasNews: 'Újdonság érkezett' },
-  login: { showPassword: 'Jelszó megjelenítése' },
+  login: {
+    showPassword: 'Jelszó megjelenítése',
+    serverUnavailable: 'A kiszolgálónál hiba történt. Próbálja újra később.',
+    tooManyAttempts: 'Túl sok próbálkozás. Várjon néhány percet.',
+  },
   logout: {
     sending: 'A küldés még folyamatban van…',
     losses: 'Még nincs elküldve. Kijelentkezéskor elvész:',

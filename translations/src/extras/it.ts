@@ -6,7 +6,11 @@ export const EXTRAS_IT: ExtrasTable = {
   busy: 'Caricamento',
   comment: { title: 'Discussioni', notSent: 'Non ancora inviato', send: 'Invia' },
   home: { hasNews: 'Ci sono novità' },
-  login: { showPassword: 'Mostra la password' },
+  login: {
+    showPassword: 'Mostra la password',
+    serverUnavailable: 'Il server ha un problema. Riprova più tardi.',
+    tooManyAttempts: 'Troppi tentativi. Attendi qualche minuto.',
+  },
   logout: {
     sending: 'Invio ancora in corso…',
     losses: 'Non ancora inviato. Con la disconnessione andrà perso:',

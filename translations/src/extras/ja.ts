@@ -6,7 +6,11 @@ export const EXTRAS_JA: ExtrasTable = {
   busy: '読み込み中',
   comment: { title: 'ディスカッション', notSent: '未送信', send: '送信' },
   home: { hasNews: '新着あり' },
-  login: { showPassword: 'パスワードを表示' },
+  login: {
+    showPassword: 'パスワードを表示',
+    serverUnavailable: 'サーバーに問題が発生しています。後でもう一度お試しください。',
+    tooManyAttempts: '試行回数が多すぎます。数分後にもう一度お試しください。',
+  },
   logout: {
     sending: 'まだ送信中です…',
     losses: 'まだ送信されていません。ログアウトすると失われます：',

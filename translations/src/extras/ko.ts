@@ -6,7 +6,11 @@ export const EXTRAS_KO: ExtrasTable = {
   busy: '로딩 중',
   comment: { title: '토론', notSent: '아직 전송되지 않음', send: '보내기' },
   home: { hasNews: '새 소식 있음' },
-  login: { showPassword: '비밀번호 표시' },
+  login: {
+    showPassword: '비밀번호 표시',
+    serverUnavailable: '서버에 문제가 있습니다. 나중에 다시 시도하십시오.',
+    tooManyAttempts: '시도 횟수가 너무 많습니다. 몇 분 후에 다시 시도하십시오.',
+  },
   logout: {
     sending: '아직 전송 중입니다…',
     losses: '아직 전송되지 않았으며 로그아웃하면 사라집니다:',

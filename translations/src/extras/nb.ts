@@ -6,7 +6,11 @@ export const EXTRAS_NB: ExtrasTable = {
   busy: 'Laster',
   comment: { title: 'Diskusjoner', notSent: 'Ikke sendt ennå', send: 'Send' },
   home: { hasNews: 'Noe nytt' },
-  login: { showPassword: 'Vis passordet' },
+  login: {
+    showPassword: 'Vis passordet',
+    serverUnavailable: 'Serveren har problemer. Prøv igjen senere.',
+    tooManyAttempts: 'For mange forsøk. Vent noen minutter.',
+  },
   logout: {
     sending: 'Sender fortsatt …',
     losses: 'Ikke sendt ennå. Går tapt hvis du logger av:',

@@ -6,7 +6,11 @@ export const EXTRAS_NL: ExtrasTable = {
   busy: 'Bezig met laden',
   comment: { title: 'Discussies', notSent: 'Nog niet verzonden', send: 'Verzenden' },
   home: { hasNews: 'Er is iets nieuws' },
-  login: { showPassword: 'Wachtwoord tonen' },
+  login: {
+    showPassword: 'Wachtwoord tonen',
+    serverUnavailable: 'De server heeft een storing. Probeer het later opnieuw.',
+    tooManyAttempts: 'Te veel pogingen. Wacht een paar minuten.',
+  },
   logout: {
     sending: 'Nog bezig met verzenden…',
     losses: 'Nog niet verzonden. Gaat verloren bij het uitloggen:',

@@ -6,7 +6,11 @@ export const EXTRAS_PL: ExtrasTable = {
   busy: 'Ładowanie',
   comment: { title: 'Dyskusje', notSent: 'Jeszcze nie wysłano', send: 'Wyślij' },
   home: { hasNews: 'Są nowości' },
-  login: { showPassword: 'Pokaż hasło' },
+  login: {
+    showPassword: 'Pokaż hasło',
+    serverUnavailable: 'Serwer ma problemy. Spróbuj ponownie później.',
+    tooManyAttempts: 'Zbyt wiele prób. Odczekaj kilka minut.',
+  },
   logout: {
     sending: 'Wysyłanie jeszcze trwa…',
     losses: 'Jeszcze nie wysłano. Po wylogowaniu przepadnie:',

@@ -6,7 +6,11 @@ export const EXTRAS_PT_BR: ExtrasTable = {
   busy: 'Carregando',
   comment: { title: 'Discussões', notSent: 'Ainda não enviado', send: 'Enviar' },
   home: { hasNews: 'Há novidades' },
-  login: { showPassword: 'Mostrar a senha' },
+  login: {
+    showPassword: 'Mostrar a senha',
+    serverUnavailable: 'O servidor está com problemas. Tente novamente mais tarde.',
+    tooManyAttempts: 'Muitas tentativas. Aguarde alguns minutos.',
+  },
   logout: {
     sending: 'O envio ainda está em andamento…',
     losses: 'Ainda não enviado. Ao fazer logout, será perdido:',

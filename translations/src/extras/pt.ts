@@ -6,7 +6,11 @@ export const EXTRAS_PT: ExtrasTable = {
   busy: 'A carregar',
   comment: { title: 'Discussões', notSent: 'Ainda não enviado', send: 'Enviar' },
   home: { hasNews: 'Há novidades' },
-  login: { showPassword: 'Mostrar a palavra-passe' },
+  login: {
+    showPassword: 'Mostrar a palavra-passe',
+    serverUnavailable: 'O servidor está com problemas. Tente novamente mais tarde.',
+    tooManyAttempts: 'Demasiadas tentativas. Aguarde alguns minutos.',
+  },
   logout: {
     sending: 'O envio ainda está em curso…',
     losses: 'Ainda por enviar. Ao terminar a sessão, perde-se:',

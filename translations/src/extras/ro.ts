@@ -6,7 +6,11 @@ export const EXTRAS_RO: ExtrasTable = {
   busy: 'Se încarcă',
   comment: { title: 'Discuții', notSent: 'Netrimis încă', send: 'Trimite' },
   home: { hasNews: 'Există noutăți' },
-  login: { showPassword: 'Afișează parola' },
+  login: {
+    showPassword: 'Afișează parola',
+    serverUnavailable: 'Serverul întâmpină probleme. Încercați din nou mai târziu.',
+    tooManyAttempts: 'Prea multe încercări. Așteptați câteva minute.',
+  },
   logout: {
     sending: 'Trimiterea este încă în curs…',
     losses: 'Încă netrimis. La deconectare se va pierde:',

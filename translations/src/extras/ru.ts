@@ -6,7 +6,11 @@ export const EXTRAS_RU: ExtrasTable = {
   busy: 'Загрузка',
   comment: { title: 'Обсуждения', notSent: 'Еще не отправлено', send: 'Отправить' },
   home: { hasNews: 'Есть новое' },
-  login: { showPassword: 'Показать пароль' },
+  login: {
+    showPassword: 'Показать пароль',
+    serverUnavailable: 'На сервере возникла проблема. Повторите попытку позже.',
+    tooManyAttempts: 'Слишком много попыток. Подождите несколько минут.',
+  },
   logout: {
     sending: 'Идет отправка…',
     losses: 'Не отправлено. При выходе будет потеряно:',

@@ -6,7 +6,11 @@ export const EXTRAS_SV: ExtrasTable = {
   busy: 'Läser in',
   comment: { title: 'Diskussioner', notSent: 'Inte skickat ännu', send: 'Skicka' },
   home: { hasNews: 'Något nytt' },
-  login: { showPassword: 'Visa lösenordet' },
+  login: {
+    showPassword: 'Visa lösenordet',
+    serverUnavailable: 'Servern har problem. Försök igen senare.',
+    tooManyAttempts: 'För många försök. Vänta några minuter.',
+  },
   logout: {
     sending: 'Skickar fortfarande …',
     losses: 'Inte skickat än. Går förlorat om du loggar ut:',

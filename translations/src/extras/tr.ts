@@ -6,7 +6,11 @@ export const EXTRAS_TR: ExtrasTable = {
   busy: 'Yükleniyor',
   comment: { title: 'Tartışmalar', notSent: 'Henüz gönderilmedi', send: 'Gönder' },
   home: { hasNews: 'Yenilik var' },
-  login: { showPassword: 'Parolayı göster' },
+  login: {
+    showPassword: 'Parolayı göster',
+    serverUnavailable: 'Sunucuda bir sorun var. Lütfen daha sonra tekrar deneyin.',
+    tooManyAttempts: 'Çok fazla deneme yapıldı. Lütfen birkaç dakika bekleyin.',
+  },
   logout: {
     sending: 'Gönderme sürüyor…',
     losses: 'Henüz gönderilmedi. Çıkış yapılırsa kaybolacak:',

@@ -6,7 +6,11 @@ export const EXTRAS_UK: ExtrasTable = {
   busy: 'Завантаження',
   comment: { title: 'Обговорення', notSent: 'Ще не надіслано', send: 'Надіслати' },
   home: { hasNews: 'Є нове' },
-  login: { showPassword: 'Показати пароль' },
+  login: {
+    showPassword: 'Показати пароль',
+    serverUnavailable: 'На сервері виникла проблема. Спробуйте пізніше.',
+    tooManyAttempts: 'Забагато спроб. Зачекайте кілька хвилин.',
+  },
   logout: {
     sending: 'Надсилання ще триває…',
     losses: 'Ще не надіслано. Після виходу буде втрачено:',

@@ -6,7 +6,11 @@ export const EXTRAS_VI: ExtrasTable = {
   busy: 'Đang tải',
   comment: { title: 'Thảo luận', notSent: 'Chưa gửi', send: 'Gửi' },
   home: { hasNews: 'Có nội dung mới' },
-  login: { showPassword: 'Hiện mật khẩu' },
+  login: {
+    showPassword: 'Hiện mật khẩu',
+    serverUnavailable: 'Máy chủ đang gặp sự cố. Vui lòng thử lại sau.',
+    tooManyAttempts: 'Quá nhiều lần thử. Vui lòng đợi vài phút.',
+  },
   logout: {
     sending: 'Vẫn đang gửi…',
     losses: 'Chưa được gửi. Sẽ mất nếu đăng xuất:',

@@ -6,7 +6,11 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
   busy: '載入中',
   comment: { title: '討論', notSent: '尚未傳送', send: '傳送' },
   home: { hasNews: '有新內容' },
-  login: { showPassword: '顯示密碼' },
+  login: {
+    showPassword: '顯示密碼',
+    serverUnavailable: '伺服器發生問題，請稍後再試。',
+    tooManyAttempts: '嘗試次數過多，請稍候幾分鐘。',
+  },
   logout: { sending: '仍在傳送…', losses: '尚未傳送，登出後將會遺失：', stay: '保持登入' },
   links: { openOutside: '在瀏覽器中開啟' },
   progress: { notEarned: '尚未獲得', myAvatar: '我的大頭貼' },

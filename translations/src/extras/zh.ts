@@ -6,7 +6,11 @@ export const EXTRAS_ZH: ExtrasTable = {
   busy: '正在加载',
   comment: { title: '讨论', notSent: '尚未发送', send: '发送' },
   home: { hasNews: '有新内容' },
-  login: { showPassword: '显示密码' },
+  login: {
+    showPassword: '显示密码',
+    serverUnavailable: '服务器出现问题，请稍后重试。',
+    tooManyAttempts: '尝试次数过多，请等待几分钟。',
+  },
   logout: { sending: '仍在发送…', losses: '尚未发送，退出登录后将丢失：', stay: '保持登录' },
   links: { openOutside: '在浏览器中打开' },
   progress: { notEarned: '尚未获得', myAvatar: '我的头像' },

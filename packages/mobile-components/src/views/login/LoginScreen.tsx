@@ -201,7 +201,13 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
             goToNextPage={flow.goToNextPage}
           />
         )}
-        {state.networkError && <NetworkErrorBanner onAnimationEnd={flow.endNetworkErrorAnimation} />}
+        {state.networkError && (
+          <NetworkErrorBanner
+            key={state.networkError}
+            obstacle={state.networkError}
+            onAnimationEnd={flow.endNetworkErrorAnimation}
+          />
+        )}
         {config.cguOnLoginPage && <TermsOfUseLink />}
       </View>
       {isWide && <SidePicture />}

@@ -2,6 +2,9 @@ import type { LoginType } from '@meridane/core/config/records';
 import type { RequestError } from '@meridane/core/state/lifecycle';
 import type { LoginStep } from './loginSteps';
 
+/** What keeps the server from judging a login; named after its text. */
+export type Obstacle = 'networkUnavailable' | 'serverUnavailable' | 'tooManyAttempts';
+
 /** What the login screen knows, apart from which layers are open. */
 export interface LoginState {
   readonly currentStep: LoginStep;
@@ -29,7 +32,7 @@ export interface LoginState {
   /** The login or its password is wrong. */
   readonly invalidLogin: boolean;
   readonly errorChangePassword: RequestError | null;
-  readonly networkError: boolean;
+  readonly networkError: Obstacle | null;
   // What only an edition's own login component shows.
   readonly error: boolean;
   readonly err: RequestError | null;
@@ -53,7 +56,7 @@ export const START: LoginState = {
   loginExist: false,
   invalidLogin: false,
   errorChangePassword: null,
-  networkError: false,
+  networkError: null,
   error: false,
   err: null,
 };

@@ -17,13 +17,19 @@ import { useAppDispatch } from '../../components/state/hooks';
 import { goToHome, goToLogin } from '../../navigation/actions';
 import type { LoginRequest } from './enterWith';
 import type { FullLoginConfig } from './loginConfig';
-import { type LoginState, START } from './loginState';
+import { type LoginState, type Obstacle, START } from './loginState';
 import type { Layer, LoginStep } from './loginSteps';
 import { useLoginAttempt } from './useLoginAttempt';
 import { type StepLayers, useStepLayers } from './useStepLayers';
 
 /** Time for the button to show that it was pressed. */
 const BEFORE_REQUEST = 500;
+
+/** Such an answer says nothing about what was typed. */
+function obstacleIn({ status = 0 }: RequestError): Obstacle | null {
+  if (status === 429) return 'tooManyAttempts';
+  return status >= 500 || status === 408 ? 'serverUnavailable' : null;
+}
 
 const moveLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
@@ -62,12 +68,13 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     setState(latest.current);
   };
 
+  const isFormOpen = () => latest.current.currentStep === 'external-login';
   const isVelk = () => config.type === 'velk' || latest.current.currentLoginType === 'velk';
 
   const failing = (onRefusal: (error: RequestError) => void) => (error: RequestError) => {
     change({ loading: false });
     // Without an answer nothing is known about what was typed.
-    if (isUnanswered(error)) change({ networkError: true });
+    if (isUnanswered(error)) change({ networkError: 'networkUnavailable' });
     else onRefusal(error);
   };
 
@@ -91,7 +98,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       error: () => {
         // A sign-on has used its token up: it can only begin again.
         if (latest.current.currentStep === 'external-login') goBack();
-        change({ mainDataLoading: false, loading: false, error: true, networkError: true });
+        change({ mainDataLoading: false, loading: false, error: true, networkError: 'networkUnavailable' });
       },
       complete: () => dispatch(goToHome()),
     });
@@ -117,7 +124,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       error: failing(({ status }) => {
         if (status === 404) goTo('create', 'step2-create');
         else if (status === 403) goTo('login', 'step2-login');
-        else change({ networkError: true });
+        else change({ networkError: 'networkUnavailable' });
       }),
       complete: () => change({ loading: false }),
     });
@@ -137,7 +144,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       if (isVelk() && entryOf(body, 'code') === 'USER_PARENT_PASSWORD_INVALID')
         change({ errorParentPassword: true });
       else if (status === 409) change({ loginExist: true });
-      else change({ error: true, networkError: true });
+      else change({ error: true, networkError: 'networkUnavailable' });
     });
     const complete = () => {
       change({ isCreated: true });
@@ -148,7 +155,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
 
   const logUser = (typed: Partial<Credentials> = {}) => {
     if (attempt.isRunning()) return;
-    change({ loading: true, invalidLogin: false, errorPassword: false, networkError: false });
+    change({ loading: true, invalidLogin: false, errorPassword: false, networkError: null });
     const request = () => {
       const { email, password, currentLoginType, outsiderLoginSelected } = latest.current;
       return chooseLoginRequest({
@@ -161,9 +168,13 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
         email: email.toLowerCase(),
       });
     };
-    const error = failing((err) =>
-      change(err.status === 401 ? { err, invalidLogin: true } : { err, errorPassword: true }),
-    );
+    const error = failing((err) => {
+      const obstacle = obstacleIn(err);
+      if (err.status === 401) change({ err, invalidLogin: true });
+      else if (obstacle) change({ err, networkError: obstacle });
+      // Only the forms of other logins have a line for this.
+      else change({ err, errorPassword: true, networkError: isFormOpen() ? null : 'serverUnavailable' });
+    });
     enter(request, error, BEFORE_REQUEST);
   };
 
@@ -174,7 +185,11 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     attempt.ask(passRecoveryEmail(email.toLowerCase(), password), {
       // A server that fails says nothing about the password.
       error: failing((error) =>
-        change((error.status ?? 0) >= 500 ? { networkError: true } : { errorChangePassword: error }),
+        change(
+          (error.status ?? 0) >= 500
+            ? { networkError: 'networkUnavailable' }
+            : { errorChangePassword: error },
+        ),
       ),
       complete: () =>
         change({ loading: false, emailSent: true, currentStep: 'step2-login-password-changed' }),
@@ -183,8 +198,10 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
 
   const onSubmitSaml = (token: string) => {
     change({ loading: true });
-    const refused = failing(({ status }) =>
-      change(status === 401 ? { invalidLogin: true } : { error: true }),
+    const refused = failing((error) =>
+      change(
+        error.status === 401 ? { invalidLogin: true } : { error: true, networkError: obstacleIn(error) },
+      ),
     );
     enter(
       () => doLoginWithToken({ token }),
@@ -200,7 +217,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     if (latest.current.currentStep !== 'external-login') return;
     enter(
       () => doLoginGoogle(userData, getCurrentOwnerMemberId(getCurrentState())),
-      failing(() => change({ error: true })),
+      failing((error) => change({ error: true, networkError: obstacleIn(error) })),
     );
   };
 
@@ -224,7 +241,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     nextButtonClick: (step) => {
       // A step that is being covered can still be pressed: its request would hold up that of the next one.
       if (attempt.isRunning() || step !== latest.current.currentStep) return;
-      change({ networkError: false });
+      change({ networkError: null });
       if (isEmailValid(latest.current.email)) ACTIONS[step]();
       else change({ errorEmail: true });
     },
@@ -250,7 +267,7 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       change({ outsiderLoginSelected: false });
     },
     defaultBack: () => dispatch(goToLogin()),
-    showNetworkError: () => change({ networkError: true }),
-    endNetworkErrorAnimation: () => change({ networkError: false }),
+    showNetworkError: () => change({ networkError: 'networkUnavailable' }),
+    endNetworkErrorAnimation: () => change({ networkError: null }),
   };
 }

@@ -5,16 +5,22 @@ import { useAnimationValue } from '../../../components/animation/instanceValues'
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { Text } from '../../../components/text/Text';
+import type { Obstacle } from '../loginState';
 
 interface NetworkErrorBannerProps {
+  readonly obstacle: Obstacle;
   /** The message has been there long enough to be read. */
   readonly onAnimationEnd?: () => void;
 }
 
-const READING_TIME = 2000;
+const READING_TIME: Readonly<Record<Obstacle, number>> = {
+  networkUnavailable: 2000,
+  serverUnavailable: 5000,
+  tooManyAttempts: 5000,
+};
 
 /** Slides in along the bottom. Whoever shows it takes it away. */
-export function NetworkErrorBanner({ onAnimationEnd }: NetworkErrorBannerProps) {
+export function NetworkErrorBanner({ obstacle, onAnimationEnd }: NetworkErrorBannerProps) {
   const t = useTranslation();
   const { width } = useWindowDimensions();
   const progress = useAnimationValue(0.01);
@@ -24,18 +30,18 @@ export function NetworkErrorBanner({ onAnimationEnd }: NetworkErrorBannerProps) 
     let timer: ReturnType<typeof setTimeout>;
     const move = Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver: hasNativeDriver });
     move.start(({ finished }) => {
-      if (finished) timer = setTimeout(end, READING_TIME);
+      if (finished) timer = setTimeout(end, READING_TIME[obstacle]);
     });
     return () => {
       move.stop();
       clearTimeout(timer);
     };
-  }, [progress, end]);
+  }, [progress, end, obstacle]);
 
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
   return (
     <Animated.View role="alert" style={[styles.strip, { transform: [{ translateX }] }]}>
-      <Text style={styles.text}>{t('global-user:login.networkUnavailable')}</Text>
+      <Text style={styles.text}>{t(`global-user:login.${obstacle}`)}</Text>
     </Animated.View>
   );
 }
@@ -47,9 +53,10 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     height: 50,
+    paddingHorizontal: 12,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'white',
   },
-  text: { fontSize: 16, color: 'red' },
+  text: { fontSize: 16, lineHeight: 20, textAlign: 'center', color: 'red' },
 });
