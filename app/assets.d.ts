@@ -13,3 +13,6 @@ declare module '*.jpg' {
   const image: import('@meridane/core/config/records').ShippedImage;
   export default image;
 }
+
+/** Only shipped, and read by nobody in the app. */
+declare module '*.txt';

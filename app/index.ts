@@ -6,6 +6,8 @@ import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { App } from './App';
 import { withGallery } from './withGallery';
+// The licences of the packages ask to be shipped with them.
+import './assets/notices.txt';
 
 initialize();
 

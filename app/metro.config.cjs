@@ -32,8 +32,8 @@ if (process.env.NODE_ENV === 'production' && process.env.EXPO_PUBLIC_SERVER)
 // Components keep their names in the browser's bundle: reports of a failure and `npm run speed` tell them.
 config.transformer.minifierConfig = { ...config.transformer.minifierConfig, keep_fnames: true };
 
-// The browser's SQLite is a WebAssembly module.
-config.resolver.assetExts.push('wasm');
+// The browser's SQLite is a WebAssembly module, and the licences of the packages are a text.
+config.resolver.assetExts.push('wasm', 'txt');
 
 // Its worker shares memory with the page, which browsers only allow on an isolated page.
 config.server.enhanceMiddleware = (middleware) => (request, response, next) => {

@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { mkdtempSync, renameSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -11,6 +11,7 @@ import { runsOf } from '../../server/src/routes/activeLessons';
 import { sharesOf } from '../../server/src/routes/lessons';
 import { pushKeysOf } from '../../server/src/routes/profile';
 import { type LearningServer, startServer } from '../../server/src/server';
+import { NOTICES, noticesFor } from '../notices';
 import { uncalledPlatformFiles } from '../phone/calls';
 import { bundleFor, PHONES, type Phone, playStory } from '../phone/start';
 import { ROOT } from '../programs';
@@ -86,5 +87,7 @@ async function playOn(phone: Phone, script: string): Promise<void> {
 
 test.concurrent('the app bundles for Android and iOS, and its stories play there', async () => {
   const scriptOf = await bundleFor(PHONES, join(folder, 'scripts'));
+  const shipped = readFileSync(NOTICES, 'utf8');
+  expect(shipped === noticesFor(PHONES.map(scriptOf)), '`npm run notices` has been forgotten').toBe(true);
   await Promise.all(PHONES.flatMap((phone) => [compile(scriptOf(phone)), playOn(phone, scriptOf(phone))]));
 });
