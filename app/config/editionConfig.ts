@@ -3,14 +3,12 @@ import type { EditionConfig } from '@meridane/core/config/records';
 import type { MenuPageName } from '@meridane/mobile-components/frame/menu/menuPages';
 import { SERVER_ADDRESS } from '../serverAddress';
 import { DEFAULT_CONFIG } from './defaultConfig';
+import { FIRM } from './firm';
 
-const MEMBER_CONFIG_ID = '5f3c1a20d4b8e2a7c9100002';
 const BLUE = '#00a0be';
 
-const picture = (name: string) => `${SERVER_ADDRESS}/media/pictures/${name}`;
-
 const LOGO_SIZES = ['original', 'site', 'site-low-res', 'mobile', 'small'] as const;
-const companyLogo: ImageList = LOGO_SIZES.map((type) => ({ type, url: picture('logo.png') }));
+const companyLogo: ImageList = FIRM.logo ? LOGO_SIZES.map((type) => ({ type, url: FIRM.logo })) : [];
 
 /** The side menu's entries, and whether they show. Managers get that of their team from their organisation. */
 const MENU: { readonly [Name in Exclude<MenuPageName, 'TeamManagement'>]: boolean } = {
@@ -44,8 +42,8 @@ export const EDITION_CONFIG: EditionConfig = {
         btnTextStyle: { color: 'white' },
       },
       insiderStyle: {},
-      samlLoginUrl: `${SERVER_ADDRESS}/saml/login/orlanta`,
-      oauthLoginUrl: `${SERVER_ADDRESS}/oauth/orlanta`,
+      samlLoginUrl: FIRM.samlLoginUrl,
+      oauthLoginUrl: FIRM.oauthLoginUrl,
       webAppUrl: SERVER_ADDRESS,
     },
   },
@@ -53,15 +51,13 @@ export const EDITION_CONFIG: EditionConfig = {
     appName: 'kavrimo-webapp-pro',
     appFlavour: 'kavrimo-meridane',
     appDisplayName: 'meridane',
-    _memberConfigId: MEMBER_CONFIG_ID,
-    // The firm fills this in: see the README of `app/`.
-    partnerHosts: [],
+    _memberConfigId: FIRM.configurationId,
   },
   memberConfig: {
-    _id: MEMBER_CONFIG_ID,
+    _id: FIRM.configurationId,
     _memberId: DEFAULT_CONFIG._ownerMemberId,
     design: {
-      name: 'Orlanta',
+      name: FIRM.name,
       mainColor: BLUE,
       mainColorText: '#ffffff',
       secondaryColor: '#ff783c',
@@ -72,7 +68,7 @@ export const EDITION_CONFIG: EditionConfig = {
         hidden: !isShown,
         isVisibleConditions: [],
       })),
-      backgroundImageUrl: picture('shop-front.png'),
+      backgroundImageUrl: FIRM.background,
       profileEditionConfig: { editableFields: ['alias', 'photo'] },
       companyLogo,
       svgLogo: '',
@@ -80,7 +76,7 @@ export const EDITION_CONFIG: EditionConfig = {
       devices: {},
       baseline: 'meridane',
       message: 'Bienvenue sur meridane, votre plateforme digitale de formation !',
-      icoFilePath: picture('logo.png'),
+      icoFilePath: FIRM.logo,
       forumDisabled: true,
       isLiveModuleEnabled: false,
       isTipsModuleEnabled: false,
@@ -102,7 +98,7 @@ export const EDITION_CONFIG: EditionConfig = {
         tips: {
           active: false,
           position: 5,
-          tipsWidgetGroupRestrictions: ['5f3c1a20d4b8e2a7c9120002', '5f3c1a20d4b8e2a7c9120003'],
+          tipsWidgetGroupRestrictions: FIRM.tipGroups,
         },
         lessonFeatured: { active: false },
         currentLiveSessions: { active: true },

@@ -3,6 +3,7 @@ import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, wr
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { RELEASE_SETTINGS } from '../phone/release';
 import { expo, ROOT } from '../programs';
 
 let folder = '';
@@ -21,12 +22,17 @@ function checkOut(name: string): string {
   return copy;
 }
 
-test.concurrent('a release needs an https: server, and gets the one that is named now', async () => {
+test.concurrent('a release needs an https: server and a firm, and gets those that are named now', async () => {
   const app = join(checkOut('release'), 'app');
   const out = join(app, 'release.js');
   /** As Gradle and Xcode ask for it, but of one file. */
-  const release = async (phone: string, address?: string) => {
-    if (address) writeFileSync(join(app, '.env.production'), `EXPO_PUBLIC_SERVER=${address}`);
+  const release = async (
+    phone: string,
+    address?: string,
+    settings: Readonly<Record<string, string>> = {},
+  ) => {
+    const lines = Object.entries({ ...settings, EXPO_PUBLIC_SERVER: address });
+    if (address) writeFileSync(join(app, '.env.production'), lines.map((line) => line.join('=')).join('\n'));
     const files = ['--entry-file', join(app, 'serverAddress.ts'), '--bundle-output', out];
     await expo(['export:embed', '--platform', phone, '--dev', 'false', '--max-workers', '1', ...files], {
       folder: app,
@@ -36,8 +42,12 @@ test.concurrent('a release needs an https: server, and gets the one that is name
   };
   await expect(release('android')).rejects.toThrow(/needs the https: address .* is not set/);
   await expect(release('ios', 'http://first.test')).rejects.toThrow(/needs the https: address/);
+  const { EXPO_PUBLIC_FIRM, ...others } = RELEASE_SETTINGS;
+  await expect(release('ios', 'https://first.test', others)).rejects.toThrow(
+    /those of the sample\. Add .*: EXPO_PUBLIC_FIRM \(its name\)\./,
+  );
   for (const address of ['https://first.test', 'https://second.test']) {
-    expect(await release('ios', address)).toContain(address);
+    expect(await release('ios', address, { ...others, EXPO_PUBLIC_FIRM })).toContain(address);
   }
 });
 
