@@ -56,6 +56,8 @@ export function takeWhole<T>(kept: ById<T>, body: AnyList<T>, received: ById<T>)
   return replaceWith(kept, { ...Object.fromEntries(before), ...received });
 }
 
+const asOfIn = <T>(body: AnyList<T>): number | undefined => ('results' in body ? body.asOf : undefined);
+
 /** From when on the next fetch asks for changes. While pages are missing it must ask for them again. */
 export const sinceAfter = <
   T extends Partial<Record<Field, string>>,
@@ -65,7 +67,9 @@ export const sinceAfter = <
   body: AnyList<T>,
   field: Field,
 ): string | null =>
-  hasMore(body) ? since : latest(latest(since, earlierOf(body), field), listOf(body), field);
+  hasMore(body)
+    ? since
+    : latest(latest(since, earlierOf(body), field, asOfIn(body)), listOf(body), field, asOfIn(body));
 
 /** The fields of a slice that say where a request stands. */
 type StatusField<S> = { [K in keyof S]-?: [LoadStatus] extends [S[K]] ? K : never }[keyof S];

@@ -45,7 +45,7 @@ function withChildIds(categories: Categories): Categories {
 export const categories = sliceReducer(initialCategories, (on) => {
   on(FETCH_CATEGORIES, (state) => ({ ...state, status: 'loading' }));
   on(resolve(FETCH_CATEGORIES), (state, { payload }) => {
-    const { results, deleted, next } = payload;
+    const { results, deleted, next, asOf } = payload;
     const gone = (deleted ?? []).map((entry) => (typeof entry === 'string' ? { _id: entry } : entry));
     const left = without(
       mergeCategories(state.categories, results),
@@ -54,7 +54,7 @@ export const categories = sliceReducer(initialCategories, (on) => {
     return {
       ...state,
       categories: withChildIds(left),
-      since: latest(sinceAfter(state.since, payload, 'lastUpdate'), next ? [] : gone, 'lastUpdate'),
+      since: latest(sinceAfter(state.since, payload, 'lastUpdate'), next ? [] : gone, 'lastUpdate', asOf),
       status: 'loading-success',
       hasFetchCategories: true,
     };

@@ -13,16 +13,26 @@ interface Ranked {
 export const compareRankAndAge = (a: Ranked, b: Ranked): number =>
   (a.rank ?? 0) - (b.rank ?? 0) || compareText(a.creationDate, b.creationDate);
 
-/** The greatest date seen: ISO texts compare as texts. */
+/** Headers tell whole seconds, and the servers of one firm differ a little. */
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+/** A date from which on nobody would hear of changes before it comes. Only a clock that was wrong can have made it. */
+export const isAhead = (since: string | null | undefined, asOf = Number.POSITIVE_INFINITY): boolean =>
+  !!since && Date.parse(since) > asOf + MINUTE;
+
+/** The greatest date seen that is not in the future: ISO texts compare as texts. */
 export function latest<K extends string>(
   since: string | null,
   records: readonly { readonly [key in K]?: string }[],
   field: K,
+  asOf = Number.POSITIVE_INFINITY,
 ): string | null {
-  let greatest = since;
+  let greatest = isAhead(since, asOf) ? null : since;
   for (const record of records) {
     const date = record?.[field];
-    if (date && (greatest === null || date > greatest)) greatest = date;
+    if (!date || (greatest !== null && date <= greatest)) continue;
+    if (!(Date.parse(date) > asOf + SECOND)) greatest = date;
   }
   return greatest;
 }

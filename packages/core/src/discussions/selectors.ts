@@ -1,7 +1,8 @@
 import { createSelector } from 'reselect';
+import { now } from '../common/clock';
 import { lookUp, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
-import { compareText } from '../common/order';
+import { compareText, isAhead } from '../common/order';
 import { getPrivateLessons } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
@@ -109,7 +110,7 @@ export const latestCommentFromDiscussion = (
   discussionId: string | null | undefined,
 ): CommentRecord | undefined =>
   selectCommentsFromDiscussion(state, discussionId)
-    .filter(({ creationDate }) => creationDate)
+    .filter(({ creationDate }) => creationDate && !isAhead(creationDate, now()))
     .reduce<CommentRecord | undefined>(
       (latest, comment) =>
         latest && compareText(latest.creationDate, comment.creationDate) >= 0 ? latest : comment,

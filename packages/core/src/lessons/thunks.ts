@@ -17,7 +17,7 @@ import {
 } from 'rxjs';
 import { newClientId } from '../common/clientId';
 import { recordsWith } from '../common/collection';
-import { latest } from '../common/order';
+import { isAhead, latest } from '../common/order';
 import { portions } from '../common/portions';
 import { inTurns } from '../common/turns';
 import { inDownloadOrder } from '../offline/media';
@@ -38,6 +38,7 @@ import {
   FETCH_LESSON_RECOMMANDATIONS,
   FETCH_LESSON_USERS,
   FETCH_LESSONS_ACTIVITY,
+  INVALIDATE_CACHE,
   PERSIST_CHAPTERS,
   QUEUE_LESSONS_MEDIAS,
   RATE_LESSON,
@@ -79,10 +80,10 @@ const joinPages = ([lessons, gone]: PrivateLessons, [more, moreGone]: PrivateLes
 function store(
   dispatch: Dispatch,
   split: readonly SplitLesson[],
-  { next, earlier = [] }: ListAnswer<LessonRecord>,
+  { next, earlier = [], asOf }: ListAnswer<LessonRecord>,
 ): ById<LessonShell> {
   const lessons = Object.fromEntries(split.map(({ shell }) => [shell._id, shell]));
-  const since = latest(latest(null, earlier, 'lastUpdate'), Object.values(lessons), 'lastUpdate');
+  const since = latest(latest(null, earlier, 'lastUpdate', asOf), Object.values(lessons), 'lastUpdate', asOf);
   if (split.length > 0) dispatch({ type: SAVE_LESSON_SHELL, lessons });
   if (since && !next) dispatch({ type: SAVE_LESSON_MAX_LAST_UPDATE, since });
   if (split.length > 0) dispatch({ type: PERSIST_CHAPTERS, chapters: chaptersOf(split) });
@@ -118,6 +119,8 @@ export const fetchAllPrivateLessons =
         const results = recordsWith('_id', body.results ?? []);
         const deletedIds = body.deleted ?? [];
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
+        // What has come since is unknown: the next fetch asks for everything.
+        if (isAhead(since, body.asOf)) dispatch({ type: INVALIDATE_CACHE });
         const lessons = inPortions(results).pipe(
           takeWhile(isStillWanted),
           map((portion) => portion.flatMap(splitUsable)),

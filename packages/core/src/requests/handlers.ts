@@ -1,5 +1,6 @@
 import { sendBeacon, sendHttp } from '@meridane/platform/http';
 import { Observable } from 'rxjs';
+import { now } from '../common/clock';
 import { entryOf } from '../common/unknown';
 import {
   LOGOUT,
@@ -11,6 +12,7 @@ import type { Answer, RequestError } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { Dispatch } from '../state/store';
 import type { PreparedRequest, Send } from './endpoint';
+import { withTime } from './pages';
 import { asksToAcceptTerms } from './refusals';
 import { isWanted } from './wanted';
 
@@ -60,6 +62,7 @@ export const defaultHandlers: readonly ResponseHandler[] = [
 /** Sends a request and says what came of it, without telling the app. */
 export const sendRequest: Send = async ({ url, ...request }) => {
   const { method } = request;
+  const askedAt = now();
   const outcome =
     url === null
       ? ({ kind: 'unanswered', message: 'An id cannot stand in an address' } as const)
@@ -67,7 +70,8 @@ export const sendRequest: Send = async ({ url, ...request }) => {
   if (outcome.kind === 'unanswered') {
     return { error: { message: outcome.message, isNetworkError: false, method } };
   }
-  const { status, body } = outcome;
+  const { status, time = askedAt } = outcome;
+  const body = withTime(outcome.body, time);
   const response = { status, body, method };
   if (status >= 200 && status < 300) return { response };
   const message = `The server answered ${status}`;

@@ -24,6 +24,9 @@ function nameAndDates(record: unknown): readonly Listed[] {
 const isList = (body: unknown): body is ListAnswer<unknown, unknown> =>
   isObject(body) && Array.isArray(Reflect.get(body, 'results'));
 
+/** A list says from when it is. Anything else stays as it came. */
+export const withTime = (body: unknown, asOf: number): unknown => (isList(body) ? { ...body, asOf } : body);
+
 /** No answer, when it is no longer wanted. */
 type Page<Body> = Observable<Answer<Body> | undefined>;
 

@@ -20,6 +20,8 @@ export interface ListAnswer<T, D = string> {
   readonly next?: number | null;
   /** With the last page of several: what the pages before it have brought, which is stored by then. */
   readonly earlier?: readonly Listed[];
+  /** The server's time of the answer: a record with a later date says nothing about what is known. */
+  readonly asOf?: number;
 }
 
 /** Which records the server has confirmed while lists may have been on their way. Lists are known by their `opId`. */

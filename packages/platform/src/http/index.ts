@@ -30,7 +30,13 @@ export interface HttpRequest {
 }
 
 export type HttpOutcome =
-  | { readonly kind: 'answered'; readonly status: number; readonly body: unknown }
+  | {
+      readonly kind: 'answered';
+      readonly status: number;
+      readonly body: unknown;
+      /** The server's clock, in milliseconds, where the header can be read. */
+      readonly time?: number;
+    }
   | { readonly kind: 'unanswered'; readonly message: string };
 
 function encodeFields(fields: HttpFields): string {
@@ -132,7 +138,9 @@ export async function sendHttp(request: HttpRequest): Promise<HttpOutcome> {
     } as const;
     const response = await ask(withQuery(url, query), question, givesBytes);
     if (timeout === undefined) allow(method === 'GET' ? LONGEST_ARRIVAL : LONGEST_SILENCE);
-    return givesBytes && response.ok ? readFile(response) : readAnswer(response, keepsNulls);
+    const outcome = await (givesBytes && response.ok ? readFile(response) : readAnswer(response, keepsNulls));
+    const time = Date.parse(response.headers.get('date') ?? '');
+    return outcome.kind === 'answered' && time ? { ...outcome, time } : outcome;
   };
 
   if (timeout !== undefined) allow(timeout);
