@@ -19,6 +19,7 @@ import {
   UPDATE_FILE_PRIORITY,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
+import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
 import type { Middleware } from 'redux';
@@ -125,22 +126,25 @@ const toFile = (row: SqlRow): OfflineFileRow => ({
   ...(row.version ? { version: String(row.version) } : {}),
 });
 
-const toRow = ({ fileUrl, ids = [], priority = false, ...file }: DownloadedFile): OfflineFileRow => ({
-  ...file,
-  url: fileUrl,
-  date: now(),
-  priority,
-  ids,
-});
+/** The state may know of more users than those for whom the file was downloaded. */
+const toRow =
+  ({ offlineFiles: { files } }: RootState) =>
+  ({ fileUrl, ids = [], priority = false, ...file }: DownloadedFile): OfflineFileRow => ({
+    ...file,
+    url: fileUrl,
+    date: now(),
+    priority,
+    ids: files[fileUrl]?.ids ?? ids,
+  });
 
 /** Keeps the table in step with the files on the device; what fails is written with the next download. */
 export const writeOfflineFiles = (table: OfflineFilesTable): Middleware =>
   afterReducers((on) => {
-    on(resolve(FETCH_FILES), ({ payload }) => {
-      if (payload.length > 0) table.save(payload.map(toRow)).catch(ignore);
+    on(resolve(FETCH_FILES), ({ payload }, { getState }) => {
+      if (payload.length > 0) table.save(payload.map(toRow(getState()))).catch(ignore);
     });
-    on(resolve(FETCH_FILE), ({ payload }) => {
-      table.save([toRow(payload)]).catch(ignore);
+    on(resolve(FETCH_FILE), ({ payload }, { getState }) => {
+      table.save([toRow(getState())(payload)]).catch(ignore);
     });
     // Else a start of the app would not know who still uses a file, and which ones are out of date.
     on(CHANGING_FILES, (_, { getState }, before) => {

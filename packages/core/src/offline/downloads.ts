@@ -6,6 +6,7 @@ import { newClientId } from '../common/clientId';
 import { FETCH_FILE } from '../state/actionTypes';
 import { resolve } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
+import { findDeviceRoom } from './deviceRoom';
 import { getFilePathWithoutPrefix } from './filePaths';
 import { getLocalPath, offlineFolder } from './localPaths';
 import { whileUserStays } from './periods';
@@ -97,12 +98,13 @@ export async function keepFile({ path, file }: ReceivedFile): Promise<Downloaded
   return file;
 }
 
-async function fetchFile(wanted: QueuedDownload, gone: AbortSignal): Promise<DownloadedFile> {
-  const receipt = await receiveFile(wanted, { gone });
+async function fetchFile(wanted: QueuedDownload, reception: Reception): Promise<DownloadedFile> {
+  const receipt = await receiveFile(wanted, reception);
   if (receipt.kind === 'missing') {
     throw Object.assign(new Error('Not found'), { error: 'Not found', code: 404 });
   }
-  if (receipt.kind !== 'received' || gone.aborted) throw new Error('The file could not be downloaded');
+  if (receipt.kind !== 'received' || reception.gone.aborted)
+    throw new Error('The file could not be downloaded');
   return keepFile(receipt);
 }
 
@@ -110,7 +112,7 @@ async function fetchFile(wanted: QueuedDownload, gone: AbortSignal): Promise<Dow
 export const fetchFileWithoutDispatch =
   (wanted: QueuedDownload): Thunk<Observable<DownloadedFile>> =>
   () =>
-    defer(() => whileUserStays((gone) => fetchFile(wanted, gone)));
+    defer(() => whileUserStays((gone) => fetchFile(wanted, { gone })));
 
 /** Downloads a file at once, whatever else waits. */
 export const fetchSingleFile =
@@ -118,7 +120,10 @@ export const fetchSingleFile =
   (dispatch, getState) =>
     defer(() =>
       whileUserStays(async (gone) => {
-        const file = await fetchFile({ fileUrl, fileExtension, ids, priority: true }, gone);
+        const room = await dispatch(findDeviceRoom());
+        if (room === 0) throw new Error('The device has no room for the file');
+        const wanted = { fileUrl, fileExtension, ids, priority: true };
+        const file = await fetchFile(wanted, { gone, takeRoom: (size) => size <= room });
         const replaced = getLocalPath(getState().offlineFiles.files, fileUrl);
         dispatch({ type: resolve(FETCH_FILE), payload: file });
         if (replaced) await remove(getFilePathWithoutPrefix(replaced)).catch(() => undefined);

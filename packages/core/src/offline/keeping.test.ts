@@ -6,6 +6,7 @@ import { run } from '@meridane/tests/openStore';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { fetchAllPrivateLessonsSinceLastUpdate } from '../lessons/thunks';
 import { getDownloadFilesProgress } from './cache';
+import { fetchSingleFile } from './downloads';
 import { offlineFolder } from './localPaths';
 import { updateAllowedMaxFileSize } from './thunks';
 
@@ -107,6 +108,8 @@ test('a full device stops the downloads, says so once, and they go on when there
   await app.fetchLessons();
   app.startDownloads();
   await app.until(() => expect(room.mock.calls.length).toBeGreaterThan(5));
+  const archive = { fileUrl: app.url('rose'), fileExtension: 'zip', ids: ['a'] };
+  await expect(run(fetchSingleFile(archive))).rejects.toThrow('no room');
   expect(app.requested()).toEqual([]);
   expect(app.progress()).toBe(100);
   expect(app.store.getState().notificationSystem.notifications).toHaveLength(1);

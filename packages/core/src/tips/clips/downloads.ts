@@ -2,6 +2,7 @@ import { download } from '@meridane/platform/downloader';
 import { cacheFolder, exists, makeFolder, moveFile, remove } from '@meridane/platform/files';
 import { concat, defer, map, type Observable, of, retry, throwError, timer } from 'rxjs';
 import { newClientId } from '../../common/clientId';
+import { findDeviceRoom } from '../../offline/deviceRoom';
 import { begun, getFilePathWithPrefixAndroid } from '../../offline/filePaths';
 import type { Thunk } from '../../state/store';
 import { getCurrentEditedTip } from '../editList';
@@ -14,13 +15,14 @@ import { placeOfFile } from './files';
 const RETRY_DELAY = 2000;
 
 /** The file gets its name only when it is whole. */
-async function fetchClip(url = ''): Promise<string> {
+async function fetchClip(url: string, room: number): Promise<string> {
   const path = await placeOfFile(url);
   if (!path) throw new Error('The address of a clip names no file');
+  if (room === 0) throw new Error('The device has no room for a clip');
   const unfinished = `${cacheFolder()}/${newClientId()}.part`;
   await makeFolder(cacheFolder());
   try {
-    const outcome = await download(url, unfinished);
+    const outcome = await download(url, unfinished, { accepts: (bytes) => bytes / 1_000_000 <= room });
     const isWhole = outcome.kind === 'answered' && outcome.status >= 200 && outcome.status < 300;
     if (!isWhole) throw new Error('A clip could not be downloaded');
     await moveFile(unfinished, path);
@@ -39,7 +41,8 @@ const bringClip =
   ({ cid }: TipRecord, asset: TipAsset): Thunk<Promise<true>> =>
   async (dispatch, getState) => {
     const own = await ownCopy(asset);
-    const localUrl = getFilePathWithPrefixAndroid(own ?? (await fetchClip(asset.url)));
+    const fetchNow = async () => fetchClip(asset.url ?? '', await dispatch(findDeviceRoom()));
+    const localUrl = getFilePathWithPrefixAndroid(own ?? (await fetchNow()));
     const tip = getCurrentEditedTip(getState(), cid);
     if (!tip) throw new Error('The tip is gone');
     // Pictures that are still listed may have been deleted with a draft: they are to be made anew.
