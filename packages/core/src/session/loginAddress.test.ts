@@ -11,7 +11,7 @@ beforeEach(() =>
     webSiteUrl: 'https://www.firm.example',
     storageHost: 'storage.firm.example',
     cdnHost: 'CDN.firm.example',
-    partnerHosts: ['academy.example', 'courses.example:8443'],
+    partnerHosts: ['academy.example', ' courses.example:8443'],
   }),
 );
 

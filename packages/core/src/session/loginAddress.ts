@@ -15,7 +15,7 @@ function originOf(
 }
 
 const hostIn = (setting: string | undefined): string | undefined =>
-  originOf(setting)?.host ?? setting?.toLowerCase();
+  originOf(setting)?.host ?? setting?.trim().toLowerCase();
 
 /** Content is written by many: only the firm's own hosts, and those of its partners, may learn who reads it. */
 function mayLogIn(address: string): boolean {
