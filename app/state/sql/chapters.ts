@@ -140,6 +140,7 @@ export const readChapters = (database: Database): Middleware => {
         await execute('DELETE from Chapters');
       };
       database.transaction(empty).catch(() => undefined);
+      database.compact().catch(() => undefined);
     });
   });
 };

@@ -107,10 +107,12 @@ export function offlineFilesTable(database: Database): OfflineFilesTable {
           );
         }
       }),
-    clear: () =>
-      use(async (execute) => {
-        await execute('DELETE from OfflineFiles');
-      }),
+    clear: async () => {
+      const emptied = use((execute) => execute('DELETE from OfflineFiles'));
+      const compacted = database.compact();
+      await emptied;
+      await compacted;
+    },
     read: async () => (await use((execute) => execute('SELECT * from OfflineFiles'))).map(toFile),
   };
 }

@@ -9,7 +9,7 @@ import {
   writeText,
 } from '@meridane/platform/files';
 import { allSecrets } from '@meridane/platform/secureStore/index.node';
-import { allRows } from '@meridane/platform/sql/index.node';
+import { allRows, countDeletedPages } from '@meridane/platform/sql/index.node';
 import { webData } from '@meridane/platform/webData/index.node';
 import { killApp, startApp, stateFile } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
@@ -48,6 +48,7 @@ const look = async () => ({
     (path) => path !== stateFile() && !path.endsWith(FILM),
   ).length,
   rows: (await allRows()).length,
+  deletedPages: await countDeletedPages(),
   secrets: Object.keys(allSecrets()),
   web: webData.size,
 });
@@ -76,7 +77,7 @@ async function work({ store, server }: OpenedStore): Promise<void> {
   await fastUpdatePersitedData();
 }
 
-const NOTHING = { films: 0, downloads: 0, rows: 0, secrets: [], web: 0 };
+const NOTHING = { films: 0, downloads: 0, rows: 0, deletedPages: 0, secrets: [], web: 0 };
 const SOME = expect.any(Number);
 
 async function refuseTerms({ store, server }: OpenedStore): Promise<void> {
@@ -123,7 +124,7 @@ test.each<[string, (app: OpenedStore) => unknown, object?]>([
       server.state.sessions.clear();
       await run(fetchUser()).catch(() => undefined);
     },
-    { films: 1, downloads: 1, rows: 1 },
+    { films: 1, downloads: 1, rows: 1, deletedPages: SOME },
   ],
 ])('the next one finds nothing of somebody who %s', async (_name, end, left = {}) => {
   const app = await openStore();

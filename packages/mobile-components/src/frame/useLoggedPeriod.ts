@@ -55,6 +55,7 @@ export function useLoggedPeriod(): boolean {
       release();
       callOff();
       dispatch(stopSynchronisation());
+      setLoggedScope(undefined, undefined);
     };
   }, [dispatch]);
 

@@ -13,6 +13,8 @@ export interface Database {
    * work is done once more on a new and empty one.
    */
   transaction<T>(work: (execute: Execute) => Promise<T>): Promise<T>;
+  /** Gives the room of deleted rows back to the phone. Until then they can still be read in the file. */
+  compact(): Promise<void>;
   /** Calls the listener when a damaged file has been replaced: all that it held is gone. */
   onRenewal(listener: () => void): void;
 }
@@ -75,10 +77,15 @@ export function queueOn(file: DatabaseFile): Database {
   let connection = file.open().catch((error) => renew(error));
   const opened = connection.then(() => undefined);
   let last: Promise<unknown> = opened.catch(() => undefined);
+  const inTurn = <T>(task: () => Promise<T>): Promise<T> => {
+    const result = last.then(task);
+    last = result.catch(() => undefined);
+    return result;
+  };
   return {
     opened,
-    transaction(work) {
-      const result = last.then(async () => {
+    transaction: (work) =>
+      inTurn(async () => {
         const current = await connection;
         try {
           return await runOn(current, work);
@@ -87,10 +94,11 @@ export function queueOn(file: DatabaseFile): Database {
           connection = renew(error, current);
           return runOn(await connection, work);
         }
-      });
-      last = result.catch(() => undefined);
-      return result;
-    },
+      }),
+    compact: () =>
+      inTurn(async () => {
+        await (await connection).execute('VACUUM');
+      }),
     onRenewal: (listener) => void listeners.push(listener),
   };
 }

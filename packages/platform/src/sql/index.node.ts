@@ -46,6 +46,16 @@ export async function allRows(): Promise<readonly SqlRow[]> {
   return rows;
 }
 
+/** How much of the files is left of deleted rows, and could still be read there. */
+export async function countDeletedPages(): Promise<number> {
+  let count = 0;
+  for (const database of databases.values()) {
+    const [row] = await database.transaction((execute) => execute('PRAGMA freelist_count'));
+    count += Number(row?.freelist_count);
+  }
+  return count;
+}
+
 /** Lets tests play a new phone. */
 export const emptyDatabases = (): Promise<void> =>
   inAllTables((execute, table) => execute(`DELETE FROM ${table}`));
