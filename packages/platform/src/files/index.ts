@@ -6,10 +6,19 @@ import { toPath, toUri } from './uri';
 const at = (path: string) =>
   Paths.info(toUri(path)).isDirectory ? new Directory(toUri(path)) : new File(toUri(path));
 
+/** Asked for once: the library makes a native object at each call, and every picture needs its folder at every change. */
+function folder(find: () => Directory): () => string {
+  let path: string | undefined;
+  return () => {
+    path ??= toPath(find().uri);
+    return path;
+  };
+}
+
 /** Kept until the app is removed. */
-export const documentFolder = (): string => toPath(Paths.document.uri);
+export const documentFolder = folder(() => Paths.document);
 /** The system may empty it. */
-export const cacheFolder = (): string => toPath(Paths.cache.uri);
+export const cacheFolder = folder(() => Paths.cache);
 
 /** Makes a folder with those above it; one that is there already stays. */
 export async function makeFolder(path: string): Promise<void> {
