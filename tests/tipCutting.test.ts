@@ -86,7 +86,12 @@ test('an author films, cuts and publishes, killed at each step and cut off durin
   await allowCamera(page);
   await openOwnTips(page);
   await startTip(page, 'video');
-  for (let take = 0; take < 3; take++) await recordClip(page);
+  await recordClip(page);
+  await recordClip(page);
+  await restart();
+  await openOwnTips(page);
+  await page.getByRole('button', { name: /\d:\d\d/ }).click();
+  await recordClip(page);
   // Killed while it makes the pictures, without a word.
   await page.evaluate(() => {
     OffscreenCanvas.prototype.convertToBlob = () => new Promise(() => {});
@@ -163,14 +168,14 @@ test('an author films, cuts and publishes, killed at each step and cut off durin
   const { page: other, close } = await openApp({ as: 'manager' });
   const { videos, press, time } = playerIn(other);
   await other.getByRole('tab', { name: 'For me' }).waitFor();
-  const seen = await other.evaluate((id) => {
-    const dispatch = meridane.getDispatch();
-    dispatch(meridane.actions.goToViewTip(id));
-    return dispatch((_, getState) => getState().tips.tips[id]);
-  }, cid);
+  await other.evaluate((id) => meridane.getDispatch()(meridane.actions.goToViewTip(id)), cid);
+  await other.getByText('Hands first').waitFor();
+  const seen = await other.evaluate(
+    (id) => meridane.getDispatch()((_, getState) => getState().tips.tips[id]),
+    cid,
+  );
   expect(getTipsTimeline(seen)?.map(({ startPos, duration }) => [startPos, duration])).toEqual(cut);
   expect(textsOf(seen)).toEqual(words);
-  await other.getByText('Hands first').waitFor();
   expect(await videos()).toMatchObject([{ currentTime: 1 }]);
   expect(await other.getByText('Now think').count()).toBe(0);
   await press('Play');

@@ -132,7 +132,7 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
   );
   on(resolve(CREATE_OR_UPDATE_TIP), (state, { payload, originalData }) => {
     const { cid } = payload;
-    const { _canBePublished, _isEdited, ...stored } = mergeDeep(originalData, payload);
+    const { _canBePublished, _isEdited, _takes, ...stored } = mergeDeep(originalData, payload);
     const waiting = confirm(state.tempTips, cid, ({ localUpdatedAt }) =>
       isOtherCopy(localUpdatedAt, originalData.localUpdatedAt),
     );

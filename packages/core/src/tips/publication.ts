@@ -76,7 +76,7 @@ export function cleanupTipForPublication(tip: TipRecord): TipRecord {
   const assets = getTipAssets(tip)
     .filter((asset) => asset.url || getPlayedAssets(tip).includes(asset))
     .map(withoutLocalUrl);
-  const { _canBePublished, _isEdited, localUpdatedAt, validationStatus, ...sent } =
+  const { _canBePublished, _isEdited, _takes, localUpdatedAt, validationStatus, ...sent } =
     assets.length > 0 ? withVideoMetaData(tip, { assets }) : tip;
   const { _id, ...notion } = sent.notion ?? {};
   const [question, ...questions] = notion.quizz?.questions ?? [];

@@ -59,6 +59,13 @@ const PART_COLORS = [
 /** The colours in which the editor shows the parts of a video, in the order in which they are given. */
 export const TIPS_TIMELINE_COLORS: readonly string[] = [...PART_COLORS, ...PART_COLORS];
 
+/** A clip in the recorder, which is no part of the film yet. */
+export interface RecordedClip {
+  readonly url: string;
+  /** Milliseconds; whole seconds. */
+  readonly duration: number;
+}
+
 /** A recorded clip. Durations and positions of tips are in milliseconds. */
 export interface TipAsset {
   readonly cid: string;
@@ -149,6 +156,8 @@ export interface TipRecord {
   readonly _canBePublished?: boolean;
   /** The author has changed the working copy since it was last sent; never sent. */
   readonly _isEdited?: boolean;
+  /** What waits in the recorder for its author's word; never sent. */
+  readonly _takes?: readonly RecordedClip[];
   /** The author has deleted the tip while the server may have it; never sent. */
   readonly _isDeleted?: boolean;
   readonly createdAt?: string;

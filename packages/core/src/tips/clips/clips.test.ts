@@ -13,7 +13,7 @@ import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { mapValues } from '../../common/collection';
 import { getFilePathWithoutPrefix } from '../../offline/filePaths';
-import { getEditTipList } from '../editList';
+import { getDraftTipsList, getEditTipList } from '../editList';
 import { getTipCoverImageUrl, withVideoMetaData } from '../edits';
 import { createNewTip, createTipAsset, createTipTimeline } from '../factories';
 import { getTipAssets } from '../film/assets';
@@ -27,7 +27,7 @@ import { downloadTipsAssetToLocal } from './downloads';
 import { deleteLocalTips } from './files';
 import { generateTipsCoverImageFromTimelineAndAssets } from './pictures';
 import { completeRecordedFilm, prepareTipForEdition } from './preparation';
-import { addRecordedClips, dropRecordedClips } from './recording';
+import { addRecordedClips, dropRecordedClips, keepTakes } from './recording';
 import { getVideoDuration } from './videoFrames';
 
 // Node decodes no film: the browser's tests make real pictures.
@@ -144,6 +144,22 @@ it('keeps the clips of an app that is killed while it makes their pictures, and 
     expect.objectContaining({ cid: lost.cid }),
   );
   expect(getRemainingFilesToUpload(store.getState())).toEqual([]);
+});
+
+it('keeps what waits in the recorder, and nothing of a tip whose author quits it', async () => {
+  const tip = createNewTip();
+  store.dispatch(createLocalTip(tip));
+  const takes = [{ url: `${documentFolder()}/a.mp4`, duration: 4000 }];
+  await writeText(takes[0].url, 'a');
+  store.dispatch(keepTakes(tip.cid, takes));
+  await restart();
+  expect(getDraftTipsList(store.getState())).toMatchObject([{ cid: tip.cid, _takes: takes }]);
+  expect(await filesLike(/mp4$/)).toEqual(['a.mp4']);
+  expect(JSON.stringify(cleanupTipForPublication(stored(tip.cid)))).not.toContain('a.mp4');
+  store.dispatch(keepTakes(tip.cid, []));
+  expect(getDraftTipsList(store.getState())).toEqual([]);
+  store.dispatch(dropRecordedClips(tip.cid, takes));
+  expect(stored(tip.cid)).toBeUndefined();
 });
 
 it('takes back the clips of a failed processing, and a tip that was begun for them', async () => {

@@ -12,7 +12,7 @@ import type { Thunk } from '../../state/store';
 import { createTipAsset } from '../factories';
 import { allTipsAssetsHaveLocalUrl, getTipAssets } from '../film/assets';
 import { deleteMultipleLocalTips } from '../localThunks';
-import type { MaybeTip, TipAsset, TipRecord } from '../records';
+import type { MaybeTip, RecordedClip, TipAsset, TipRecord } from '../records';
 import { filesOfTips, getNamedFiles, isMedium } from './namedFiles';
 
 /** Where the file of an address belongs. Nothing for a name, which may come from the server, that leads to a folder. */
@@ -31,13 +31,6 @@ export function checkIfAllTipsAssetsAreLocal(tip: MaybeTip): Observable<boolean>
 }
 
 // From the camera
-
-export interface RecordedClip {
-  /** The file, as the camera names it. */
-  readonly url: string;
-  /** Milliseconds; whole seconds. */
-  readonly duration: number;
-}
 
 async function keepClip({ url, duration }: RecordedClip): Promise<TipAsset> {
   // An earlier try may have moved it already.

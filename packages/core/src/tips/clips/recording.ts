@@ -1,6 +1,7 @@
 import { concat, concatMap, defer, from, ignoreElements, map, type Observable, of } from 'rxjs';
 import { getFileNameFromUrl, getFilePathWithPrefixAndroid } from '../../offline/filePaths';
 import { fastUpdatePersitedData } from '../../state/persistence';
+import type { RootState } from '../../state/rootState';
 import type { Thunk } from '../../state/store';
 import { getTipContent, getTipQuestion, getTipTitle } from '../display';
 import { getCurrentEditedTip } from '../editList';
@@ -10,11 +11,36 @@ import { getTipAssets, getTipsAsset } from '../film/assets';
 import { getTipsTimeline, getTipsTimelinePart } from '../film/timeline';
 import { getTipsWithCollapsedData, getTipsWithoutTimelinePart } from '../film/timelineEdits';
 import { addTimelineAndAssetsToTips, changeLocalTip, updateLocalTip } from '../localThunks';
-import type { TipAsset, TipRecord } from '../records';
-import { createLocalAssetsFromMultipleVideoData, deleteLocalTips, type RecordedClip } from './files';
+import type { RecordedClip, TipAsset, TipRecord } from '../records';
+import { createLocalAssetsFromMultipleVideoData, deleteLocalTips } from './files';
 import { generateMultipleAssetVideoFrames, generateTipsCoverImageFromTimelineAndAssets } from './pictures';
 
 const isSameFile = (one = '', other = ''): boolean => getFileNameFromUrl(one) === getFileNameFromUrl(other);
+
+const hasWords = (tip: TipRecord): boolean =>
+  !!getTipTitle(tip) || !!getTipContent(tip) || !!getTipQuestion(tip);
+
+const isOnline = ({ memberTips }: RootState, tipCid: string): boolean => !!memberTips.tips[tipCid];
+
+/** What colleagues can see of an online tip stays there while its author cuts it anew. */
+const asDraft = (state: RootState, tip: TipRecord): TipRecord =>
+  isOnline(state, tip.cid) ? tip : { ...tip, status: 'draft' };
+
+/**
+ * Notes what waits in the recorder: a call, or a full memory, can end the app without a word. A tip that was only begun
+ * for clips is a draft for as long as there are any.
+ */
+export const keepTakes =
+  (tipCid: string, takes: readonly RecordedClip[]): Thunk =>
+  (dispatch, getState) => {
+    const tip = getCurrentEditedTip(getState(), tipCid);
+    if (!tip) return;
+    const { _takes, status, ...rest } = tip;
+    const isBare = takes.length === 0 && !getTipsTimeline(tip)?.length && !isOnline(getState(), tipCid);
+    if (takes.length > 0) dispatch(updateLocalTip({ ...asDraft(getState(), tip), _takes: takes }));
+    else if (_takes) dispatch(updateLocalTip(isBare && !hasWords(tip) ? rest : { ...rest, status }));
+    void fastUpdatePersitedData();
+  };
 
 /** Makes clips parts of the tip, unless an earlier try has; gives them as the tip has them. */
 const storeClips =
@@ -26,9 +52,7 @@ const storeClips =
       getTipAssets(tip).find((asset) => isSameFile(asset.localUrl, localUrl));
     const assets = clips.filter((clip) => !ownOf(clip));
     if (assets.length > 0) {
-      // What colleagues can see of an online tip stays there while its author cuts it anew.
-      const isOnline = !!getState().memberTips.tips[tipCid];
-      const tips: TipRecord = isOnline ? tip : { ...tip, status: 'draft' };
+      const { _takes, ...tips } = asDraft(getState(), tip);
       const without = getTipsWithoutTimelinePart(tips, getTipsTimelinePart(tips, insteadOf));
       const timeline = createOneTimelinePartPerAsset(assets);
       dispatch(addTimelineAndAssetsToTips({ tips: without, timeline, assets, pos }));
@@ -74,29 +98,30 @@ export const addRecordedClips =
       }),
     );
 
-const hasWords = (tip: TipRecord): boolean =>
-  !!getTipTitle(tip) || !!getTipContent(tip) || !!getTipQuestion(tip);
+/** Takes clips back that a failed processing may have made parts of the tip. */
+export const takeClipsBack =
+  (tipCid: string, clips: readonly RecordedClip[]): Thunk =>
+  (dispatch, getState) => {
+    const isDropped = (asset: TipAsset | null) => clips.some(({ url }) => isSameFile(url, asset?.localUrl));
+    if (!getTipAssets(getCurrentEditedTip(getState(), tipCid)).some(isDropped)) return;
+    dispatch(
+      changeLocalTip(tipCid, (stored) => {
+        const parts = getTipsTimeline(stored)?.filter(({ assetId }) =>
+          isDropped(getTipsAsset(stored, assetId)),
+        );
+        const cut = parts?.reduce((tip, part) => getTipsWithoutTimelinePart(tip, part), stored) ?? stored;
+        const rest = getTipsWithCollapsedData(cut);
+        return withVideoMetaData(rest, { assets: getTipAssets(rest).filter((asset) => !isDropped(asset)) });
+      }),
+    );
+  };
 
-/** Takes clips back that a failed processing may have made parts of the tip; one that was only begun for them goes, too. */
+/** Forgets what is in the recorder, and the tip if it was only begun for that. */
 export const dropRecordedClips =
   (tipCid: string, clips: readonly RecordedClip[]): Thunk =>
   (dispatch, getState) => {
-    const isDropped = ({ localUrl }: TipAsset) => clips.some(({ url }) => isSameFile(url, localUrl));
-    const tip = getCurrentEditedTip(getState(), tipCid);
-    if (getTipAssets(tip).some(isDropped)) {
-      dispatch(
-        changeLocalTip(tipCid, (stored) => {
-          const parts = (getTipsTimeline(stored) ?? []).filter(({ assetId }) => {
-            const asset = getTipsAsset(stored, assetId);
-            return !!asset && isDropped(asset);
-          });
-          const rest = getTipsWithCollapsedData(
-            parts.reduce((cut, part) => getTipsWithoutTimelinePart(cut, part), stored),
-          );
-          return withVideoMetaData(rest, { assets: getTipAssets(rest).filter((asset) => !isDropped(asset)) });
-        }),
-      );
-    }
+    dispatch(takeClipsBack(tipCid, clips));
+    dispatch(keepTakes(tipCid, []));
     const rest = getCurrentEditedTip(getState(), tipCid);
     if (rest && !getTipsTimeline(rest)?.length && !hasWords(rest)) dispatch(deleteLocalTips([rest]));
   };

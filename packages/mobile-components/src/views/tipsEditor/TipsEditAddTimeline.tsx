@@ -1,13 +1,19 @@
-import { deleteFileOrFolder, findLocalFile } from '@meridane/core/offline/filePaths';
+import { deleteFileOrFolder, getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
-import type { RecordedClip } from '@meridane/core/tips/clips/files';
-import { addRecordedClips, dropRecordedClips } from '@meridane/core/tips/clips/recording';
+import {
+  addRecordedClips,
+  dropRecordedClips,
+  keepTakes,
+  takeClipsBack,
+} from '@meridane/core/tips/clips/recording';
+import type { RecordedClip } from '@meridane/core/tips/records';
 import { afterInteractions } from '@meridane/platform/interactions';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
+import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { goToEditTips, leaveRecorder } from '../../navigation/tipsActions';
 import { TipsEditScreenHeader } from './chrome/TipsEditScreenHeader';
@@ -15,10 +21,10 @@ import { useEditedTip } from './editedTip';
 import { CameraRecorder } from './recorder/CameraRecorder';
 import { VideoProcessingLoader } from './recorder/VideoProcessingLoader';
 
-/** A failed processing may have moved the file. */
-const whereItIs = async (clip: RecordedClip): Promise<RecordedClip> => ({
+/** The document folder moves with an iPhone's updates. */
+const whereItLies = (clip: RecordedClip): RecordedClip => ({
   ...clip,
-  url: (await findLocalFile(clip.url)) ?? clip.url,
+  url: getLocalFileUrlFromName(clip.url),
 });
 
 /** Records clips, and makes them parts of the tip at the marker. */
@@ -28,16 +34,19 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
   const { send } = useRequest();
   const tip = useEditedTip();
   const { markerPosition = 0, insteadOf } = route.params ?? {};
-  const [clips, setClips] = useState<readonly RecordedClip[]>([]);
+  const [clips, setClips] = useState<readonly RecordedClip[]>(() => (tip._takes ?? []).map(whereItLies));
+  const change = (changed: readonly RecordedClip[]) => {
+    setClips(changed);
+    dispatch(keepTakes(tip.cid, changed));
+  };
   const [isRecording, setRecording] = useState(false);
   /** Of the processing; nothing while there is none. */
   const [progress, setProgress] = useState<number>();
 
   const process = () => {
     setProgress(5);
-    const comeBack = async (error: unknown) => {
+    const comeBack = (error: unknown) => {
       console.warn('The recorded clips could not be processed', error);
-      setClips(await Promise.all(clips.map(whereItIs)));
       setProgress(undefined);
     };
     afterInteractions(() =>
@@ -49,18 +58,28 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
     );
   };
 
+  // The end of a recording can come when its author has left.
+  const hasLeft = useRef(false);
+  const add = useSteadyHandler((url: string, duration: number) => {
+    if (!hasLeft.current) change([...clips, { url, duration }]);
+  });
   const removeLast = () => {
+    dispatch(takeClipsBack(tip.cid, clips.slice(-1)));
     for (const { url } of clips.slice(-1)) deleteFileOrFolder(url);
-    setClips(clips.slice(0, -1));
+    change(clips.slice(0, -1));
   };
 
+  const quit = () => {
+    hasLeft.current = true;
+    dispatch(leaveRecorder());
+  };
   const leave = () => {
     if (progress !== undefined) return;
-    if (clips.length === 0) return dispatch(leaveRecorder());
+    if (clips.length === 0) return quit();
     const hide = () => dispatch(hidePortal(PORTALS.DELETION_MODAL));
     const onConfirm = () => {
       hide();
-      dispatch(leaveRecorder());
+      quit();
       dispatch(dropRecordedClips(tip.cid, clips));
       for (const { url } of clips) deleteFileOrFolder(url);
     };
@@ -86,7 +105,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
       />
       <CameraRecorder
         videoList={clips}
-        onVideoUrlChange={(url, duration) => setClips((earlier) => [...earlier, { url, duration }])}
+        onVideoUrlChange={add}
         onRemoveVideo={removeLast}
         onRecordingChange={setRecording}
       />

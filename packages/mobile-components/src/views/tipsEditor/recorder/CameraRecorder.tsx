@@ -1,4 +1,4 @@
-import type { RecordedClip } from '@meridane/core/tips/clips/files';
+import type { RecordedClip } from '@meridane/core/tips/records';
 import { Camera, type CameraControl, type CameraFacing } from '@meridane/platform/camera';
 import { PERMISSIONS } from '@meridane/platform/permissions';
 import SwitchCamera from 'lucide-react-native/icons/switch-camera';

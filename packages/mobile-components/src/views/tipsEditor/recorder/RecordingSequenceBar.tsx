@@ -1,4 +1,4 @@
-import type { RecordedClip } from '@meridane/core/tips/clips/files';
+import type { RecordedClip } from '@meridane/core/tips/records';
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';

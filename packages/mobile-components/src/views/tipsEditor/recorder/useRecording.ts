@@ -1,3 +1,4 @@
+import { getLocalFileUrlFromName, moveFileToFileDir } from '@meridane/core/offline/filePaths';
 import { getVideoDuration } from '@meridane/core/tips/clips/videoFrames';
 import type { CameraControl } from '@meridane/platform/camera';
 import { keepScreenAwake } from '@meridane/platform/keepAwake';
@@ -16,7 +17,12 @@ interface Outcome {
 async function record(camera: CameraControl | null, onFilmed: () => void, { onClip, onEnd }: Outcome) {
   try {
     const url = await camera?.record().finally(onFilmed);
-    if (url) onClip(url, 1000 * (await firstValueFrom(getVideoDuration(url))));
+    if (url) {
+      const seconds = await firstValueFrom(getVideoDuration(url));
+      // The system may empty the camera's folder while the app is away.
+      const kept = await firstValueFrom(moveFileToFileDir(url));
+      onClip(getLocalFileUrlFromName(kept), 1000 * seconds);
+    }
   } catch (error) {
     console.warn('The clip was not recorded', error);
   }
