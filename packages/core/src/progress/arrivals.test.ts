@@ -20,6 +20,7 @@ const run = (clientId: string, attemptNumber?: number, more: Partial<ActiveLesso
 });
 const done = { achieved: 100, answers: given('a', 'b') };
 const begun = { answers: given('a') };
+const shownAt = (startTimeStamp: number) => ({ answers: [{ _questionId: 'a', values: [], startTimeStamp }] });
 const putAside = { archived: true };
 
 interface Case {
@@ -131,6 +132,15 @@ it.each<[string, Case]>([
       isHistory: true,
       stored: 'y',
       queued: ['y', 'a', 'b'],
+    },
+  ],
+  [
+    'nothing new where a question was only shown in the other one, too',
+    {
+      held: { stored: run('y', 2, shownAt(2)), rival: run('x', 1) },
+      arrived: [run('x', 1, shownAt(1)), run('y', 2, shownAt(2))],
+      isHistory: true,
+      stored: 'y',
     },
   ],
   [

@@ -1,9 +1,10 @@
-import { replaceWith } from '../common/merge';
+import { replaceWith, saysTheSame } from '../common/merge';
 import { compareText } from '../common/order';
 import { numberOf } from '../common/unknown';
+import { isQuestionAnswered } from '../quizzes/answers';
 import { isBlank, isFinished, isOtherAttempt } from './attempts';
 import { CONTENT, joinRuns } from './joinRuns';
-import type { ActiveLesson, BattleRecord } from './records';
+import type { ActiveLesson, BattleRecord, ScormTrackingRecord } from './records';
 
 // What the server tells of a learner's runs may come from another device. It never takes away what was done on this one.
 
@@ -46,9 +47,26 @@ const isSame = (one: ActiveLesson) => (other: ActiveLesson) => !isOtherAttempt(o
 export const differInContent = (one: ActiveLesson, other: ActiveLesson): boolean =>
   one.achieved !== other.achieved || CONTENT.some((name) => one[name] !== other[name]);
 
-/** What waits to be sent lies over what was received, so that the answers of both go out. */
-export const layOver = (received: ActiveLesson, queued: ActiveLesson): ActiveLesson =>
-  replaceWith(queued, joinRuns(received, queued));
+const isIn =
+  (stored: ActiveLesson | undefined) =>
+  (tracking: ScormTrackingRecord): boolean =>
+    !!stored?.scormTrackings?.some((known) => saysTheSame(known, tracking));
+
+/** Whether a changed run has packages that were not used here since the server told of them. */
+export const hasUnusedPackages = (queued: ActiveLesson, stored: ActiveLesson | undefined): boolean =>
+  !!queued.scormTrackings?.some(isIn(stored));
+
+/**
+ * What waits to be sent lies over what was received, so that the answers of both go out. The copy that the change was
+ * made on tells which packages have only been carried along: a package doesn't say when it was used.
+ */
+export function layOver(received: ActiveLesson, queued: ActiveLesson, stored?: ActiveLesson): ActiveLesson {
+  const isUnused = isIn(stored);
+  const used = hasUnusedPackages(queued, stored)
+    ? { ...queued, scormTrackings: queued.scormTrackings?.filter((tracking) => !isUnused(tracking)) }
+    : queued;
+  return replaceWith(queued, joinRuns(received, used));
+}
 
 /** Two copies from the server; an answer that was overtaken on its way is the older one. */
 function joinReceived(stored: ActiveLesson, received: ActiveLesson): ActiveLesson {
@@ -92,14 +110,22 @@ const areTwins = (one: ActiveLesson, other: ActiveLesson): boolean =>
 /** The run with what was done in its twin. */
 function unite(run: ActiveLesson, twin: ActiveLesson): ActiveLesson {
   const { _lessonId, ...fields } = twin;
-  const done = { _lessonId, ...Object.fromEntries(CONTENT.map((name) => [name, fields[name]])) };
+  const done: ActiveLesson = {
+    _lessonId,
+    ...Object.fromEntries(CONTENT.map((name) => [name, fields[name]])),
+    // When a question was only shown there is the other run's own: the server would keep it out of this one for ever.
+    entryQuizzAnswers: fields.entryQuizzAnswers?.filter(isQuestionAnswered),
+    answers: fields.answers?.filter(isQuestionAnswered),
+  };
   // The second join brings the lists back into the order of the run.
   return replaceWith(run, joinRuns(run, joinRuns(done, run)));
 }
 
 /** A run with what was done in it here and is still to be sent. */
-const asPlayed = (run: ActiveLesson, { queued }: HeldRuns): ActiveLesson =>
-  queued && isSame(run)(queued) ? layOver(run, queued) : run;
+const asPlayed = (run: ActiveLesson, { queued, stored }: HeldRuns): ActiveLesson =>
+  queued && isSame(run)(queued)
+    ? layOver(run, queued, stored && isSame(run)(stored) ? stored : undefined)
+    : run;
 
 /** An empty run hides neither a finished one nor one that was begun. In doubt, the learner stays in the same run. */
 function inOrder(runs: readonly ActiveLesson[], held: HeldRuns, isHistory: boolean): readonly ActiveLesson[] {

@@ -6,17 +6,18 @@ import {
   EMPTY,
   from,
   ignoreElements,
-  iif,
   mergeMap,
   type Observable,
   of,
 } from 'rxjs';
 import { fetchLessonsActiveHistory } from '../lessons/thunks';
 import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
+import { isRequestError, whatFailed } from '../requests/refusals';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_ACTIVE_LESSONS, SEND_ARCHIVE_LESSON, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { fetchUser } from '../users/thunks';
+import { hasUnusedPackages } from './arrivals';
 import { isFinished, isOtherAttempt } from './attempts';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
 import type { ActiveLesson } from './records';
@@ -69,6 +70,18 @@ const fetchPoints = (): Thunk<Observable<never>> => (dispatch, getState) =>
     ? EMPTY
     : unlessFailed(dispatch(fetchUser()));
 
+/** Only a way that is cut fails: a server that doesn't tell must not keep the answers from going out. */
+const fetchRunsOf =
+  (lessonId: string): Thunk<Observable<never>> =>
+  (dispatch) =>
+    dispatch(fetchLessonsActiveHistory(lessonId)).pipe(
+      catchError((error) => {
+        if (isRequestError(error) && whatFailed(error) !== 'way') return EMPTY;
+        throw error;
+      }),
+      ignoreElements(),
+    );
+
 /**
  * For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, or its run by
  * another attempt, and stays here.
@@ -76,14 +89,25 @@ const fetchPoints = (): Thunk<Observable<never>> => (dispatch, getState) =>
 export const sendQueuedActiveLesson =
   (record: ActiveLesson): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   (dispatch, getState) => {
-    const isQueued = () => {
-      const queued = getState().lessonsActive.lessonsActiveTemp[record._lessonId];
-      return !!queued && !isOtherAttempt(queued, record);
+    const { _lessonId } = record;
+    const queued = () => {
+      const current = getState().lessonsActive.lessonsActiveTemp[_lessonId];
+      return current && !isOtherAttempt(current, record) ? current : undefined;
     };
-    const send = iif(isQueued, dispatch(updateActiveLessonAndSendRequest(record)), EMPTY);
-    const stored = getState().lessonsActive.lessonsActive[record._lessonId];
+    const sendJoined = defer(() => {
+      const joined = queued();
+      return joined ? dispatch(updateActiveLessonAndSendRequest(joined)) : EMPTY;
+    });
+    const send = defer(() => {
+      if (!queued()) return EMPTY;
+      // The learner may have gone on with them on another device, and this copy would take them back.
+      return hasUnusedPackages(record, getState().lessonsActive.lessonsActive[_lessonId])
+        ? concat(dispatch(fetchRunsOf(_lessonId)), sendJoined)
+        : dispatch(updateActiveLessonAndSendRequest(record));
+    });
+    const stored = getState().lessonsActive.lessonsActive[_lessonId];
     const isNews = isFinished(record) && !(stored && isFinished(stored) && !isOtherAttempt(stored, record));
-    const sent = dispatch(inTurn(record._lessonId, send));
+    const sent = dispatch(inTurn(_lessonId, send));
     return isNews
       ? sent.pipe(
           concatMap((answer) =>

@@ -9,6 +9,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { fetchBattles, startBattle } from '../battles/thunks';
 import type { LessonRecord } from '../lessons/records';
+import { takeScormCall } from '../scorm/calls';
 import { LOGIN } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import type { AppStore } from '../state/store';
@@ -67,6 +68,12 @@ class Device {
 
   reply(id: string, value = 1): void {
     this.store.dispatch(replyQuizz(lesson, this.run, question(id), 0, [value], 'quizz'));
+  }
+
+  /** In the lesson's package. */
+  reach(page: string): void {
+    const call = { kind: 'write', key: 'cmi.suspend_data', value: page } as const;
+    this.store.dispatch(takeScormCall(call, { notion: { _id: 'c' }, lessonActive: this.run }));
   }
 
   finish(): void {
@@ -133,6 +140,20 @@ it('an answer that waited without network takes nothing from what was finished e
   const whole = { achieved: 100, answers: [{}, {}, {}] };
   expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
   expect(runsOnServer()).toMatchObject([whole]);
+});
+
+it('an answer that waited without network takes no package back to where it was', async () => {
+  phone.start();
+  phone.reach('page 1');
+  await phone.send();
+  await tablet.hear();
+  tablet.reply('p');
+  phone.reach('page 9');
+  await phone.send();
+  await tablet.send();
+  await phone.hear();
+  const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
+  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
 });
 
 it('a lesson begun on two devices that had not heard of each other goes on as one', async () => {
