@@ -1,15 +1,21 @@
 /**
  * Tries by chance whether all that learners make reaches the server: `npm run simulate -- --seeds 5000`. A failure names
- * its seed; `npm run simulate -- --seed 4711` repeats that one and tells what happened.
+ * its seed; `npm run simulate -- --seed 4711` repeats that one and tells what happened. With `--habit learn`, learners do
+ * nothing else: a fault of one kind shows sooner.
  */
 import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
 
-const { values } = parseArgs({ options: { seeds: { type: 'string' }, seed: { type: 'string' } } });
+const option = { type: 'string' } as const;
+const { values } = parseArgs({ options: { seeds: option, seed: option, habit: option } });
 const { seed = '1', seeds = values.seed ? '1' : '1000' } = values;
 
-const { status } = spawnSync('npx', ['vitest', 'run', '--project', 'simulation', 'tools/simulation'], {
-  stdio: 'inherit',
-  env: { ...process.env, SEED: seed, SEEDS: seeds },
-});
+const { status } = spawnSync(
+  'npx',
+  ['vitest', 'run', '--project', 'simulation', 'tools/simulation/simulation'],
+  {
+    stdio: 'inherit',
+    env: { ...process.env, SEED: seed, SEEDS: seeds, HABIT: values.habit },
+  },
+);
 process.exitCode = status ?? 1;

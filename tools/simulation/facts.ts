@@ -1,6 +1,4 @@
-import { basename, parse } from 'node:path';
-import type { LearningState } from '@meridane/server/state';
-import { uploadsOf } from '@meridane/server/uploads';
+import { parse } from 'node:path';
 
 // What counts of a record, read alike from the app's copy and from the server's.
 
@@ -8,8 +6,27 @@ export type Facts = Readonly<Record<string, unknown>>;
 
 type Answers = readonly { readonly _questionId: string; readonly values?: readonly unknown[] }[];
 
+/** A question that was only shown has no answer. */
 const byQuestion = (answers: Answers): Facts =>
-  Object.fromEntries(answers.map(({ _questionId, values = [] }) => [_questionId, values]));
+  Object.fromEntries(
+    answers.map(({ _questionId, values }) => [_questionId, values?.length ? values : undefined]),
+  );
+
+/** Time runs out again and again; all other answers can be told from each other. */
+const TIME_IS_OVER = -1;
+
+/** A life that one answer has cost. */
+export const nameOfLife = (question: string, values: readonly unknown[]): string =>
+  `life for ${question} ${values}`;
+
+function byLife(answers: Answers): Facts {
+  const lives: Record<string, number> = {};
+  for (const { _questionId, values = [] } of answers) {
+    const name = nameOfLife(_questionId, values);
+    lives[name] = values[0] === TIME_IS_OVER ? 1 : (lives[name] ?? 0) + 1;
+  }
+  return lives;
+}
 
 interface Run {
   readonly entryQuizzAnswers?: Answers;
@@ -23,7 +40,7 @@ interface Run {
 
 export const factsOfRun = (run: Run): Facts => ({
   ...byQuestion([...(run.entryQuizzAnswers ?? []), ...(run.answers ?? [])]),
-  'lost lives': run.archivedAnswers?.length || undefined,
+  ...byLife(run.archivedAnswers ?? []),
   'read pages': run.viewedContent?.length || undefined,
   bookmark: run.scormTrackings?.[0]?.suspend_data,
   session: run._lessonSessionId ?? undefined,
@@ -57,9 +74,10 @@ export interface TipFacts {
   readonly clips: readonly string[];
 }
 
+export type FileContent = (url: string) => string;
+
 /** Each file holds its own name, so that an address tells which one went there. */
-export function factsOfTip(server: LearningState, { name = '', icons, video }: Page = {}): TipFacts {
-  const nameOf = ({ url, localUrl = '' }: File = {}) =>
-    url ? String(uploadsOf(server).get(basename(url))?.content ?? `nothing at ${url}`) : parse(localUrl).name;
+export function factsOfTip(contentOf: FileContent, { name = '', icons, video }: Page = {}): TipFacts {
+  const nameOf = ({ url, localUrl = '' }: File = {}) => (url ? contentOf(url) : parse(localUrl).name);
   return { name, picture: nameOf(icons?.[0]), clips: (video?.[0]?.videoMetaData?.assets ?? []).map(nameOf) };
 }

@@ -19,25 +19,36 @@ import type { Deed, Learner } from './learner';
 
 type Fetch = (learner: Learner) => Thunk<Observable<unknown>>;
 
-/** What the app asks for where the learner's own things are shown. */
-const FETCHES: readonly Fetch[] = [
+/** What both devices show of what the learner does. */
+const OWN: readonly Fetch[] = [
   ({ store }) => fetchLessonsActive(store.getState().lessonsActive.since),
-  ({ chance, lessons }) => fetchDiscussionsForLesson(chance.pick(lessons)),
   fetchBattles,
-  fetchUserDiscussions,
-  fetchEditTips,
   fetchActiveTips,
   fetchUserTipsMetrics,
-  fetchCustomBadges,
   fetchUser,
 ];
 
-const look: Deed = (learner) => {
-  const fetch = learner.chance.pick(FETCHES);
+/** What the app asks for where the learner's own things are shown. */
+const FETCHES: readonly Fetch[] = [
+  ...OWN,
+  ({ chance, lessons }) => fetchDiscussionsForLesson(chance.pick(lessons)),
+  fetchUserDiscussions,
+  fetchEditTips,
+  fetchCustomBadges,
+];
+
+const ask = (learner: Learner, fetch: Fetch): void => {
   learner.store.dispatch(fetch(learner)).subscribe({ error: () => undefined });
 };
 
-const DEEDS: readonly Deed[] = [
+/** The learner comes back to the app. */
+export const catchUp: Deed = (learner) => {
+  for (const fetch of OWN) ask(learner, fetch);
+};
+
+const look: Deed = (learner) => ask(learner, learner.chance.pick(FETCHES));
+
+const DEEDS = {
   learn,
   attend,
   fight,
@@ -53,10 +64,19 @@ const DEEDS: readonly Deed[] = [
   rename,
   spendTime,
   author,
-];
+} satisfies Readonly<Record<string, Deed>>;
 
-/** What one learner does, again and again: a few things often show more than all things once. */
-export function chooseHabits(chance: Chance): readonly Deed[] {
-  const favourites = Array.from({ length: 3 }, () => chance.pick(DEEDS));
-  return [...favourites, ...favourites, chance.pick(DEEDS), look];
+type Habit = keyof typeof DEEDS;
+
+const isHabit = (name: string | undefined): name is Habit => !!name && Object.hasOwn(DEEDS, name);
+
+/**
+ * What one learner does, again and again: a few things often show more than all things once. The name of a deed stands
+ * for a learner who does nothing else.
+ */
+export function chooseHabits(chance: Chance, only?: string): readonly Deed[] {
+  if (isHabit(only)) return [DEEDS[only], look];
+  const deeds = Object.values(DEEDS);
+  const favourites = Array.from({ length: 3 }, () => chance.pick(deeds));
+  return [...favourites, ...favourites, chance.pick(deeds), look];
 }

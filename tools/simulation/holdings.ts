@@ -4,9 +4,9 @@ import { ratingsOf, sharesOf, suggestionsOf } from '@meridane/server/routes/less
 import { revisionsOf } from '@meridane/server/routes/revisions';
 import { moodsOf, viewingsOf } from '@meridane/server/routes/tips';
 import { activitiesOf } from '@meridane/server/routes/userActivities';
-import type { LearningState } from '@meridane/server/state';
 import { type Facts, factsOfRun, factsOfTip, factsOfViewing } from './facts';
 import type { Holdings } from './ledger';
+import type { World } from './world';
 
 /** With its answers: a clock that was set back may show the same time twice. */
 export const nameOfRevision = (startTime: unknown, answers: readonly unknown[]): string =>
@@ -14,12 +14,22 @@ export const nameOfRevision = (startTime: unknown, answers: readonly unknown[]):
 
 export const nameOfRating = (learner: string, lesson: string): string => `rating ${learner} ${lesson}`;
 
+export const PROFILE = 'profile';
+export const ALIAS = `${PROFILE} alias`;
+
 /** How the learner wants to be called. Nobody is called so from the start. */
-export const ALIAS = 'alias';
-const isChosenAlias = (alias: string): boolean => alias.startsWith('Call me ');
+export const chosenAlias = ({ alias }: { readonly alias?: string | null }): string | undefined =>
+  alias?.startsWith('Call me ') ? alias : undefined;
+
+export const nameOfViewing = (tip: string): string => `viewing of ${tip}`;
+
+export const nameOfFeeling = (tip: string): string => `feeling for ${tip}`;
+
+export const nameOfBattle = (clientId: string): string => `battle ${clientId}`;
 
 /** What the server holds that a learner made, by the names that the ledger gives it. */
-export function holdingsOf(state: LearningState, learner: string): Holdings {
+export function holdingsOf({ server: { state }, account, names, contentOf }: World): Holdings {
+  const learner = account._id;
   const holdings = new Map<string, string[]>();
   const add = (thing: string, value: unknown) => {
     holdings.set(thing, [...(holdings.get(thing) ?? []), JSON.stringify(value)]);
@@ -31,12 +41,12 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
   const isOwn = ({ _userId }: { readonly _userId: string }) => _userId === learner;
 
   for (const run of [...runsOf(state).values()].filter(isOwn)) {
-    addRecord(`run ${run.clientId}`, factsOfRun(run));
-    if (run.archived) add(`run ${run.clientId} place`, 'archived');
+    addRecord(names.of(run), factsOfRun(run));
+    if (run.archived) add(`${names.of(run)} place`, 'archived');
   }
   for (const { clientId, users } of battlesOf(state).values()) {
     for (const { lessonActive } of users.filter(isOwn))
-      addRecord(`battle ${clientId}`, factsOfRun(lessonActive));
+      addRecord(nameOfBattle(clientId), factsOfRun(lessonActive));
   }
   for (const discussion of state.content.discussions) {
     if (discussion._ownerId === learner) add(`discussion ${discussion.title}`, 'opened');
@@ -48,8 +58,8 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
   for (const [key, { lessonId, score }] of ratingsOf(state)) {
     if (key.startsWith(learner)) add(nameOfRating(learner, lessonId), score);
   }
-  const { alias = '' } = state.accounts.get(learner)?.profile ?? {};
-  if (isChosenAlias(alias)) add(ALIAS, alias);
+  const alias = chosenAlias(state.accounts.get(learner)?.profile ?? {});
+  if (alias) add(ALIAS, alias);
   for (const { clientId } of [...suggestionsOf(state).values()].filter(isOwn)) {
     add(`suggestion ${clientId}`, 'made');
   }
@@ -58,10 +68,10 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
     if (_ownerUserId === learner) add(nameOfRevision(startTimeStamp, given), 'made');
   }
   for (const { accountId, tipId, mood } of moodsOf(state).values()) {
-    if (accountId === learner) add(`mood ${tipId}`, mood);
+    if (accountId === learner) add(`${nameOfFeeling(tipId)} mood`, mood);
   }
   for (const viewing of [...viewingsOf(state).values()].filter(isOwn)) {
-    addRecord(`viewing ${viewing.clientId}`, factsOfViewing(viewing));
+    addRecord(nameOfViewing(viewing._tipsId), factsOfViewing(viewing));
   }
   for (const { type, startDate, duration } of [...activitiesOf(state).values()].filter(isOwn)) {
     add(`time to ${type} from ${startDate}`, duration);
@@ -70,10 +80,13 @@ export function holdingsOf(state: LearningState, learner: string): Holdings {
     if (acknowledged) add(`badge ${_id}`, 'seen');
   }
   for (const { cid, _creatorId, notion } of state.content.tips) {
-    if (_creatorId === learner) add(`tip ${cid}`, factsOfTip(state, notion));
+    if (_creatorId === learner) add(`tip ${cid}`, factsOfTip(contentOf, notion));
   }
   return holdings;
 }
+
+/** A device that has not heard of another one's viewing makes one of its own. */
+export const hasCopies = (thing: string): boolean => thing.startsWith('viewing ');
 
 /** These go out without a name of their own, so that the server can't tell a repetition. */
 export const mayRepeat = (thing: string): boolean => /^(revision|time) /.test(thing);

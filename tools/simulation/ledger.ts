@@ -7,23 +7,58 @@ interface Version {
   /** Nothing: the thing is not to be there. */
   readonly value: string | undefined;
   readonly time: number;
+  readonly device: number;
+  readonly round: number;
   mayBeMissing: boolean;
 }
 
-/** What the learner made, in all its versions, kept apart from the app. */
+/** A question that was shown, and not answered. */
+const ONLY_SHOWN = '[]';
+
+export interface Peculiarities {
+  /** The server can't know these again. */
+  readonly mayRepeat: Kind;
+  /** Of these the server may hold older copies, too. */
+  readonly mayBeOutdated: Kind;
+  /** These are not for it. */
+  readonly staysOnDevice: Kind;
+}
+
+/** Whether the later version was written over the other, and not beside it on another device. */
+const isOver = (later: Version, other: Version): boolean =>
+  !later.mayBeMissing && (later.device === other.device || later.round > other.round);
+
+/** What the learner made on each device, in all its versions, kept apart from the app. */
 export class Ledger {
   private readonly things = new Map<string, Version[]>();
+  /** Between two rounds each device hears of all that was made on the other. */
+  private round = 0;
 
-  write(thing: string, value: unknown, time: number): void {
+  write(thing: string, value: unknown, time: number, device: number): void {
     const versions = this.things.get(thing) ?? [];
-    versions.push({ value: JSON.stringify(value), time, mayBeMissing: false });
+    const { round } = this;
+    versions.push({ value: JSON.stringify(value), time, device, round, mayBeMissing: false });
     this.things.set(thing, versions);
   }
 
-  /** The app was killed: what came after this moment may not have been stored. */
-  forgive(since: number): void {
-    for (const version of [...this.things.values()].flat()) {
-      if (version.time > since) version.mayBeMissing = true;
+  /** Two records have turned out to be one. */
+  rename(record: string, name: string): void {
+    for (const fact of ['', ...this.factsOf(record).map((each) => ` ${each}`)]) {
+      const versions = [...(this.things.get(name + fact) ?? []), ...(this.things.get(record + fact) ?? [])];
+      this.things.set(
+        name + fact,
+        versions.sort((one, other) => one.time - other.time),
+      );
+      this.things.delete(record + fact);
+    }
+  }
+
+  /** What was made on the device from this moment on may have been lost there. */
+  forgive(device: number, since: number, isMeant: Kind = () => true): void {
+    for (const [thing, versions] of this.things) {
+      for (const version of isMeant(thing) ? versions : []) {
+        if (version.device === device && version.time >= since) version.mayBeMissing = true;
+      }
     }
   }
 
@@ -32,31 +67,63 @@ export class Ledger {
     for (const version of this.things.get(thing) ?? []) version.mayBeMissing = true;
   }
 
-  /** Which values the server may hold. */
-  private allowed(thing: string): readonly (string | undefined)[] {
+  endRound(): void {
+    this.round += 1;
+  }
+
+  /** What was noted of a record, by the names that follow its own. */
+  factsOf(record: string): readonly string[] {
+    const start = `${record} `;
+    return [...this.things.keys()].flatMap((thing) =>
+      thing.startsWith(start) ? thing.slice(start.length) : [],
+    );
+  }
+
+  /** The records of which this was noted. */
+  recordsWith(fact: string): readonly string[] {
+    const end = ` ${fact}`;
+    return [...this.things.keys()].flatMap((thing) =>
+      thing.endsWith(end) ? thing.slice(0, -end.length) : [],
+    );
+  }
+
+  /** Which values may be there: of what was written at the same time on both devices, either. */
+  private allowed(thing: string, isHeard: (version: Version) => boolean): readonly (string | undefined)[] {
     const versions = this.things.get(thing) ?? [];
-    const last = versions.findLastIndex(({ mayBeMissing }) => !mayBeMissing);
-    const values = versions.slice(Math.max(last, 0)).map(({ value }) => value);
-    return last < 0 ? [...values, undefined] : values;
+    const left = versions.filter(
+      (version, i) => !versions.slice(i + 1).some((later) => isHeard(later) && isOver(later, version)),
+    );
+    const sure = versions.filter((version) => isHeard(version) && !version.mayBeMissing);
+    const values = left.map(({ value }) => value);
+    if (sure.length === 0) return [...values, undefined];
+    // Whoever only looks at a question takes no answer back.
+    const isAnswered = sure.some((version) => left.includes(version) && version.value !== ONLY_SHOWN);
+    return isAnswered ? values.filter((value) => value !== ONLY_SHOWN) : values;
   }
 
-  /** Tells whether the app may show this; it has to show the last version that was not lost. */
-  isCurrent(thing: string, value: unknown): boolean {
-    return this.allowed(thing).includes(JSON.stringify(value));
+  /** Tells whether this may be there once everybody has heard of everything. */
+  isRight(thing: string, value: unknown): boolean {
+    return this.allowed(thing, () => true).includes(JSON.stringify(value));
   }
 
-  /** `mayRepeat` says which things the server can't know again, `staysOnDevice` which are not for it. */
-  compare(holdings: Holdings, mayRepeat: Kind, staysOnDevice: Kind): readonly string[] {
+  /** Tells whether the device may show this; it may not have heard yet of what the other one does. */
+  isCurrent(thing: string, value: unknown, device: number): boolean {
+    const isHeard = (version: Version) => version.device === device || version.round < this.round;
+    return this.allowed(thing, isHeard).includes(JSON.stringify(value));
+  }
+
+  compare(holdings: Holdings, { mayRepeat, mayBeOutdated, staysOnDevice }: Peculiarities): readonly string[] {
     const problems: string[] = [];
     for (const thing of new Set([...this.things.keys(), ...holdings.keys()])) {
       if (staysOnDevice(thing)) continue;
       const found = holdings.get(thing) ?? [];
-      const allowed = this.allowed(thing);
-      const isRight =
-        found.length === 0 ? allowed.includes(undefined) : found.every((value) => allowed.includes(value));
-      if (!isRight)
+      const allowed = this.allowed(thing, () => true);
+      const isAllowed = (value: string) => allowed.includes(value);
+      const hasRight = mayBeOutdated(thing) ? found.some(isAllowed) : found.every(isAllowed);
+      if (found.length === 0 ? !allowed.includes(undefined) : !hasRight)
         problems.push(`${thing} is ${found.join(' and ') || 'missing'}, not ${allowed.join(' or ')}`);
-      if (found.length > 1 && !mayRepeat(thing)) problems.push(`${thing} is there ${found.length} times`);
+      if (found.length > 1 && !mayRepeat(thing) && !mayBeOutdated(thing))
+        problems.push(`${thing} is there ${found.length} times`);
     }
     return problems;
   }

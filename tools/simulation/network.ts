@@ -45,13 +45,21 @@ interface Watcher {
   readonly trace: (event: string) => void;
 }
 
-/** Takes the place of the app's network: nothing moves but on `move`, and chance decides what becomes of it. */
-export function createNetwork(server: LearningServer, chance: Chance, watcher: Watcher): Network {
+/**
+ * Takes the place of a device's network: nothing moves but on `move`, and chance decides what becomes of it. The device
+ * is known by the address that it has for the server.
+ */
+export function createNetwork(
+  server: LearningServer,
+  address: string,
+  chance: Chance,
+  watcher: Watcher,
+): Network {
   const realFetch = globalThis.fetch;
   let journeys: Journey[] = [];
   let mode: Mode = 'bad';
 
-  globalThis.fetch = (input, init = {}) =>
+  const send: typeof fetch = (input, init = {}) =>
     new Promise((resolve, reject) => {
       const url = String(input);
       const method = METHODS.find((each) => each === init.method) ?? 'GET';
@@ -62,6 +70,8 @@ export function createNetwork(server: LearningServer, chance: Chance, watcher: W
       watcher.onSent(nameOf(journey), init);
       journeys.push(journey);
     });
+
+  globalThis.fetch = (input, init) => (String(input).startsWith(address) ? send : realFetch)(input, init);
 
   const nameOf = ({ method, path, init }: Journey) => `${method} ${path} ${init.body ?? ''}`;
 

@@ -9,10 +9,9 @@ import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/s
 import { readText } from '@meridane/platform/files';
 import { diskAtRest, killApp, removeApp, startApp, stateFile } from '@meridane/tests/device';
 import type { Subscription } from 'rxjs';
-import { vi } from 'vitest';
-import type { Chance } from './chance';
 import { createDisk, type Disk } from './disk';
 import { Screens } from './screens';
+import type { World } from './world';
 
 /** The longest that the app may keep a change to itself, in milliseconds. */
 const WRITE_INTERVAL = 750;
@@ -20,24 +19,22 @@ const WRITE_INTERVAL = 750;
 /** Its edition names no organisation: the learner chooses one. */
 const INSTALLATION = { config: { _ownerMemberId: '' } };
 
-/** One phone with the real store, boot, storage and synchronisation. Time only goes by on `pass`. */
+/** One phone with the real store, boot, storage and synchronisation. */
 export class Phone {
-  time = 1_790_000_000_000;
   /** How far the phone's clock is wrong. */
   skew = 0;
   readonly disk: Disk;
   readonly screens = new Screens();
-  private readonly chance: Chance;
+  private readonly world: World;
   private readonly serverUrl: string;
   private downloads: Subscription | undefined;
 
-  constructor(chance: Chance, serverUrl: string) {
+  constructor(world: World, serverUrl: string) {
     this.serverUrl = serverUrl;
-    this.chance = chance;
-    this.disk = createDisk(chance, () => this.time);
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
-    setClock(() => this.time + this.skew);
-    setRandom(() => chance.below(1000) / 1000);
+    this.world = world;
+    this.disk = createDisk(world.chance, () => world.time);
+    setClock(() => world.time + this.skew);
+    setRandom(() => world.chance.below(1000) / 1000);
   }
 
   get store(): AppStore {
@@ -50,36 +47,29 @@ export class Phone {
     if (store.getState().userProfile.token) store.dispatch(resetSynchronisation());
   }
 
-  async pass(milliseconds: number): Promise<void> {
-    this.time += milliseconds;
-    vi.advanceTimersByTime(milliseconds);
-    await diskAtRest();
-  }
-
   /** Ends the app, perhaps in the middle of a write; gives the moment up to which everything must be stored. */
   async kill(): Promise<number> {
+    const { chance, time } = this.world;
     this.screens.endWithApp();
     await this.endDownloads();
     this.store.dispatch(stopSynchronisation());
-    const storedUntil = (this.disk.stuckSince() ?? this.time) - WRITE_INTERVAL;
-    if (this.chance.happens(0.3)) {
+    const storedUntil = (this.disk.stuckSince() ?? time) - WRITE_INTERVAL;
+    if (chance.happens(0.3)) {
       const before = statSync(stateFile());
       void fastUpdatePersitedData();
       await diskAtRest();
       const { ino, size } = statSync(stateFile());
       // A file that was written anew takes its place only when it is whole.
-      if (ino === before.ino)
-        truncateSync(stateFile(), before.size + this.chance.below(size - before.size + 1));
+      if (ino === before.ino) truncateSync(stateFile(), before.size + chance.below(size - before.size + 1));
     }
     await killApp();
-    vi.clearAllTimers();
     return storedUntil;
   }
 
   /** The process that Node plays goes on: what still runs in it would hold back those of the next start. */
   private async endDownloads(): Promise<void> {
     this.downloads?.unsubscribe();
-    for (let turn = 0; turn < 5; turn++) await this.pass(0);
+    for (let turn = 0; turn < 5; turn++) await this.world.pass(0);
   }
 
   /** The addresses whose files are not whole, or still to come. */
@@ -98,7 +88,6 @@ export class Phone {
     await this.endDownloads();
     await removeApp();
     this.disk.close();
-    vi.useRealTimers();
     setClock();
     setRandom();
   }

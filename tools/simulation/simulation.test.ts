@@ -3,14 +3,18 @@ import { startServer } from '@meridane/server/server';
 import { longestPageOf } from '@meridane/server/state';
 import { expect, test, vi } from 'vitest';
 import { NO_ROOM } from './disk';
+import { makeDevices } from './makeDevices';
 import { simulate } from './simulate';
 
 // The clips that are filmed here have no pictures.
 vi.mock('@meridane/platform/videoFrames', () => ({ saveFrames: async () => {} }));
 
+const devices = await makeDevices();
+
 // `npm run simulate` runs other seeds, and more.
 const first = Number(process.env.SEED ?? 1);
 const count = Number(process.env.SEEDS ?? 200);
+const habit = process.env.HABIT;
 const CHUNK = 100;
 
 const chunks = Array.from({ length: Math.ceil(count / CHUNK) }, (_, i) => {
@@ -29,17 +33,19 @@ test.each(chunks)(
     const reports = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (let seed = from; seed <= to; seed++) {
       reports.mockClear();
-      const { problems, events, filledQueues } = await simulate(seed, server);
+      const { problems, events, filledQueues } = await simulate(seed, server, devices, habit);
       for (const name of filledQueues) unusedQueues.delete(name);
       problems.push(
-        ...reports.mock.calls.flat().flatMap((error) => (error === NO_ROOM ? [] : [`reported ${error}`])),
+        ...reports.mock.calls
+          .flat()
+          .flatMap((error) => (String(error) === String(NO_ROOM) ? [] : [`reported ${error}`])),
       );
       if (problems.length > 0) failures.push(`seed ${seed}: ${problems.join('; ')}`);
       if (count === 1) console.log(events.join('\n'));
     }
     await server.close();
     expect(failures).toEqual([]);
-    if (to - from + 1 === CHUNK)
+    if (to - from + 1 === CHUNK && !habit)
       expect([...unusedQueues], 'queues into which no deed puts what it notes').toEqual([]);
   },
   300_000,

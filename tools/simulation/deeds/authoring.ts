@@ -71,16 +71,17 @@ function begin({ store, chance, ownTips }: Learner): TipRecord {
 
 /** The author's list. Until it has been fetched, it may lack what only the server has. */
 export function showOwnTips(learner: Learner, isFetched: boolean): readonly TipRecord[] {
-  const { store, server, ownTips, check } = learner;
+  const { store, contentOf, ownTips, check } = learner;
   return [...ownTips].flatMap((cid) => {
     const tip = getCurrentEditedTip(store.getState(), cid);
-    if (tip || isFetched) check(`own tip ${cid}`, tip ? factsOfTip(server, tip.notion) : undefined);
+    if (tip || isFetched)
+      check(`own tip ${cid}`, { page: tip ? factsOfTip(contentOf, tip.notion) : undefined });
     return tip ?? [];
   });
 }
 
 export const author: Deed = async (learner) => {
-  const { store, server, chance, note, ownTips } = learner;
+  const { store, contentOf, chance, note, ownTips } = learner;
   const known = showOwnTips(learner, false);
   const tip = known.length === 0 || chance.happens(0.15) ? begin(learner) : chance.pick(known);
   const { cid } = tip;
@@ -91,10 +92,10 @@ export const author: Deed = async (learner) => {
   }
   openEditor(learner);
   await store.dispatch(completeRecordedFilm(cid));
-  const before = factsOfTip(server, tip.notion);
-  if (!known.includes(tip)) note(`own tip ${cid}`, before);
+  const before = factsOfTip(contentOf, tip.notion);
+  if (!known.includes(tip)) note(`own tip ${cid} page`, before);
   const facts = { ...before, ...(await chooseEdit(learner, tip, before)(learner, cid, before)) };
-  note(`own tip ${cid}`, facts);
+  note(`own tip ${cid} page`, facts);
   if (getCurrentEditedTip(store.getState(), cid)?._canBePublished) note(`tip ${cid}`, facts);
   // A change takes the confirmation back, perhaps too late.
   else if (tip._canBePublished) learner.withdraw(`tip ${cid}`);

@@ -1,7 +1,7 @@
 import { fetchBattle } from '@meridane/core/battles/thunks';
 import type { Battle } from '@meridane/server/content/runTypes';
-import { battlesOf } from '@meridane/server/routes/battles';
 import { newId } from '@meridane/server/state';
+import { nameOfBattle } from '../holdings';
 import type { Deed, Learner } from '../learner';
 
 /** A battle as another phone has sent it. */
@@ -25,12 +25,11 @@ const endSideOf = (battle: Battle, player: string): Battle => ({
 
 /** A colleague begins a battle, or comes to its end, and a push tells the app. */
 export const beChallenged: Deed = (learner) => {
-  const { store, server, chance, note, _id, colleague } = learner;
-  const battles = battlesOf(server);
+  const { store, battles, chance, note, _id, colleague } = learner;
   const known = [...battles.values()].filter(({ users }) => users.some(({ _userId }) => _userId === _id));
   const isNew = known.length === 0 || chance.happens(0.5);
   const battle = isNew ? challenge(learner) : endSideOf(chance.pick(known), colleague);
   battles.set(battle.clientId, battle);
-  if (isNew) note(`battle ${battle.clientId}`, 'begun');
+  if (isNew) note(nameOfBattle(battle.clientId), 'begun');
   store.dispatch(fetchBattle(battle.clientId)).subscribe({ error: () => undefined });
 };

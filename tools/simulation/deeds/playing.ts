@@ -5,7 +5,8 @@ import type { ActiveLesson } from '@meridane/core/progress/records';
 import { replyQuizz, updateQuestionStartTimeStamp } from '@meridane/core/progress/replies';
 import { NO_REPLY } from '@meridane/core/quizzes/answers';
 import { takeScormCall } from '@meridane/core/scorm/calls';
-import { type Facts, factsOfRun } from '../facts';
+import type { Chance } from '../chance';
+import { type Facts, factsOfRun, nameOfLife } from '../facts';
 import type { Learner } from '../learner';
 import { chapterOf, RIGHT } from './lesson';
 
@@ -15,34 +16,34 @@ export interface Play {
   readonly held: ActiveLesson;
   /** As they are before the move. */
   readonly facts: Facts;
+  readonly lostLives: number;
   readonly note: (fact: string, value: unknown) => void;
 }
 
 /** Shows a run, with all that the learner has done in it. */
 export function show(learner: Learner, lesson: LessonWithCategory, record: ActiveLesson, name: string): Play {
   const facts = factsOfRun(record);
-  const { entryQuizz, quizz } = chapterOf(lesson._id);
-  const questions = [...entryQuizz.questions, ...quizz.questions].map(({ _id }) => _id);
-  for (const fact of new Set([...questions, ...Object.keys(facts)])) {
-    learner.check(`${name} ${fact}`, facts[fact]);
-  }
+  learner.check(name, facts);
   const note: Play['note'] = (fact, value) => learner.note(`${name} ${fact}`, value);
-  return { lesson, held: learner.screens.hold(record), facts, note };
+  const lostLives = record.archivedAnswers?.length ?? 0;
+  return { lesson, held: learner.screens.hold(record), facts, lostLives, note };
 }
+
+const wrong = (chance: Chance): number => 2 + chance.below(1e9);
 
 /** A question, and what the learner replies to it: nothing when the time is over. */
 export function drawReply({ chance }: Learner, { lesson }: Play) {
   const chapter = chapterOf(lesson._id);
   const quizzName = chance.pick(['entryQuizz', 'quizz', 'quizz'] as const);
-  const values = chance.pick([[RIGHT], [RIGHT], [2], [3], undefined]);
+  // No wrong answer is given twice, so that each can be told from all others.
+  const values = chance.pick([[RIGHT], [RIGHT], [wrong(chance)], [wrong(chance)], undefined]);
   return { chapter, quizzName, question: chance.pick(chapter[quizzName].questions), values };
 }
 
-export function noteReply({ facts, note }: Play, reply: ReturnType<typeof drawReply>): void {
+export function noteReply({ lostLives, note }: Play, reply: ReturnType<typeof drawReply>): void {
   const { chapter, quizzName, question, values = NO_REPLY } = reply;
-  const lost = Number(facts['lost lives'] ?? 0);
-  const costsLife = quizzName === 'quizz' && values[0] !== RIGHT && lost < chapter.quizz.lifeNumber;
-  if (costsLife) note('lost lives', lost + 1);
+  const costsLife = quizzName === 'quizz' && values[0] !== RIGHT && lostLives < chapter.quizz.lifeNumber;
+  if (costsLife) note(nameOfLife(question._id, values), 1);
   else note(question._id, values);
 }
 
@@ -51,7 +52,6 @@ type Move = (learner: Learner, play: Play) => void;
 const seeQuestion: Move = (learner, play) => {
   const { question, quizzName } = drawReply(learner, play);
   learner.store.dispatch(updateQuestionStartTimeStamp(play.held, question._id, quizzName));
-  if (!play.facts[question._id]) play.note(question._id, []);
 };
 
 const answer: Move = (learner, play) => {
@@ -72,6 +72,10 @@ const workInPackage: Move = ({ store }, { lesson, held, note }) => {
   note('bookmark', call.value);
 };
 
-const MOVES: readonly Move[] = [seeQuestion, answer, answer, answer, read, workInPackage];
+const IN_BATTLES: readonly Move[] = [seeQuestion, answer, answer, answer, read];
 
-export const playOn: Move = (learner, play) => learner.chance.pick(MOVES)(learner, play);
+export const playBattle: Move = (learner, play) => learner.chance.pick(IN_BATTLES)(learner, play);
+
+const ALL: readonly Move[] = [...IN_BATTLES, workInPackage];
+
+export const playOn: Move = (learner, play) => learner.chance.pick(ALL)(learner, play);

@@ -9,25 +9,24 @@ import { selectActiveLesson } from '@meridane/core/progress/selectors';
 import { pollOnLessonActive } from '@meridane/core/progress/thunks';
 import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
 import type { Thunk } from '@meridane/core/state/store';
+import { nameOfBattle } from '../holdings';
 import type { Deed, Learner } from '../learner';
 import { openLesson } from './lesson';
-import { drawReply, noteReply, type Play, playOn, show } from './playing';
+import { drawReply, noteReply, type Play, playBattle, playOn, show } from './playing';
 
 /** Shows the run that a thunk leaves the learner with; a new one puts the one before aside. */
 function enter(learner: Learner, lesson: LessonWithCategory, thunk: Thunk<unknown>, session?: string): Play {
-  const { store, note } = learner;
+  const { store, nameOfRun } = learner;
   const before = lesson.lessonActive;
   store.dispatch(thunk);
   const record = selectActiveLesson(store.getState(), lesson._id);
   if (!record) throw new Error('No run was begun');
-  const name = `run ${record.clientId}`;
   if (record.clientId !== before?.clientId) {
     learner.screens.poll?.unsubscribe();
-    if (before) note(`run ${before.clientId} place`, 'archived');
-    note(name, 'begun');
-    if (session) note(`${name} session`, session);
+    if (before) learner.note(`${nameOfRun(before)} place`, 'archived');
+    learner.beginRun(record, { before, session });
   }
-  return show(learner, lesson, record, name);
+  return show(learner, lesson, record, nameOfRun(record));
 }
 
 function start(learner: Learner): Play {
@@ -81,14 +80,14 @@ export const fight: Deed = (learner) => {
   if (battles.length === 0 || chance.happens(0.3)) {
     const lesson = openLesson(learner, chance.pick(lessons));
     const { clientId } = store.dispatch(startBattle(lesson, { _id: learner.colleague }));
-    return note(`battle ${clientId}`, 'begun');
+    return note(nameOfBattle(clientId), 'begun');
   }
   const [id, { _lessonId }] = chance.pick(battles);
   const side = currentUserLessonActive(store.getState(), id, learner._id);
   if (!side) return;
-  const play = show(learner, openLesson(learner, _lessonId), side, `battle ${id}`);
+  const play = show(learner, openLesson(learner, _lessonId), side, nameOfBattle(id));
   if (play.facts.end) return;
-  if (chance.happens(0.75)) return playOn(learner, play);
+  if (chance.happens(0.75)) return playBattle(learner, play);
   store.dispatch(finishLesson({ lessonActive: play.held }));
   play.note('end', 'finished');
 };

@@ -5,6 +5,7 @@ import { getTipsUserMetrics } from '@meridane/core/tips/selectors';
 import { addTipsMetricsAction } from '@meridane/core/tips/thunks';
 import { answerTipsQuestion, displayTipsQuestion, finishTips, startTips } from '@meridane/core/tips/viewing';
 import { factsOfViewing } from '../facts';
+import { nameOfFeeling, nameOfViewing } from '../holdings';
 import type { Deed } from '../learner';
 
 const QUESTION = 'q';
@@ -14,16 +15,15 @@ export const watchTip: Deed = ({ store, chance, note, check, tips }) => {
   const viewing = () => getActiveTips(store.getState(), tipId);
   const known = viewing();
   if (!known || chance.happens(0.2)) store.dispatch(startTips(tipId));
-  const name = `viewing ${viewing()?.clientId}`;
+  const name = nameOfViewing(tipId);
   if (!known) return note(name, 'begun');
 
   const facts = factsOfViewing(known);
-  for (const fact of [QUESTION, 'end']) check(`${name} ${fact}`, facts[fact]);
-  if (!facts[QUESTION]) {
+  check(name, facts);
+  if (!known.answers?.length) {
     store.dispatch(displayTipsQuestion(tipId, QUESTION));
-    note(`${name} ${QUESTION}`, []);
   } else if (facts.end || chance.happens(0.6)) {
-    const values = [1 + chance.below(3)];
+    const values = [chance.below(1e9)];
     store.dispatch(answerTipsQuestion(tipId, QUESTION, values));
     note(`${name} ${QUESTION}`, values);
   } else {
@@ -36,5 +36,5 @@ export const feel: Deed = ({ store, chance, note, tips: [tipId] }) => {
   const mood = chance.pick(Object.values(MOODS));
   const moods = getTipsUserMetrics(store.getState(), tipId);
   store.dispatch(addTipsMetricsAction(moodChange(tipId, moods, mood)));
-  note(`mood ${tipId}`, moods?.[mood] ? undefined : mood);
+  note(`${nameOfFeeling(tipId)} mood`, moods?.[mood] ? undefined : mood);
 };

@@ -1,0 +1,83 @@
+import type { Ledger } from './ledger';
+
+interface Begun {
+  readonly clientId?: string;
+  readonly _lessonId: string;
+  readonly _lessonSessionId?: string | null;
+}
+
+/**
+ * What the ledger calls a run. Two devices can each begin a lesson before they hear of one another. The app then goes on
+ * with one run, in which both count: they bear one name.
+ */
+export class RunNames {
+  private readonly names = new Map<string, string>();
+  /** The runs that were begun within one round, by lesson and session, with the device of each. */
+  private begun = new Map<string, Map<string, number>>();
+  /** Names that stand for several runs. */
+  private readonly shared = new Set<string>();
+  /** By name the run that was left for it. */
+  private readonly left = new Map<string, string>();
+  /** Runs that were begun in place of another one, and the names of those that share one with them. */
+  private readonly restarts = new Set<string>();
+  private readonly ledger: Ledger;
+
+  constructor(ledger: Ledger) {
+    this.ledger = ledger;
+  }
+
+  begin(
+    { clientId = '', _lessonId, _lessonSessionId }: Begun,
+    device: number,
+    before: Begun | undefined,
+  ): void {
+    const isRestart = !!before;
+    const occasion = `${_lessonId} ${_lessonSessionId ?? 'alone'}`;
+    const runs = this.begun.get(occasion) ?? new Map<string, number>();
+    this.begun.set(occasion, runs.set(clientId, device));
+    if (before) this.left.set(this.of({ clientId }), this.of(before));
+    if (isRestart) this.restarts.add(clientId);
+    // A device that was killed may have forgotten what it had sent already.
+    const isTwin = runs.size > 1 && (!isRestart || new Set(runs.values()).size > 1);
+    if (!isTwin) return;
+    const [first, ...others] = [...runs.keys()].map((id) => this.of({ clientId: id }));
+    for (const other of others) if (other !== first) this.ledger.rename(other, first);
+    for (const id of runs.keys()) this.names.set(id, first);
+    this.shared.add(first);
+    if ([...runs.keys()].some((id) => this.restarts.has(id))) this.restarts.add(first);
+  }
+
+  /** Of a restarted run that the thing belongs to. */
+  nameIn(thing: string): string | undefined {
+    const name = /^run \S+/.exec(thing)?.[0];
+    return name !== undefined && this.left.has(name) ? name : undefined;
+  }
+
+  /** The runs that the learner had left for this one, the latest first. */
+  before(name: string): readonly string[] {
+    const before = this.left.get(name);
+    return before && before !== name ? [before, ...this.before(before)] : [];
+  }
+
+  /** From now on each device knows what was begun on the other. */
+  endRound(): void {
+    this.begun = new Map();
+  }
+
+  of({ clientId = '' }: Pick<Begun, 'clientId'>): string {
+    return this.names.get(clientId) ?? `run ${clientId}`;
+  }
+
+  /** Whether the thing was made in several runs. */
+  isShared(thing: string): boolean {
+    return [...this.shared].some((name) => `${thing} `.startsWith(`${name} `));
+  }
+
+  /** The runs were not made one: one is over or was restarted, and hides the other. */
+  isDivided(name: string): boolean {
+    if (!this.shared.has(name)) return false;
+    return (
+      this.restarts.has(name) || this.ledger.factsOf(name).some((fact) => ['end', 'place'].includes(fact))
+    );
+  }
+}
