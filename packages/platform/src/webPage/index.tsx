@@ -1,9 +1,10 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useCallback, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { isIos } from '../device';
 import { mustOpenOutside, openAddress } from '../links';
 import { openerOf } from '../links/schemes';
+import { usePageFullScreen } from './fullScreen';
 import type { WebPageHandle, WebPageProps } from './types';
 
 export type { WebPageHandle, WebPageProps };
@@ -50,7 +51,9 @@ export function WebPage({
   ...props
 }: WebPageProps) {
   const view = useRef<WebView>(null);
-  useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(script) }), []);
+  const run = useCallback((script: string) => view.current?.injectJavaScript(script), []);
+  useImperativeHandle(ref, () => ({ run }), [run]);
+  const fullScreen = usePageFullScreen(run);
   return (
     <WebView
       {...props}
@@ -63,8 +66,12 @@ export function WebPage({
       allowsFullscreenVideo={playsMedia}
       allowsInlineMediaPlayback={playsMedia}
       mediaPlaybackRequiresUserAction={!playsMedia}
-      injectedJavaScript={injectedScript}
-      onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data))}
+      injectedJavaScript={playsMedia ? `${injectedScript ?? ''}\n${fullScreen.script}` : injectedScript}
+      onMessage={
+        playsMedia || onMessage
+          ? ({ nativeEvent: { data } }) => fullScreen.takes(data) || onMessage?.(data)
+          : undefined
+      }
       // The library would ask the phone first, and stays silent when it says no.
       originWhitelist={ANY_ORIGIN}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
