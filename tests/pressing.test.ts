@@ -24,6 +24,13 @@ const decide = (number: number) => ({
   title: 'The key is mine.',
   choices: trueOrFalse(true),
 });
+/** Its rows' first order is an answer already. */
+const arrange = (number: number) => ({
+  _id: question(number),
+  type: 'order' as const,
+  title: 'Which hook comes first?',
+  choices: choices('The left one', 'The middle one', 'The right one'),
+});
 const quiz = (...questions: readonly Question[]): Quiz => ({ type: 'question-list', questions });
 
 const keys = shortLesson(
@@ -36,7 +43,7 @@ const keys = shortLesson(
         type: 'standard',
         name: 'The key board',
         content: 'Every key has a hook of its own.',
-        entryQuizz: quiz(ask(1)),
+        entryQuizz: quiz(ask(1), arrange(3)),
         quizz: quiz(decide(2)),
       },
     ],
@@ -89,8 +96,9 @@ const tapOnAndOn = (page: Page, first: string, second: string) =>
       new Promise<void>((resolve) => {
         let met = 0;
         const tap = () => {
+          const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]:not([inert] *)')];
           const [before, after] = names.map((name) =>
-            document.querySelector<HTMLElement>(`[role=button][aria-label="${name}"]`),
+            buttons.find(({ ariaLabel, textContent }) => (ariaLabel ?? textContent) === name),
           );
           (after ?? before)?.click();
           if (after) met++;
@@ -111,6 +119,12 @@ test.each([
   await page.getByRole('radio', { name: 'Mine' }).click();
   await press(page, 'Confirm');
   await button(page, 'Next').waitFor();
+  await tapOnAndOn(page, 'Next', 'Confirm');
+  expect(
+    (await recordOf(page, keys)).entryQuizzAnswers?.filter(({ values }) => values.length > 0),
+  ).toHaveLength(1);
+  await press(page, 'Confirm');
+  await button(page, 'Next').waitFor();
   await tapOnAndOn(page, 'Next', 'Continue');
   await page.getByText('Every key has a hook').dblclick();
   expect(await page.evaluate(() => getSelection()?.toString())).toBe('');
@@ -120,6 +134,16 @@ test.each([
   await page.getByRole('radio', { name: 'True' }).click();
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.backToHome()));
   await expectValues(page, keys).toEqual([[0]]);
+  await close();
+});
+
+test('a double press on a lesson opens its start page, and starts nothing', async () => {
+  const { page, close } = await openApp({ as: 'learner', content });
+  await startLesson(page, odd._id);
+  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToStartLesson({ _id })), odd._id);
+  await tapOnAndOn(page, 'Start', 'Continue');
+  await expectPage(page, 'LessonStart');
+  await press(page, 'Continue');
   await close();
 });
 

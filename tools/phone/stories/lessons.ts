@@ -167,7 +167,6 @@ export async function playToTheEnd(app: App): Promise<void> {
   await press('Continue');
   await answer('Stay out and ring the police');
   await answer('When the lights are on');
-  // By their cards: the summary's button would take a press so soon after the last for a double one.
   await press(/^The alarm/);
   await answer('My own');
   await press(/^The first round/);

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react';
 import { BehaviorSubject } from 'rxjs';
 import { useSubjectValue } from '../state/useSubjectValue';
 
@@ -24,6 +25,9 @@ export function mayMoveOn(pace: Pace = 'single'): boolean {
   if (isHeard) lastMove.next(pace);
   return isHeard;
 }
+
+/** For a page that any control may open, such as a row of a list: a double press there must not press its button too. */
+export const useOpeningPause = (): void => useLayoutEffect(() => void mayMoveOn(), []);
 
 /** Whether such a press would not count at the moment. */
 export const useIsHeldBack = (pace: Pace = 'single'): boolean => holdsBack(useSubjectValue(lastMove), pace);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { MoveOnButton } from '../buttons/MoveOnButton';
+import { useOpeningPause } from '../buttons/movingOn';
 import { colors } from '../design/colors';
 import { LAYERS } from '../design/layers';
 import { useTranslation } from '../i18n/useTranslation';
@@ -26,6 +27,7 @@ interface DurationChoiceProps {
 export function DurationChoice(props: DurationChoiceProps) {
   const { icon, title, text, duration, range, say, color, textColor, onDurationSelected, onStart } = props;
   const t = useTranslation();
+  useOpeningPause();
   const question = t('global-user:memorize.duration');
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.main}>

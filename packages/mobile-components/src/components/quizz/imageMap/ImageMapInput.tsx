@@ -10,6 +10,7 @@ import {
 } from '@meridane/core/quizzes/imageMapTaps';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { mayMoveOn } from '../../buttons/movingOn';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { QuestionHeader } from '../heading/QuestionHeader';
 import { BOTTOM_STRIP_HEIGHT } from '../measures';
@@ -27,7 +28,9 @@ function ZoneSearch(props: InputProps) {
   const [given] = useState(() => tapsOfAnswer(question, selectedChoices));
   const [taps, setTaps] = useState(given ?? NO_TAPS);
   const add = (tap: Partial<Taps>, side: number) =>
-    !given && setTaps((before) => withTap(question, before, scaleTaps({ ...NO_TAPS, ...tap }, 1 / side)));
+    !given &&
+    mayMoveOn('quick') &&
+    setTaps((before) => withTap(question, before, scaleTaps({ ...NO_TAPS, ...tap }, 1 / side)));
 
   const report = useSteadyHandler((made: Taps) => {
     const answer = getImageMapAnswer(question, made);

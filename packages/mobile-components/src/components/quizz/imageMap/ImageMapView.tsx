@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useIsHeldBack } from '../../buttons/movingOn';
 import { CachedImage } from '../../pictures/CachedImage';
 import { CubeGrid } from '../../progress/CubeGrid';
 import { ImageMapErrorPin, ImageMapSuccessPin } from './pins';
@@ -35,6 +36,7 @@ export function ImageMapView({
   readOnly = false,
 }: ImageMapViewProps) {
   const [animationEnded, setAnimationEnded] = useState(false);
+  const isHeldBack = useIsHeldBack('quick');
   const loaderOpacity = useSharedValue(1);
   const fading = useAnimatedStyle(() => ({ opacity: loaderOpacity.get() }));
   const hideLoader = () =>
@@ -64,7 +66,7 @@ export function ImageMapView({
     <GestureDetector gesture={tap}>
       <View
         testID="image-map"
-        aria-busy={!animationEnded}
+        aria-busy={!animationEnded || isHeldBack}
         collapsable={false}
         style={{ width: size, height: size }}
       >

@@ -6,6 +6,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
+import { useOpeningPause } from '../../../components/buttons/movingOn';
 import { useDesign } from '../../../components/design/useDesign';
 import type { Progress } from '../../../components/drawings/progress';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
@@ -64,6 +65,7 @@ interface StartBattleButtonProps {
 
 function StartBattleButton({ progress, onPress }: StartBattleButtonProps) {
   const t = useTranslation();
+  useOpeningPause();
   const popping = useAnimatedStyle(() => ({
     opacity: progress.get(),
     transform: [{ scale: progress.get() }],

@@ -2,6 +2,7 @@ import { alpha } from '@meridane/core/design/colors';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { mayMoveOn, resting, useIsHeldBack } from '../../../components/buttons/movingOn';
 import { RippleTouchable } from '../../../components/buttons/RippleTouchable';
 import { RatioBox } from '../../../components/cards/RatioBox';
 import { useDesign } from '../../../components/design/useDesign';
@@ -32,6 +33,7 @@ interface ChapterCardProps {
 export const ChapterCard = memo(function ChapterCard(props: ChapterCardProps) {
   const { chapter, idx, title, result, questionCount, isLessonAchieved, width, onPress } = props;
   const { mainColor } = useDesign();
+  const isHeldBack = useIsHeldBack();
   const screen = useWindowDimensions();
   const elevation = result || isLessonAchieved ? ELEVATION_STYLES.lvl2 : ELEVATION_STYLES.lvl5;
   return (
@@ -40,7 +42,8 @@ export const ChapterCard = memo(function ChapterCard(props: ChapterCardProps) {
         <RippleTouchable
           background={alpha(mainColor, 0.15)}
           useForeground
-          onPress={() => onPress(idx)}
+          {...resting(isHeldBack)}
+          onPress={() => mayMoveOn() && onPress(idx)}
           style={styles.card}
         >
           <RatioBox ratio={2} style={{ backgroundColor: mainColor }}>

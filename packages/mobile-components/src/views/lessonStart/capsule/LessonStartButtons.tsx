@@ -5,6 +5,7 @@ import { retryLesson, startLesson } from '@meridane/core/progress/run';
 import type { Thunk } from '@meridane/core/state/store';
 import { StyleSheet, View } from 'react-native';
 import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
+import { useOpeningPause } from '../../../components/buttons/movingOn';
 import { useDesign } from '../../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -47,6 +48,7 @@ export function LessonStartButtons({ lesson, needsCode }: LessonProps & { readon
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
+  useOpeningPause();
   return (
     <View style={styles.column}>
       {waysInto(lesson, needsCode).map(({ kind, text }) => (
