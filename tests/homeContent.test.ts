@@ -5,6 +5,7 @@ import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
 import { drag } from './finger';
 import { openLesson } from './lessons';
+import { holdBack } from './login';
 import { openApp } from './openApp';
 
 const button = (within: Page | Locator, name: string | RegExp) =>
@@ -237,6 +238,11 @@ test('a page that could not load says so instead of showing nothing, and fills o
     'GET /user/user-groups/*/score',
     'GET /user/authors/*/*',
     'GET /user/battles',
+    'GET /user/active-lessons/*/*',
+    'GET /user/timeline-actions',
+    'GET /user/lesson-sessions',
+    'GET /user/tips',
+    'GET /member/tips',
   ] as const;
   const mends = refused.map((list) => server.disturb(list, { kind: 'refuse', status: 500, answer: {} }));
   const mendGroups = server.disturb('GET /user/user-groups/*/*', { kind: 'refuse', status: 500, answer: {} });
@@ -254,11 +260,20 @@ test('a page that could not load says so instead of showing nothing, and fills o
         return notice.contains(document.elementFromPoint(x + 5, y + 5));
       }),
     );
-  const open = async (name: MenuRoute | 'Explore') => {
-    if (name === 'Explore') {
-      await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
-      await page.getByRole('tab', { name }).click();
-    } else await page.evaluate((name) => meridane.getDispatch()(meridane.actions.goToDrawerPage(name)), name);
+  const others = {
+    Explore: 'goToHome',
+    Flux: 'goToFlux',
+    LessonList: 'goToLessonList',
+    LessonSearch: 'goToLessonSearch',
+    TrackRecommendedList: 'goToTrackRecommendedList',
+    ViewTipsPage: 'goToViewTipsPage',
+  } as const;
+  const isOther = (name: string): name is keyof typeof others => name in others;
+  const open = async (name: MenuRoute | keyof typeof others) => {
+    if (isOther(name))
+      await page.evaluate((way) => meridane.getDispatch()(meridane.actions[way]()), others[name]);
+    else await page.evaluate((name) => meridane.getDispatch()(meridane.actions.goToDrawerPage(name)), name);
+    if (name === 'Explore') await page.getByRole('tab', { name }).click();
     await expect.poll(() => route(page)).toBe(name);
   };
   const pages = [
@@ -267,6 +282,14 @@ test('a page that could not load says so instead of showing nothing, and fills o
     ['AuthorList', page.getByTestId('authors.list').getByText('Ivo Kessler')],
     ['Explore', page.getByTestId('explore.list').getByText('View all')],
     ['BattleList', page.getByTestId('battle')],
+    ['Flux', page.getByTestId('feed.entry')],
+    ['LessonList', page.getByTestId('lessons.list').getByText('Cutting roses')],
+    ['LessonSearch', page.getByTestId('search.results').getByText('Cutting roses')],
+    ['TrackRecommendedList', page.getByTestId('tracks.recommended').getByText('Safe at work')],
+    ['ViewTipsPage', page.getByTestId('tips.catalog').getByText('Garden')],
+    ['LiveSessionListMenu', page.getByText('Staff room')],
+    ['TipsEditListMenu', page.getByText('Water before you open')],
+    ['Progression', page.getByTestId('progression.figure').filter({ hasText: 'apsule' })],
   ] as const;
   await expect.poll(hasFailed).toBe(true);
   for (const [name, content] of pages) {
@@ -284,5 +307,18 @@ test('a page that could not load says so instead of showing nothing, and fills o
     await expect.poll(arrives).toBeGreaterThan(0);
     await expect.poll(hasFailed).toBe(false);
   }
+  await close();
+});
+
+test('a page whose data are on their way says so', async () => {
+  const { page, server, close } = await openApp();
+  const release = holdBack(server, 'GET /user/battles');
+  await logIn(page, maya);
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('BattleList')));
+  await expect.poll(() => route(page)).toBe('BattleList');
+  await page.getByRole('progressbar', { name: 'Loading...' }).filter({ visible: true }).first().waitFor();
+  expect(await page.getByText('Up for the challenge?').count()).toBe(0);
+  release();
+  await page.getByTestId('battle').first().waitFor();
   await close();
 });

@@ -26,9 +26,14 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
   on(FETCH_LESSON_SESSIONS, (state, { opId }) => ({
     ...state,
     status: 'loading',
+    listStatus: 'loading',
     confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
   }));
-  on(reject(FETCH_LESSON_SESSIONS), (state) => ({ ...state, status: 'loading-error' }));
+  on(reject(FETCH_LESSON_SESSIONS), (state) => ({
+    ...state,
+    status: 'loading-error',
+    listStatus: 'loading-error',
+  }));
   on(resolve(FETCH_LESSON_SESSIONS), (state, { payload, opId }) => ({
     ...state,
     lessonSessions: replaceWith(
@@ -36,6 +41,7 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
       keepConfirmed(keyBy(payload, '_id'), state.lessonSessions, state.confirmedMeanwhile, opId),
     ),
     status: 'loading-success',
+    listStatus: 'loading-success',
   }));
   followStatus(on, FETCH_LESSON_SESSION, 'status');
   on(resolve(FETCH_LESSON_SESSION), (state, { payload }) => ({
@@ -43,6 +49,9 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
     status: 'loading-success',
   }));
   on(UPDATE_LESSON_SESSION, (state, { session }) => withSession(state, session));
-  restoreSlice(on, 'lessonSession', initialLessonSession, { confirmedMeanwhile: undefined });
+  restoreSlice(on, 'lessonSession', initialLessonSession, {
+    listStatus: null,
+    confirmedMeanwhile: undefined,
+  });
   resetWithOrganisation(on, initialLessonSession);
 });

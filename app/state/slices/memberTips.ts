@@ -101,6 +101,7 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
 
   on(FETCH_EDIT_TIPS, (state, { opId }) => ({
     ...state,
+    status: 'loading',
     fetchEditTipsLoading: true,
     confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
   }));
@@ -114,10 +115,15 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
       ...state,
       tips,
       tempTips: changeValues(state.tempTips, (tip) => withServersWord(tip, tips[tip.cid])),
+      status: 'loading-success',
       fetchEditTipsLoading: false,
     };
   });
-  on(reject(FETCH_EDIT_TIPS), (state) => ({ ...state, fetchEditTipsLoading: false }));
+  on(reject(FETCH_EDIT_TIPS), (state) => ({
+    ...state,
+    status: 'loading-error',
+    fetchEditTipsLoading: false,
+  }));
 
   on(CREATE_OR_UPDATE_TIP, (state, { payload: { cid, localUpdatedAt: copy } }) => {
     const known = state.sends[cid];
@@ -189,6 +195,6 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     frames: { ...state.frames, [data.asset.cid]: data.frames },
   }));
 
-  restoreSlice(on, 'memberTips', initialMemberTips, { confirmedMeanwhile: undefined });
+  restoreSlice(on, 'memberTips', initialMemberTips, { status: null, confirmedMeanwhile: undefined });
   resetWithUser(on, initialMemberTips);
 });

@@ -10,6 +10,13 @@ export function getMissingLessonsStatus(state: RootState): LoadStatus {
   return isAnswered || getVisibleLessons(state).length > 0 ? null : status;
 }
 
-/** The same for the catalogue, which shows lessons by their categories. */
+/** Where the requests for what the learner has done stand while nothing is known of it. */
+export function getMissingHistoryStatus(state: RootState): LoadStatus {
+  const { lessonsActive, lessonsActiveTemp, status } = state.lessonsActive;
+  const isKnown = [lessonsActive, lessonsActiveTemp].some((records) => Object.keys(records).length > 0);
+  return getMissingLessonsStatus(state) ?? (isKnown ? null : status);
+}
+
+/** As for the lessons, for the catalogue, which shows lessons by their categories. */
 export const getMissingCatalogStatus = (state: RootState): LoadStatus =>
   hasCategories(state) ? getMissingLessonsStatus(state) : state.categories.status;

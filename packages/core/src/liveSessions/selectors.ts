@@ -3,7 +3,7 @@ import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import { lessonsPrivateForGroup } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
-import type { ById } from '../state/status';
+import type { ById, LoadStatus } from '../state/status';
 import { getUserId } from '../users/selectors';
 import type { LessonSessionRecord } from './records';
 import { filterProtectedLiveSessions, isCurrentUserPresenterOnSession } from './sessions';
@@ -27,6 +27,10 @@ export const getAvailablesLiveSessions = createSelector(
 /** What the list holds and the home counts: those that need no code. */
 export const getListedLiveSessions = (state: RootState): readonly LessonSessionRecord[] =>
   filterProtectedLiveSessions(getAvailablesLiveSessions(state));
+
+/** Where the request for the sessions stands while none is known. */
+export const getMissingSessionsStatus = (state: RootState): LoadStatus =>
+  Object.keys(getSessions(state)).length > 0 ? null : state.lessonSession.listStatus;
 
 /** Restricted ones count too: the learner may have their code. */
 export const hasAvailablesLiveSessions = (state: RootState): boolean =>

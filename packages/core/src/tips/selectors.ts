@@ -5,7 +5,7 @@ import { lookUp } from '../common/collection';
 import { getFilters } from '../filters/selectors';
 import type { RootState } from '../state/rootState';
 import type { FilterKey } from '../state/slices/appContextNatif';
-import type { ById } from '../state/status';
+import type { ById, LoadStatus } from '../state/status';
 import { getTipCategories as categoriesOf } from './display';
 import {
   filterTips,
@@ -24,6 +24,9 @@ export const getTip = (state: RootState, tipId: string | null | undefined): TipR
   lookUp(getTips(state), tipId);
 
 export const hasTips = (state: RootState): boolean => Object.keys(getTips(state)).length > 0;
+/** Where the request for the tips stands while there is none. */
+export const getMissingTipsStatus = (state: RootState): LoadStatus =>
+  hasTips(state) ? null : state.tips.status;
 export const isLoadingTips = ({ tips }: RootState): boolean => !!tips.tipsLoading;
 export const hasFetchTips = ({ tips }: RootState): boolean => !!tips.hasFetchTips;
 

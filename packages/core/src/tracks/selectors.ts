@@ -1,10 +1,11 @@
 import { createSelector } from 'reselect';
 import { keyBy, lookUp } from '../common/collection';
 import { memo } from '../common/memo';
+import { getMissingLessonsStatus } from '../lessons/missing';
 import type { LessonRecord } from '../lessons/records';
 import { lessonDataSelector } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
-import type { ById } from '../state/status';
+import type { ById, LoadStatus } from '../state/status';
 import { enabledTracks, getNotDisabledTracks, isIntroductionTrack } from './lists';
 import type { TrackRecord } from './records';
 
@@ -62,6 +63,10 @@ export const getEnabledTrackTitle = (
   state: RootState,
   lesson: Pick<LessonRecord, '_accessingTrackIds'>,
 ): string | null => getLessonTrackTitle(getEnabledTracksById(state), lesson);
+
+/** Where the requests stand that tell which tracks have something to learn, while nothing is known of it. */
+export const getMissingTracksStatus = (state: RootState): LoadStatus =>
+  getAllAvailableTracks(state).length > 0 ? getMissingLessonsStatus(state) : state.tracks.status;
 
 export const hasFetchTracks = ({ tracks }: RootState): boolean => !!tracks.hasFetchTracks;
 export const isLoadingTracks = ({ tracks }: RootState): boolean => tracks.status === 'loading';

@@ -3,6 +3,8 @@ import { buildReducers } from '@meridane/app/state/reducers';
 import { computeWindowBreakPoint } from '@meridane/core/context/device';
 import type { ChapterRecord, LessonRecord } from '@meridane/core/lessons/records';
 import type { ActiveLesson } from '@meridane/core/progress/records';
+import { FETCH_ACTIVE_LESSONS } from '@meridane/core/state/actionTypes';
+import { startAction } from '@meridane/core/state/lifecycle';
 import type { Thunk } from '@meridane/core/state/store';
 import { withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipTimeline } from '@meridane/core/tips/factories';
@@ -280,6 +282,15 @@ describe('a page that has nothing to offer', () => {
     go(action);
     expect(open()).toBe('main');
     expect(store.getState().notificationSystem.notifications).toMatchObject([{ title, duration: 5000 }]);
+  });
+
+  it('blames nobody while what the learner has done is on its way', () => {
+    go(pages.goToHome());
+    store.dispatch(startAction(FETCH_ACTIVE_LESSONS, undefined));
+    go(practice.goToMemorize());
+    expect(store.getState().notificationSystem.notifications).toMatchObject([
+      { title: 'Loading capsules', text: 'Loading...' },
+    ]);
   });
 });
 

@@ -3,6 +3,7 @@ import { type TranslationKey, t } from '@meridane/core/i18n/translate';
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { getRemainingLessons } from '@meridane/core/lessons/challenge';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { getMissingHistoryStatus } from '@meridane/core/lessons/missing';
 import { startLesson } from '@meridane/core/progress/run';
 import { hasQuizzes } from '@meridane/core/revisions/pool';
 import { loadCompletedLessons } from '@meridane/core/revisions/thunks';
@@ -26,10 +27,22 @@ function explain(title: TranslationKey, text: TranslationKey): Thunk {
   });
 }
 
+/** Nobody is told to learn first while it isn't known what they have learnt. */
+const refuse =
+  (title: TranslationKey, text: TranslationKey): Thunk =>
+  (dispatch, getState) => {
+    const missing = getMissingHistoryStatus(getState());
+    if (missing === 'loading')
+      dispatch(explain('global-user:loadingLessons', 'global-user:notifications.loadingStart'));
+    else if (missing === 'loading-error')
+      dispatch(explain('global-user:loadingLessons', 'global-user:errors.fetchLesson'));
+    else dispatch(explain(title, text));
+  };
+
 /** Opens the challenge against the clock, which needs a lesson that is still to be done alone. */
 export const goToObjective = (): Thunk => (dispatch, getState) => {
   if (getRemainingLessons(getState()).length > 0) navigationService.navigate('Challenge');
-  else dispatch(explain('global-user:objective.errorTitle', 'global-user:objective.errorText'));
+  else dispatch(refuse('global-user:objective.errorTitle', 'global-user:objective.errorText'));
 };
 
 /** Starts a lesson, or goes on with it, on the clock of a challenge. */
@@ -55,7 +68,7 @@ export const findMemorize = (): Thunk<Observable<Thunk>> => (dispatch, getState)
     : dispatch(loadCompletedLessons()).pipe(takeWhile(() => !hasQuestions()));
   const open = defer(() => {
     if (hasQuestions()) return of(openMemorize());
-    dispatch(explain('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
+    dispatch(refuse('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
     return EMPTY;
   });
   return concat(read.pipe(ignoreElements()), open);

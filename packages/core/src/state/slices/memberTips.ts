@@ -1,5 +1,5 @@
 import type { TipRecord, TipSend, TipUploadEntry } from '../../tips/records';
-import type { ById, ConfirmedMeanwhile } from '../status';
+import type { ById, ConfirmedMeanwhile, LoadStatus } from '../status';
 
 /** The tips that the user makes. */
 export interface MemberTipsState {
@@ -13,6 +13,8 @@ export interface MemberTipsState {
   readonly uploads: ById<TipUploadEntry>;
   /** Picture files of each clip, one for each second. */
   readonly frames: ById<readonly string[]>;
+  /** Of the server's list. */
+  readonly status: LoadStatus;
   readonly fetchEditTipsLoading: boolean;
   readonly confirmedMeanwhile?: ConfirmedMeanwhile;
 }
@@ -23,5 +25,6 @@ export const initialMemberTips: MemberTipsState = {
   sends: {},
   uploads: {},
   frames: {},
+  status: null,
   fetchEditTipsLoading: false,
 };

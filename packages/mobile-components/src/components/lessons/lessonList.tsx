@@ -1,8 +1,12 @@
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { StyleSheet } from 'react-native';
 import { SECONDARY_TEXT_COLOR } from '../design/colors';
+import { UnlessFailed } from '../errors/UnlessFailed';
 import { useTranslation } from '../i18n/useTranslation';
 import type { LongListProps } from '../lists/LongList';
+import { useAppSelector } from '../state/hooks';
 import { Text } from '../text/Text';
 
 /** What the owner of a long list of lessons decides of the list itself. */
@@ -16,7 +20,11 @@ export const lessonKey = ({ _id }: JoinedLesson, index: number): string => _id ?
 /** Stands in a list that has no lesson. */
 export function NoLessons() {
   const t = useTranslation();
-  return <Text style={styles.text}>{t('global-user:lesson.noLessons')}</Text>;
+  return (
+    <UnlessFailed status={useAppSelector(getMissingLessonsStatus)} request={fetchAll}>
+      <Text style={styles.text}>{t('global-user:lesson.noLessons')}</Text>
+    </UnlessFailed>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -12,6 +12,7 @@ import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
 import type { ScreenProps } from '../../navigation/screenProps';
+import { MissingTips } from './browse/MissingTips';
 import { TIPS_PAGE_COLOR, TipsCenteredContainer } from './browse/TipsCenteredContainer';
 import { TipsGridList } from './browse/TipsGridList';
 import { subCategoriesWithTips, TipsSubCategoryChips } from './category/TipsSubCategoryChips';
@@ -41,7 +42,11 @@ function Category({ categoryId }: { readonly categoryId: string }) {
       <BackTitleHeader title={category?.name ?? t('global-user:other')} />
       <TipsCenteredContainer columnStyle={styles.column}>
         <TipsSubCategoryChips {...{ offered, chosen, design }} onChoose={(next) => setChosenId(next?._id)} />
-        {tips.length > 0 && <TipsGridList key={chosen?._id} tips={filterTipsByCategory(tips, chosen)} />}
+        {tips.length > 0 ? (
+          <TipsGridList key={chosen?._id} tips={filterTipsByCategory(tips, chosen)} />
+        ) : (
+          <MissingTips />
+        )}
       </TipsCenteredContainer>
     </Page>
   );

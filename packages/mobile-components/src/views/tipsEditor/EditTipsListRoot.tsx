@@ -1,3 +1,4 @@
+import { valuesOf } from '@meridane/core/common/collection';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
 import { deleteLocalTips } from '@meridane/core/tips/clips/files';
 import {
@@ -13,9 +14,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE_COLOR, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
+import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { Page } from '../../components/frames/Page';
 import { useTranslation } from '../../components/i18n/useTranslation';
-import { CubeGrid } from '../../components/progress/CubeGrid';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
 import { useRequestOnMount } from '../../components/state/useRequest';
@@ -30,17 +31,18 @@ import { OwnTipsSelectionBar, OwnTipsSelectionHeader } from './list/selection';
 function NoTips() {
   const t = useTranslation();
   const design = useDesign();
-  const isLoading = useAppSelector(({ memberTips }) => memberTips.fetchEditTipsLoading);
+  // The page has just asked for them.
+  const status = useAppSelector((state) =>
+    valuesOf(getEditTipList(state)).length > 0 ? null : (state.memberTips.status ?? 'loading'),
+  );
   return (
     <View style={styles.middle}>
-      {isLoading ? (
-        <CubeGrid size={60} color={design.mainColor} />
-      ) : (
-        <>
+      <View>
+        <UnlessFailed status={status} request={fetchEditTips}>
           <Text style={styles.invitation}>{t('global-user:tipsEdit.list.createFirstTips')}</Text>
-          <AddTipsButton design={design} />
-        </>
-      )}
+        </UnlessFailed>
+      </View>
+      <AddTipsButton design={design} />
     </View>
   );
 }

@@ -1,8 +1,11 @@
 import { isLargeScreen } from '@meridane/core/context/layout';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { sortRecommendTracksByMandatory } from '@meridane/core/tracks/recommendations';
+import { getMissingTracksStatus } from '@meridane/core/tracks/selectors';
 import { StyleSheet } from 'react-native';
 import { CloseButton } from '../../components/buttons/CloseButton';
 import { useDesign } from '../../components/design/useDesign';
+import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { Page } from '../../components/frames/Page';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { NARROW_COLUMN } from '../../components/layout/column';
@@ -15,6 +18,8 @@ import {
 } from '../../components/tracks/RecommendedTrackItem';
 import { TitleBar } from './track/TrackHeader';
 import { TRACK_PAGE_COLOR } from './track/trackPage';
+
+const NoTracks = () => <UnlessFailed status={useAppSelector(getMissingTracksStatus)} request={fetchAll} />;
 
 function TrackRecommendedListPage() {
   const t = useTranslation();
@@ -31,6 +36,7 @@ function TrackRecommendedListPage() {
       <LongList
         testID="tracks.recommended"
         data={recommendations}
+        ListEmptyComponent={NoTracks}
         keyExtractor={({ _trackId }) => _trackId}
         renderItem={({ item }) => <Item recommendedTrack={item} />}
         initialNumToRender={10}

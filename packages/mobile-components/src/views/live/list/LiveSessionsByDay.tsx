@@ -1,13 +1,15 @@
 import { memo } from '@meridane/core/common/memo';
 import { alpha } from '@meridane/core/design/colors';
 import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
-import { getListedLiveSessions } from '@meridane/core/liveSessions/selectors';
+import { getListedLiveSessions, getMissingSessionsStatus } from '@meridane/core/liveSessions/selectors';
 import { groupSessionsByDay } from '@meridane/core/liveSessions/sessions';
+import { fetchLessonSessions } from '@meridane/core/liveSessions/thunks';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import { StyleSheet } from 'react-native';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { Page } from '../../../components/frames/Page';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
@@ -49,11 +51,16 @@ export function LiveSessionsByDay() {
   );
 }
 
+const NoSessions = () => (
+  <UnlessFailed status={useAppSelector(getMissingSessionsStatus)} request={fetchLessonSessions} />
+);
+
 function LiveSessionSectionList() {
   const rows = useAppSelector(getRows);
   return (
     <LongList
       data={rows}
+      ListEmptyComponent={NoSessions}
       keyExtractor={keyOf}
       renderItem={renderRow}
       bounces={false}

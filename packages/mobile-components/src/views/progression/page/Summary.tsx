@@ -1,6 +1,8 @@
 import type { Design } from '@meridane/core/design/records';
 import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridane/core/design/switches';
+import { getMissingHistoryStatus } from '@meridane/core/lessons/missing';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import type { AvatarRecord } from '@meridane/core/users/avatarRecords';
 import { userNextAvatar } from '@meridane/core/users/avatarSelectors';
 import { getAvatarProgress } from '@meridane/core/users/avatars';
@@ -9,6 +11,7 @@ import { StyleSheet, View } from 'react-native';
 import { LevelInRing } from '../../../components/avatars/LevelInRing';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { TEXT_COLOR } from '../../../components/design/colors';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { EditIcon } from '../../../components/icons/icons';
 import { useWindowWidth } from '../../../components/layout/useWindowWidth';
@@ -35,6 +38,8 @@ export function Summary({ design, userPoints, avatar, lessonAchievedNumber }: Su
   const mayEdit = useAppSelector(
     (state) => canUserChangeProfilePicture(state) || canUserChangeProfileAlias(state),
   );
+  const history = useAppSelector(getMissingHistoryStatus);
+  const isUnknown = lessonAchievedNumber === 0 && (history === 'loading' || history === 'loading-error');
   const color = design.mainColor;
   // The singular also stands for 0, in every language.
   const form = (count: number) => (count > 1 ? '_plural' : '');
@@ -55,13 +60,18 @@ export function Summary({ design, userPoints, avatar, lessonAchievedNumber }: Su
           label={t(`global-user:lesson.pointCount${form(userPoints)}`)}
           color={color}
         />
-        <View style={[styles.line, { backgroundColor: color }]} />
-        <Figure
-          value={lessonAchievedNumber}
-          label={t(`global-user:menu-bar.avatar.achievedLesson${form(lessonAchievedNumber)}`)}
-          color={color}
-        />
+        {!isUnknown && (
+          <>
+            <View style={[styles.line, { backgroundColor: color }]} />
+            <Figure
+              value={lessonAchievedNumber}
+              label={t(`global-user:menu-bar.avatar.achievedLesson${form(lessonAchievedNumber)}`)}
+              color={color}
+            />
+          </>
+        )}
       </View>
+      {isUnknown && <UnlessFailed status={history} request={fetchAll} />}
     </View>
   );
 }

@@ -5,11 +5,14 @@ import { getChosenCategoryId } from '@meridane/core/filters/selectors';
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
+import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import type { TrackRecord } from '@meridane/core/tracks/records';
 import { memo } from 'react';
 import type { ListRenderItem } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { SECONDARY_TEXT_COLOR } from '../../../components/design/colors';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { SidebarLayout } from '../../../components/frames/SidebarLayout';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonListItem } from '../../../components/lessons/LessonListItem';
@@ -36,9 +39,11 @@ const filterKey = FILTER_KEYS.SEARCH;
 function NoResults() {
   const t = useTranslation();
   return (
-    <Text aria-live="polite" style={styles.nothing}>
-      {t('global-user:search.noResults')}
-    </Text>
+    <UnlessFailed status={useAppSelector(getMissingLessonsStatus)} request={fetchAll}>
+      <Text aria-live="polite" style={styles.nothing}>
+        {t('global-user:search.noResults')}
+      </Text>
+    </UnlessFailed>
   );
 }
 

@@ -6,6 +6,7 @@ import { useDesign } from '../../../components/design/useDesign';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { goToViewTipsCategory } from '../../../navigation/actions';
+import { MissingTips } from './MissingTips';
 import { CATEGORY_ROW_HEIGHT, TipsCategoryRow } from './TipsCategoryRow';
 import { TipsCenteredContainer } from './TipsCenteredContainer';
 import { TipsGridList } from './TipsGridList';
@@ -32,6 +33,7 @@ export function TipsCatalogTab() {
         {...list}
         testID="tips.catalog"
         data={groups}
+        ListEmptyComponent={MissingTips}
         renderItem={renderItem}
         keyExtractor={keyOf}
         rowHeight={CATEGORY_ROW_HEIGHT}
@@ -47,7 +49,11 @@ export function TipsCatalogTab() {
 /** All video tips, the newest first. */
 export function TipsLiveTab() {
   const tips = useAppSelector(getTipsListSortByDate);
-  return <TipsCenteredContainer>{tips.length > 0 && <TipsGridList tips={tips} />}</TipsCenteredContainer>;
+  return (
+    <TipsCenteredContainer>
+      {tips.length > 0 ? <TipsGridList tips={tips} /> : <MissingTips />}
+    </TipsCenteredContainer>
+  );
 }
 
 const styles = StyleSheet.create({ rows: { paddingTop: 16, paddingBottom: 80 } });
