@@ -113,27 +113,38 @@ function queueOne(draft: Draft, download: QueuedDownload): void {
 const queue = (state: OfflineFilesState, downloads: readonly QueuedDownload[]): OfflineFilesState =>
   changeEach(state, downloads, queueOne);
 
-/** Takes their users from files. What nobody uses is not downloaded any more; what is there waits to be deleted. */
-const release = (state: OfflineFilesState, isUsedBy: (id: string, url: string) => boolean) =>
-  changeEach(state, [isUsedBy], (draft) => {
-    const releaseIn = <T extends { readonly ids: readonly string[] }>(
-      records: ById<T>,
-      changed: Pick<Editable<T>, 'set' | 'remove'>,
-      stays = false,
-    ) => {
-      for (const url of Object.keys(records)) {
-        const record = records[url];
-        const ids = record.ids.filter((id) => isUsedBy(id, url));
-        if (ids.length === record.ids.length) continue;
-        if (ids.length > 0 || stays) changed.set(url, { ...record, ids });
-        else changed.remove(url);
-      }
-    };
-    releaseIn(state.files, draft.files, true);
-    releaseIn(state.priorityFilesToDownload, draft.priorityFilesToDownload);
-    releaseIn(state.filesToCheck, draft.filesToCheck);
-    releaseIn(state.filesSetAside, draft.filesSetAside);
-    for (const portion of state.filesToDownload) releaseIn(portion, draft.filesToDownload);
+/** Takes from files the users for whom they are no longer meant. Tens of thousands are looked at, few change. */
+function release<T extends { readonly ids: readonly string[] }>(
+  records: ById<T>,
+  changed: Pick<Editable<T>, 'set' | 'remove'>,
+  isGone: (id: string, url: string) => boolean,
+  { keepsUnused = false } = {},
+): void {
+  for (const url of Object.keys(records)) {
+    const record = records[url];
+    if (!record.ids.some((id) => isGone(id, url))) continue;
+    const ids = record.ids.filter((id) => !isGone(id, url));
+    if (ids.length > 0 || keepsUnused) changed.set(url, { ...record, ids });
+    else changed.remove(url);
+  }
+}
+
+/** What is on the device and nobody uses stays until it has been deleted. */
+const releaseFiles = (
+  state: OfflineFilesState,
+  draft: Draft,
+  isGone: (id: string, url: string) => boolean,
+) => {
+  release(state.files, draft.files, isGone, { keepsUnused: true });
+  release(state.filesToCheck, draft.filesToCheck, isGone);
+};
+
+const releaseAll = (state: OfflineFilesState, gone: ReadonlySet<string>): OfflineFilesState =>
+  changeEach(state, [(id: string) => gone.has(id)], (draft, isGone) => {
+    releaseFiles(state, draft, isGone);
+    release(state.priorityFilesToDownload, draft.priorityFilesToDownload, isGone);
+    release(state.filesSetAside, draft.filesSetAside, isGone);
+    for (const portion of state.filesToDownload) release(portion, draft.filesToDownload, isGone);
   });
 
 /** Queues the files of whole records as they are now. Those that a record no longer names are not its files any more. */
@@ -151,9 +162,10 @@ function queueAllOf(
     return text;
   };
   // Some files are not queued with the others, such as packages, which come when they are opened.
-  const isStillNamed = (id: string, url: string) =>
-    !owners.has(id) || named.has(`${id} ${url}`) || textOf(id).includes(JSON.stringify(url).slice(1, -1));
-  return queue(release(state, isStillNamed), downloads);
+  const isUnnamed = (id: string, url: string) =>
+    owners.has(id) && !named.has(`${id} ${url}`) && !textOf(id).includes(JSON.stringify(url).slice(1, -1));
+  const released = changeEach(state, [isUnnamed], (draft) => releaseFiles(state, draft, isUnnamed));
+  return queue(released, downloads);
 }
 
 function forget(draft: Draft, { priority, size }: OfflineFileRecord): void {
@@ -249,10 +261,9 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
   on(QUEUE_LESSONS_MEDIAS, (state, { lessons }) =>
     queueAllOf(state, lessons, getFilesToDownloadInLessons(lessons)),
   );
-  on(REMOVE_LESSONS_SHELL, (state, { deletedIds }) => {
-    const gone = new Set(deletedIds);
-    return gone.size > 0 ? release(state, (id) => !gone.has(id)) : state;
-  });
+  on(REMOVE_LESSONS_SHELL, (state, { deletedIds }) =>
+    deletedIds.length > 0 ? releaseAll(state, new Set(deletedIds)) : state,
+  );
   on(CHECK_LESSONS_MEDIAS, (state, { lessonIds }) => {
     const changed = new Set(lessonIds);
     const files = Object.entries(state.files).filter(([, { ids }]) => ids.some((id) => changed.has(id)));
