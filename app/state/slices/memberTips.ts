@@ -20,7 +20,7 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialMemberTips, type MemberTipsState } from '@meridane/core/state/slices/memberTips';
-import { withVideoMetaData } from '@meridane/core/tips/edits';
+import { withClipsOf, withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
@@ -57,9 +57,17 @@ function withUploadedFile(tip: TipRecord, entry: TipUploadEntry, url: string): T
   });
 }
 
-/** What the server alone says of a tip holds for the working copy, too. */
+const isOnlyLookedAt = ({ _isEdited, _canBePublished, _takes }: TipRecord): boolean =>
+  !_isEdited && !_canBePublished && !_takes;
+
+/**
+ * What the server alone says of a tip holds for the working copy, too; all of it when the author has changed nothing
+ * here, since the tip may have been changed on another device.
+ */
 function withServersWord(own: TipRecord, known: TipRecord | undefined): TipRecord {
   if (!known || own._isDeleted) return own;
+  if (isOnlyLookedAt(own) && own.updatedAt !== known.updatedAt)
+    return replaceWith(own, withClipsOf(known, own));
   const { _id, status, validationStatus, createdAt, updatedAt, views, metrics } = known;
   const word = { cid: own.cid, _id, status, validationStatus, createdAt, updatedAt, views, metrics };
   return replaceWith(own, overlay(own, word));

@@ -3,7 +3,8 @@ import { removeLessonLanguageContentFromChapter } from '../authoring/languages';
 import type { QuestionRecord } from '../quizzes/records';
 import { getTipVideo, getTipVideoMetaData } from './display';
 import { createNewTip } from './factories';
-import type { MaybeTip, TipPage, TipRecord, TipVideo, TipVideoMetaData } from './records';
+import { getTipAssets, getTipsAsset } from './film/assets';
+import type { MaybeTip, TipAsset, TipPage, TipRecord, TipVideo, TipVideoMetaData } from './records';
 
 // Each gives the tip with what was missing; without a tip a new one
 
@@ -32,6 +33,14 @@ export function withVideoMetaData(tip: TipRecord, fields: Partial<TipVideoMetaDa
   const [video, ...others] = tip.notion?.video ?? [];
   const videoMetaData = { ...video?.videoMetaData, ...fields };
   return { ...tip, notion: { ...tip.notion, video: [{ ...video, videoMetaData }, ...others] } };
+}
+
+/** With the paths of those clips that another copy of the tip has on this device. */
+export function withClipsOf(tip: TipRecord, other: TipRecord): TipRecord {
+  const pathOf = ({ cid, localUrl }: TipAsset) => getTipsAsset(other, cid)?.localUrl ?? localUrl;
+  const known = getTipAssets(tip);
+  if (known.every((asset) => pathOf(asset) === asset.localUrl)) return tip;
+  return withVideoMetaData(tip, { assets: known.map((asset) => ({ ...asset, localUrl: pathOf(asset) })) });
 }
 
 export const withNotion = (tip: TipRecord, fields: Partial<TipPage>): TipRecord => ({

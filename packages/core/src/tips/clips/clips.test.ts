@@ -14,17 +14,17 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { mapValues } from '../../common/collection';
 import { getFilePathWithoutPrefix } from '../../offline/filePaths';
 import { getDraftTipsList, getEditTipList } from '../editList';
-import { getTipCoverImageUrl, withVideoMetaData } from '../edits';
+import { getTipCoverImageUrl, withNotion, withVideoMetaData } from '../edits';
 import { createNewTip, createTipAsset, createTipTimeline } from '../factories';
 import { getTipAssets } from '../film/assets';
 import { getTipsTimeline } from '../film/timeline';
-import { createLocalTip } from '../localThunks';
+import { changeLocalTip, createLocalTip } from '../localThunks';
 import { fetchEditTips } from '../memberThunks';
-import { cleanupTipForPublication, tipHasUploadedContent } from '../publication';
+import { cleanupTipForPublication, getUnpublished, tipHasUploadedContent } from '../publication';
 import { uploadPendingFiles } from '../uploadProcess';
 import { getLostParts, getRemainingFilesToUpload } from '../uploads';
 import { downloadTipsAssetToLocal } from './downloads';
-import { deleteLocalTips } from './files';
+import { deleteLocalTips, discardChanges } from './files';
 import { generateTipsCoverImageFromTimelineAndAssets } from './pictures';
 import { completeRecordedFilm, prepareTipForEdition } from './preparation';
 import { addRecordedClips, dropRecordedClips, keepTakes } from './recording';
@@ -75,6 +75,29 @@ it('fetches and frames a published tip, through a refusal; again once its draft 
   expect(await Promise.all(pictures.map((path) => exists(getFilePathWithoutPrefix(path))))).toEqual(
     Array(24).fill(true),
   );
+});
+
+it('keeps the clips of a published tip whose changes are discarded, so that it can be cut without network', async () => {
+  await run(fetchEditTips());
+  await run(prepareTipForEdition(stored(PUBLISHED)));
+  const before = stored(PUBLISHED);
+  store.dispatch(changeLocalTip(PUBLISHED, (tip) => withNotion(tip, { name: 'Half a ti' })));
+  await run(discardChanges(stored(PUBLISHED)));
+  expect(getUnpublished(store.getState(), PUBLISHED)).toBeNull();
+  expect(stored(PUBLISHED).notion?.name).toBe(before.notion?.name);
+  expect(await runAll(prepareTipForEdition(stored(PUBLISHED)))).toEqual([]);
+  expect([await filesLike(/mp4$/), await filesLike(/jpg$/)]).toMatchObject([{ length: 2 }, { length: 24 }]);
+});
+
+it('shows what was published on another device of a tip that was only looked at here', async () => {
+  await run(fetchEditTips());
+  await run(prepareTipForEdition(stored(PUBLISHED)));
+  const tip = server.state.content.tips.find(({ cid }) => cid === PUBLISHED);
+  Object.assign(tip?.notion ?? {}, { name: 'Three moves' });
+  Object.assign(tip ?? {}, { updatedAt: '2100-01-01T00:00:00.000Z' });
+  await run(fetchEditTips());
+  expect(stored(PUBLISHED).notion?.name).toBe('Three moves');
+  expect(await runAll(prepareTipForEdition(stored(PUBLISHED)))).toEqual([]);
 });
 
 it.each(['', '.', '..', 'own'])(

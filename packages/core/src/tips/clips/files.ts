@@ -9,9 +9,10 @@ import {
   moveFileToFileDir,
 } from '../../offline/filePaths';
 import type { Thunk } from '../../state/store';
+import { withClipsOf } from '../edits';
 import { createTipAsset } from '../factories';
 import { allTipsAssetsHaveLocalUrl, getTipAssets } from '../film/assets';
-import { deleteMultipleLocalTips } from '../localThunks';
+import { createLocalTip, deleteMultipleLocalTips } from '../localThunks';
 import type { MaybeTip, RecordedClip, TipAsset, TipRecord } from '../records';
 import { filesOfTips, getNamedFiles, isMedium } from './namedFiles';
 
@@ -70,4 +71,15 @@ export const deleteLocalTips =
     if (!tips?.length) return of(null);
     dispatch(deleteMultipleLocalTips(tips.map(({ cid }) => cid)));
     return forkJoin(tips.map((tip) => dispatch(deleteTipAssets(tip))));
+  };
+
+/** Puts a tip back to what the server has. Its clips stay: without a network it could not be cut again. */
+export const discardChanges =
+  (tip: TipRecord): Thunk<Observable<unknown>> =>
+  (dispatch, getState) => {
+    const stored = getState().memberTips.tips[tip.cid];
+    const restored = stored && withClipsOf(stored, tip);
+    dispatch(deleteMultipleLocalTips([tip.cid]));
+    if (restored !== stored) dispatch(createLocalTip(restored));
+    return dispatch(deleteTipAssets(tip));
   };

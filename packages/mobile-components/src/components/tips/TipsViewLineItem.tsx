@@ -79,7 +79,7 @@ export const TipsViewLineItem = memo(function TipsViewLineItem({
               {title}
             </ClampedText>
             {note && (
-              <Text numberOfLines={1} style={[styles.note, { color: note.color }]}>
+              <Text numberOfLines={2} style={[styles.note, { color: note.color }]}>
                 {note.text}
               </Text>
             )}

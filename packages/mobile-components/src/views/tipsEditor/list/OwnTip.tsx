@@ -1,7 +1,7 @@
 import { formatDate } from '@meridane/core/i18n/dates';
 import { getFilePathWithPrefix, getLocalFileUrlFromName } from '@meridane/core/offline/filePaths';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
-import { deleteLocalTips } from '@meridane/core/tips/clips/files';
+import { discardChanges } from '@meridane/core/tips/clips/files';
 import { getTipCoverImageUrl, getTipTitle } from '@meridane/core/tips/display';
 import { isDraftTips } from '@meridane/core/tips/edits';
 import { getUnpublished } from '@meridane/core/tips/publication';
@@ -44,7 +44,7 @@ function DiscardButton({ tip }: { readonly tip: TipRecord }) {
     const onClose = () => dispatch(hidePortal(PORTALS.DELETION_MODAL));
     const onConfirm = () => {
       onClose();
-      dispatch(deleteLocalTips([tip]));
+      dispatch(discardChanges(tip));
     };
     const texts = {
       text: t('global-user:tipsEdit.list.discardWarning'),
