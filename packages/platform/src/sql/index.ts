@@ -1,5 +1,5 @@
 import { deleteDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
-import { type Connection, type Database, queueOn } from './database';
+import { type Connection, type Database, queueOn, type SqlRow } from './database';
 
 export type { Database, Execute, SqlRow } from './database';
 
@@ -11,7 +11,16 @@ async function connect(name: string): Promise<Connection> {
   lastOpening = opening.catch(() => undefined);
   const database = await opening;
   return {
-    execute: (sql, parameters = []) => database.getAllAsync(sql, [...parameters]),
+    execute: async (sql, parameters = []) => {
+      const statement = await database.prepareAsync(sql);
+      try {
+        const result = await statement.executeAsync<SqlRow>([...parameters]);
+        return await result.getAllAsync();
+      } finally {
+        // The end of a statement that has failed fails, too, and in the browser no longer says of what.
+        await statement.finalizeAsync().catch(() => undefined);
+      }
+    },
     close: () => database.closeAsync(),
   };
 }
