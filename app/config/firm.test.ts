@@ -28,3 +28,17 @@ it('a firm’s release plays films from their platforms, and has nothing of the 
   ])
     expect(release).toContain(named);
 });
+
+it('a setting that a firm has left empty counts as none, and a list may have blanks', async () => {
+  const release = await build({
+    EXPO_PUBLIC_SERVER: 'https://learning.firm.test',
+    EXPO_PUBLIC_ORGANISATION: 'organisation-1',
+    EXPO_PUBLIC_WEB_SITE: '',
+    EXPO_PUBLIC_DEBUG_EMAIL_DOMAINS: '',
+    EXPO_PUBLIC_PARTNER_HOSTS: 'courses.one.test, courses.two.test,',
+  });
+  expect(release).toContain('"webSiteUrl":"https://learning.firm.test"');
+  // An empty domain would be found in everybody's address.
+  expect(release).not.toContain('[""]');
+  expect(release).toContain('["courses.one.test","courses.two.test"]');
+});

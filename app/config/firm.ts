@@ -66,6 +66,13 @@ const SAMPLE: Firm = {
 // The bundler puts the settings in place of these names, each only where it is written out.
 const signOn = process.env.EXPO_PUBLIC_SIGN_ON ?? '';
 
+/** An empty entry, such as after a last comma, would be found in every text. */
+const listed = (setting = ''): readonly string[] =>
+  setting
+    .split(',')
+    .map((entry) => entry.trim())
+    .filter(Boolean);
+
 /** The firm that a release is made for. `release.cjs` sees to it that nothing needed is missing. */
 const named = (organisation: string): Firm => ({
   name: process.env.EXPO_PUBLIC_FIRM ?? '',
@@ -77,8 +84,8 @@ const named = (organisation: string): Firm => ({
   oauthLoginUrl: signOn,
   config: {
     _ownerMemberId: organisation,
-    partnerHosts: process.env.EXPO_PUBLIC_PARTNER_HOSTS?.split(','),
-    webSiteUrl: process.env.EXPO_PUBLIC_WEB_SITE ?? SERVER_ADDRESS,
+    partnerHosts: listed(process.env.EXPO_PUBLIC_PARTNER_HOSTS),
+    webSiteUrl: process.env.EXPO_PUBLIC_WEB_SITE || SERVER_ADDRESS,
     webDomain: process.env.EXPO_PUBLIC_WEB_DOMAIN,
     supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
     youtubeEmbedUrl: 'https://www.youtube.com',
@@ -89,7 +96,7 @@ const named = (organisation: string): Firm => ({
       android: process.env.EXPO_PUBLIC_STORE_ANDROID ?? '',
       ios: process.env.EXPO_PUBLIC_STORE_IOS ?? '',
     },
-    debugEmailDomains: process.env.EXPO_PUBLIC_DEBUG_EMAIL_DOMAINS?.split(','),
+    debugEmailDomains: listed(process.env.EXPO_PUBLIC_DEBUG_EMAIL_DOMAINS),
     rawLogin: Number(process.env.EXPO_PUBLIC_RAW_LOGIN) || undefined,
   },
 });
