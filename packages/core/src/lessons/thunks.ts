@@ -1,4 +1,3 @@
-import { reportException } from '@meridane/platform/crashReporting';
 import { interactionsSettled } from '@meridane/platform/interactions';
 import {
   concat,
@@ -16,7 +15,6 @@ import {
   toArray,
 } from 'rxjs';
 import { newClientId } from '../common/clientId';
-import { recordsWith } from '../common/collection';
 import { isAhead, latest } from '../common/order';
 import { portions } from '../common/portions';
 import { inTurns } from '../common/turns';
@@ -24,6 +22,7 @@ import { inDownloadOrder } from '../offline/media';
 import type { QuestionRecord } from '../quizzes/records';
 import { MaxRefresh } from '../requests/refresh';
 import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
+import { lessonsInShape } from '../requests/shapes';
 import { isWanted, scopeOf } from '../requests/wanted';
 import {
   CREATE_LESSON_SUGGESTION,
@@ -91,16 +90,6 @@ function store(
   return lessons;
 }
 
-/** A lesson of another shape is left out, and costs no other. */
-function splitUsable(lesson: LessonRecord): readonly SplitLesson[] {
-  try {
-    return [splitLesson(lesson)];
-  } catch (error) {
-    reportException(error);
-    return [];
-  }
-}
-
 /**
  * Fetches the learner's lessons that changed since a date and stores their chapters apart. The stream gives the
  * outcome once everything is stored; nothing, when the lessons are no longer wanted by then.
@@ -116,14 +105,16 @@ export const fetchAllPrivateLessons =
     const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
     return fsaRequest(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS).pipe(
       concatMap(({ body }) => {
-        const results = recordsWith('_id', body.results ?? []);
+        const results: LessonRecord[] = [];
         const deletedIds = body.deleted ?? [];
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
         // What has come since is unknown: the next fetch asks for everything.
         if (isAhead(since, body.asOf)) dispatch({ type: INVALIDATE_CACHE });
-        const lessons = inPortions(results).pipe(
+        const lessons = inPortions(body.results).pipe(
           takeWhile(isStillWanted),
-          map((portion) => portion.flatMap(splitUsable)),
+          map(lessonsInShape),
+          tap((portion) => results.push(...portion)),
+          map((portion) => portion.map(splitLesson)),
           tap((split) => dispatch({ type: SAVE_CHAPTERS, chapters: chaptersOf(split), withoutFiles: true })),
           toArray(),
           filter(isStillWanted),

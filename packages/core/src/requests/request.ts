@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import { defaultIfEmpty, defer, filter, tap } from 'rxjs';
+import { defaultIfEmpty, defer, filter, map, tap } from 'rxjs';
 import { now } from '../common/clock';
 import { entryOf } from '../common/unknown';
 import type { OriginalData, RequestBody, RequestType } from '../state/actions';
@@ -13,6 +13,7 @@ import type { GetState, ResponseHandler } from './handlers';
 import { defaultHandlers, handlersAsObservable } from './handlers';
 import { applyHeaders, DefaultHeaders } from './headers';
 import { followPages } from './pages';
+import { inShape } from './shapes';
 import { scopeOf } from './wanted';
 
 export type { Answer, RequestFactory };
@@ -152,8 +153,12 @@ export function fsaRequest<K extends RequestType>(
 
   const ask = (asked: typeof factory) =>
     request(dispatch, getState, asked).pipe(
-      tap(({ status, body }) => {
-        if (confirms(type, body, data)) return;
+      map((answer) => {
+        const { status, body } = answer;
+        const known = inShape(type, body, data);
+        // What was stored is stored, whatever the server says of it.
+        const isUsable = known !== undefined || body === undefined || method !== 'GET';
+        if (isUsable && confirms(type, known ?? body, data)) return { ...answer, body: known ?? body };
         const message = 'The answer is not what was sent';
         throw { status, body, method, message, isNetworkError: true } satisfies RequestError;
       }),

@@ -54,10 +54,13 @@ describe('a push', () => {
     ['BATTLE.START', [], 0],
     ['BATTLE.OTHER.b1', [], 0],
     ['BATTLE.START.b2', [], 2],
-    ['BATTLE.START.b3', [], 2],
     ['ranking', [], 0],
   ])('%s', async (extra, opened, asked) => {
     expect([await follow(destinationOfPush(extra)), requests()]).toEqual([opened, asked]);
+  });
+
+  it('fails for a battle that is none', async () => {
+    await expect(follow(destinationOfPush('BATTLE.START.b3'))).rejects.toMatchObject({ status: 200 });
   });
 
   it.each(['MEMORIZE', 'newLoginAndMerge.token'])(
