@@ -1,5 +1,12 @@
 import { nextStamp, now } from '@meridane/core/common/clock';
-import { changeValues, filterValues, keyBy, withEntries, without } from '@meridane/core/common/collection';
+import {
+  changeValues,
+  filterValues,
+  keyBy,
+  mapValues,
+  withEntries,
+  without,
+} from '@meridane/core/common/collection';
 import { mergeDeep, overlay, replaceWith } from '@meridane/core/common/merge';
 import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
@@ -20,6 +27,7 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialMemberTips, type MemberTipsState } from '@meridane/core/state/slices/memberTips';
+import type { ById } from '@meridane/core/state/status';
 import { withClipsOf, withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
@@ -87,6 +95,22 @@ function afterDeletion({ tips, sends }: MemberTipsState, { cid, notion }: TipRec
   };
 }
 
+/**
+ * Puts the former version of an online tip in line when changes reach the server that their author has discarded on the
+ * way: colleagues get back what they had.
+ */
+function withFormerVersion({ tips, tempTips, sends }: MemberTipsState, sent: TipRecord): ById<TipRecord> {
+  const { cid, localUpdatedAt: copy } = sent;
+  const [former, own, send] = [tips[cid], tempTips[cid], sends[cid]];
+  if (!former || !send?.isDiscarded || send.copy !== copy || (own && !isOnlyLookedAt(own))) return tempTips;
+  const again = {
+    ...withClipsOf(former, sent),
+    _canBePublished: true,
+    localUpdatedAt: nextStamp(now(), copy),
+  };
+  return { ...tempTips, [cid]: again };
+}
+
 export const memberTips = sliceReducer(initialMemberTips, (on) => {
   on(CREATE_TIP_LOCAL, (state, { tip }) => ({ ...state, tempTips: { ...state.tempTips, [tip.cid]: tip } }));
   on(UPDATE_TIP_LOCAL, (state, { tip }) => {
@@ -105,6 +129,9 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
       ),
     ),
     uploads: filterValues(state.uploads, ({ tipCid }) => !tipsIds.includes(tipCid)),
+    sends: mapValues(state.sends, (send, cid) =>
+      tipsIds.includes(cid) ? { ...send, isDiscarded: true } : send,
+    ),
   }));
 
   on(FETCH_EDIT_TIPS, (state, { opId }) => ({
@@ -147,7 +174,7 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
   on(resolve(CREATE_OR_UPDATE_TIP), (state, { payload, originalData }) => {
     const { cid } = payload;
     const { _canBePublished, _isEdited, _takes, ...stored } = mergeDeep(originalData, payload);
-    const waiting = confirm(state.tempTips, cid, ({ localUpdatedAt }) =>
+    const waiting = confirm(withFormerVersion(state, originalData), cid, ({ localUpdatedAt }) =>
       isOtherCopy(localUpdatedAt, originalData.localUpdatedAt),
     );
     return {

@@ -4,7 +4,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
 import { countWaiting } from '../sync/queues';
 import { syncTempData } from '../sync/synchronisation';
-import { deleteLocalTips } from './clips/files';
+import { deleteLocalTips, discardChanges } from './clips/files';
 import * as lists from './editList';
 import { ensureTipVideoDataExist, getTipsWithEditedQuestion } from './edits';
 import { createNewTip, createOneTimelinePartPerAsset, createTipAsset, createTipIconList } from './factories';
@@ -181,6 +181,21 @@ test('what its author changes after the confirmation waits for another one; what
   await run(deleteLocalTips([edited(cid)]));
   expect(getUnpublished(store.getState(), cid)).toBeNull();
   expect(edited(cid).notion?.content).toBe('Cut them in April.');
+});
+
+test('changes that are discarded while they are on their way are taken back from colleagues, too', async () => {
+  const cid = writeNote();
+  confirm(cid);
+  await send();
+  rewrite(cid, 'Cut them');
+  confirm(cid);
+  const sent = send();
+  await run(discardChanges(edited(cid)));
+  await sent;
+  expect(edited(cid).notion?.content).toBe('Cut them in March.');
+  await send();
+  expect(onServer(cid)?.notion.content).toBe('Cut them in March.');
+  expect([queue(), server.received('PUT /member/tips/*').length]).toEqual([[], 3]);
 });
 
 test('a tip that the server refuses says so until it changes', async () => {

@@ -175,6 +175,8 @@ export interface TipSend {
   readonly copy?: number;
   /** The server won't take it as it is. */
   readonly isRefused: boolean;
+  /** The author has given these changes up. */
+  readonly isDiscarded?: boolean;
 }
 
 export type MaybeTip = TipRecord | null | undefined;
