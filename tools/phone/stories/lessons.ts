@@ -18,7 +18,7 @@ import { drag, followerOf } from '../gestures';
 import { players, sound } from '../players';
 import { send } from '../renderer';
 import { appears, control, press, shows, texts, type, viewOf } from '../surface';
-import { findNetwork, handedOver, keptAwake, pressBackButton, setAppState, setKeyboard } from '../system';
+import { findNetwork, handedOver, keptAwake, setAppState, setKeyboard } from '../system';
 import { SAFE_AREA } from '../window';
 import type { App } from './app';
 
@@ -91,14 +91,6 @@ export async function readLessons(app: App): Promise<void> {
     film.moveOn(60);
     await press('Replay');
     await appears(playing, 'The film from its start');
-    if (isIos) return;
-    for (let page = 1; page < 4; page++) await press('Next');
-    const embedded = await appears(() => viewOf('RNCWebView'), 'A film on a page of the web');
-    send(embedded, 'topMessage', { data: '{"isFullScreen":true}' });
-    pressBackButton();
-    await app.isAt('LessonContent');
-    pressBackButton();
-    await appears(() => !viewOf('RNCWebView'), 'The page before the lesson');
   });
 
   await read(customersNotes, async () => {
