@@ -3,6 +3,7 @@ import { checkFilesOfChangedLessons } from '../state/changedLessons';
 import { clearTracesAtLogout } from '../state/clearTracesAtLogout';
 import { configureStore } from '../state/configureStore';
 import { buildReducers } from '../state/reducers';
+import { releaseDownloads } from '../state/releaseDownloads';
 import { offlineDbReduxMiddleware, sqlPersistMiddleWare, sqlReadorMiddleware } from '../state/sql/databases';
 import { keepUnsentWork } from '../state/unsentWork';
 
@@ -12,6 +13,7 @@ export function initStore(reducer = buildReducers()): AppStore {
     keepUnsentWork,
     checkFilesOfChangedLessons,
     clearTracesAtLogout,
+    releaseDownloads,
     offlineDbReduxMiddleware,
     sqlPersistMiddleWare,
     sqlReadorMiddleware,

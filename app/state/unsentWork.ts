@@ -68,7 +68,7 @@ function reduceWork(work: StoredState, action: Action): StoredState {
   return combine(work, reduce(state, action), (_, current) => current);
 }
 
-const LOGINS = [resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)];
+export const LOGINS = [resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)];
 
 const followWork = afterReducers((on) => {
   on(LOGOUT, ({ logoutConfig }, _store, before) => {

@@ -1,10 +1,14 @@
 import { isSharedEdition } from '@meridane/core/context/organisation';
 import { getOriginalOwnerMemberId } from '@meridane/core/session/session';
+import type { ActionOf } from '@meridane/core/state/actions';
 import {
   CHANGE_DRAWER_LOCK_MODE,
   CHANGE_OWNER_MEMBER_ID,
   CLEAR_PARENT_CONFIG,
+  CREATE_USER,
+  FACEBOOK_LOGIN,
   INIT_APP_FLAVOUR,
+  LOGIN,
   LOGOUT,
 } from '@meridane/core/state/actionTypes';
 import {
@@ -60,7 +64,7 @@ function resetFilters(filters: FilterSet, exclude: readonly FilterName[] = []): 
 /** What describes the device and its reader stays when the user goes. */
 const leave = (
   state: AppContextNatifState,
-  ownerMemberId: string | null | undefined,
+  { _ownerMemberId, logoutConfig }: ActionOf<typeof LOGOUT>,
 ): AppContextNatifState => ({
   ...initialAppContextNatif,
   preferredLocale: state.preferredLocale,
@@ -69,11 +73,12 @@ const leave = (
   screenSizeKeyWord: state.screenSizeKeyWord,
   appFlavour: state.appFlavour,
   leftSessions: state.leftSessions,
+  downloadsOf: logoutConfig?.fromAuthError ? state.downloadsOf : null,
   traces: TRACES,
   isSharedDevice: state.isSharedDevice,
   _ownerMemberId: isSharedEdition(state.appFlavour)
     ? null
-    : (ownerMemberId ?? getOriginalOwnerMemberId() ?? null),
+    : (_ownerMemberId ?? getOriginalOwnerMemberId() ?? null),
 });
 
 export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
@@ -149,7 +154,10 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
   );
   on(CLOSE_DISCUSSION, ({ showDiscussion: _, showDiscussionForLesson: __, ...state }) => state);
 
-  on(LOGOUT, (state, { _ownerMemberId }) => leave(state, _ownerMemberId));
+  on(LOGOUT, leave);
+  on([resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)], (state, { payload }) =>
+    change(state, { downloadsOf: payload?._id }),
+  );
   on(REHYDRATE_STATE, (state, { payload }) => {
     if (!payload.appContextNatif) return state;
     const {

@@ -22,6 +22,7 @@ import {
   FETCH_USER_PROFILE,
   QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
+  RELEASE_OFFLINE_FILES,
   REMOVE_LESSONS_SHELL,
   REMOVE_OFFLINE_FILES,
   SAVE_CHAPTERS,
@@ -139,8 +140,8 @@ const releaseFiles = (
   release(state.filesToCheck, draft.filesToCheck, isGone);
 };
 
-const releaseAll = (state: OfflineFilesState, gone: ReadonlySet<string>): OfflineFilesState =>
-  changeEach(state, [(id: string) => gone.has(id)], (draft, isGone) => {
+const releaseAll = (state: OfflineFilesState, isGone: (id: string) => boolean): OfflineFilesState =>
+  changeEach(state, [isGone], (draft) => {
     releaseFiles(state, draft, isGone);
     release(state.priorityFilesToDownload, draft.priorityFilesToDownload, isGone);
     release(state.filesSetAside, draft.filesSetAside, isGone);
@@ -261,9 +262,10 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
   on(QUEUE_LESSONS_MEDIAS, (state, { lessons }) =>
     queueAllOf(state, lessons, getFilesToDownloadInLessons(lessons)),
   );
-  on(REMOVE_LESSONS_SHELL, (state, { deletedIds }) =>
-    deletedIds.length > 0 ? releaseAll(state, new Set(deletedIds)) : state,
-  );
+  on(REMOVE_LESSONS_SHELL, (state, { deletedIds }) => {
+    const gone = new Set(deletedIds);
+    return gone.size > 0 ? releaseAll(state, (id) => gone.has(id)) : state;
+  });
   on(CHECK_LESSONS_MEDIAS, (state, { lessonIds }) => {
     const changed = new Set(lessonIds);
     const files = Object.entries(state.files).filter(([, { ids }]) => ids.some((id) => changed.has(id)));
@@ -319,5 +321,6 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
       ...getFilesToDownloadInTracks(Object.values(payload.tracks?.tracks ?? {})),
     ]),
   );
+  on(RELEASE_OFFLINE_FILES, (state) => releaseAll(state, () => true));
   on(CLEAN_ALL_OFFLINE_DATA, () => initialOfflineFiles);
 });

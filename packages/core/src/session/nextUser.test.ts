@@ -16,6 +16,7 @@ import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { fetchConfig } from '../design/thunks';
 import { offlineFolder } from '../offline/localPaths';
+import { removeUnusedFiles } from '../offline/removal';
 import { startLesson } from '../progress/run';
 import { FETCH_FILES } from '../state/actionTypes';
 import { UPDATE_FILTER } from '../state/appActionTypes';
@@ -139,7 +140,9 @@ test.each<[string, (app: OpenedStore) => unknown, object?]>([
   await restart();
   const stored = await readText(stateFile());
   for (const text of [token, email, 'roses']) expect(stored).not.toContain(text);
-  expect(JSON.stringify(store.getState())).not.toContain(_id);
+  const { appContextNatif, ...slices } = store.getState();
+  // Whoever logs in next may be the one for whom the downloads wait.
+  expect(JSON.stringify([slices, { ...appContextNatif, downloadsOf: null }])).not.toContain(_id);
   if (!('films' in left)) expect(stored).not.toContain(_id);
 
   await logIn('manager');
@@ -147,4 +150,27 @@ test.each<[string, (app: OpenedStore) => unknown, object?]>([
   await expect.poll(() => [...server.state.sessions.keys()]).toEqual([store.getState().userProfile.token]);
   await expect.poll(() => Object.keys(allSecrets())).toEqual(['userProfile.token']);
   expect(countWaiting(store.getState())).toBe(0);
+});
+
+test('downloads outlive an expired session, but not the login of somebody else', async () => {
+  const { store, server, logIn } = await openStore({ as: 'learner' });
+  const path = `${offlineFolder()}/cover.png`;
+  const expire = async () => {
+    server.state.sessions.clear();
+    await run(fetchUser()).catch(() => undefined);
+  };
+  await makeFolder(offlineFolder());
+  await writeText(path, '');
+  const download = { fileUrl: 'cover', localFileName: 'cover.png', fileExtension: 'png', size: 1 };
+  store.dispatch({ type: resolve(FETCH_FILES), payload: [{ ...download, ids: ['a lesson'] }] });
+
+  await expire();
+  await logIn('learner');
+  await store.dispatch(removeUnusedFiles());
+  expect(await exists(path)).toBe(true);
+
+  await expire();
+  await logIn('manager');
+  await store.dispatch(removeUnusedFiles());
+  expect(await exists(path)).toBe(false);
 });

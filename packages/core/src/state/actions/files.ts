@@ -10,6 +10,7 @@ import type {
   FILE_UNZIPPED,
   QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
+  RELEASE_OFFLINE_FILES,
   REMOVE_OFFLINE_FILES,
   SET_DEVICE_FULL,
   SET_FILES_ASIDE,
@@ -42,4 +43,6 @@ export interface FilesActions
   /** The path of the archive. */
   [CLEAN_UNZIPPED]: { readonly url: string };
   [CLEAN_ALL_OFFLINE_DATA]: object;
+  /** Nobody needs them any more, until they are queued again. */
+  [RELEASE_OFFLINE_FILES]: object;
 }

@@ -42,6 +42,8 @@ export interface AppContextNatifState {
   readonly mergeToken: string | null;
   /** The tokens of sessions that have ended here, and that the server still has to close. */
   readonly leftSessions?: readonly string[];
+  /** For whom the files on the device were downloaded, also after a session that ended by itself; null for who has left. */
+  readonly downloadsOf?: string | null;
   /** Those of users who have left that still have to be cleared. */
   readonly traces?: readonly Trace[];
   readonly filters: { readonly [K in FilterKey]?: FilterSet };
