@@ -16,8 +16,8 @@ export class RunNames {
   private begun = new Map<string, Map<string, number>>();
   /** Names that stand for several runs. */
   private readonly shared = new Set<string>();
-  /** By name the run that was left for it. */
-  private readonly left = new Map<string, string>();
+  /** The lesson of each name. */
+  private readonly lessons = new Map<string, string>();
   /** Runs that were begun in place of another one, and the names of those that share one with them. */
   private readonly restarts = new Set<string>();
   private readonly ledger: Ledger;
@@ -35,7 +35,7 @@ export class RunNames {
     const occasion = `${_lessonId} ${_lessonSessionId ?? 'alone'}`;
     const runs = this.begun.get(occasion) ?? new Map<string, number>();
     this.begun.set(occasion, runs.set(clientId, device));
-    if (before) this.left.set(this.of({ clientId }), this.of(before));
+    this.lessons.set(this.of({ clientId }), _lessonId);
     if (isRestart) this.restarts.add(clientId);
     // A device that was killed may have forgotten what it had sent already.
     const isTwin = runs.size > 1 && (!isRestart || new Set(runs.values()).size > 1);
@@ -47,16 +47,16 @@ export class RunNames {
     if ([...runs.keys()].some((id) => this.restarts.has(id))) this.restarts.add(first);
   }
 
-  /** Of a restarted run that the thing belongs to. */
+  /** The run that the thing belongs to. */
   nameIn(thing: string): string | undefined {
     const name = /^run \S+/.exec(thing)?.[0];
-    return name !== undefined && this.left.has(name) ? name : undefined;
+    return name !== undefined && this.lessons.has(name) ? name : undefined;
   }
 
-  /** The runs that the learner had left for this one, the latest first. */
-  before(name: string): readonly string[] {
-    const before = this.left.get(name);
-    return before && before !== name ? [before, ...this.before(before)] : [];
+  /** The learner's other runs through the lesson. */
+  besides(name: string): readonly string[] {
+    const lesson = this.lessons.get(name);
+    return [...this.lessons.keys()].filter((other) => other !== name && this.lessons.get(other) === lesson);
   }
 
   /** From now on each device knows what was begun on the other. */

@@ -55,17 +55,17 @@ async function rest(world: World, devices: readonly Device[]): Promise<readonly 
 }
 
 /**
- * A new run can reach the server before the word that the old one was put aside. Whoever asks in between takes the two
- * for one that was begun twice, and joins them.
+ * The app joins runs of a lesson that were begun and never put aside. A new run can also reach the server before the word
+ * that the old one was put aside: whoever asks in between joins these two.
  */
 function takeOver({ ledger, names, time }: World, holdings: Holdings): void {
   for (const [thing, [text]] of holdings) {
     const name = names.nameIn(thing);
     if (!name || ledger.isRight(thing, JSON.parse(text))) continue;
-    const isFromBefore = names
-      .before(name)
-      .some((before) => ledger.isRight(thing.replace(name, before), JSON.parse(text)));
-    if (isFromBefore) ledger.write(thing, JSON.parse(text), time, 0);
+    const isOfOther = names
+      .besides(name)
+      .some((other) => ledger.isRight(thing.replace(name, other), JSON.parse(text)));
+    if (isOfOther) ledger.write(thing, JSON.parse(text), time, 0);
   }
 }
 
