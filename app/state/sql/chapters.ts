@@ -93,7 +93,14 @@ export const readChapters = (database: Database): Middleware => {
       const { chapters: known } = getState().lessonsChapters;
       const isNewer = (id: string) => known[id] !== undefined && known[id] !== before[id];
       const chapters = read.filter(([lessonId]) => !isNewer(lessonId));
-      dispatch({ type: SAVE_CHAPTERS, chapters: Object.fromEntries(chapters) });
+      // The database also holds lessons that were withdrawn: their files would be downloaded at each start.
+      const { lessonsPrivate } = getState().lessonsPrivate;
+      const isWithdrawn = ([lessonId]: (typeof read)[number]) => !Object.hasOwn(lessonsPrivate, lessonId);
+      const withdrawn = chapters.filter(isWithdrawn);
+      const kept = chapters.filter((lesson) => !isWithdrawn(lesson));
+      dispatch({ type: SAVE_CHAPTERS, chapters: Object.fromEntries(kept) });
+      if (withdrawn.length === 0) return;
+      dispatch({ type: SAVE_CHAPTERS, chapters: Object.fromEntries(withdrawn), withoutFiles: true });
     };
     return reading.then(save, () => undefined);
   }

@@ -5,6 +5,7 @@ import { openWithDownloads } from '@meridane/tests/downloading';
 import { run } from '@meridane/tests/openStore';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { fetchAllPrivateLessonsSinceLastUpdate } from '../lessons/thunks';
+import { PULL_INITIAL_LESSON_FROM_DB } from '../state/actionTypes';
 import { getDownloadFilesProgress } from './cache';
 import { fetchSingleFile } from './downloads';
 import { offlineFolder } from './localPaths';
@@ -136,6 +137,22 @@ test('the files of a withdrawn lesson go, but not those that another one shows',
   await until(() => expect(there()).toEqual(urls('paint')));
   const names = await files.list(offlineFolder());
   expect(names.filter((name) => name.endsWith('.png'))).toHaveLength(Object.keys(app.offline().files).length);
+});
+
+test('chapters that are still in the database bring no files of a withdrawn lesson back', async () => {
+  const app = await openWith({ a: ['rose'], b: ['paint'] });
+  await app.fetchLessons();
+  app.startDownloads();
+  await app.until(() => expect(app.there()).toEqual(app.urls('paint', 'rose')));
+  app.withdraw('a');
+  await app.fetchLessons();
+  await app.until(() => expect(app.there()).toEqual(app.urls('paint')));
+  await app.restart();
+  // As at each start of a learner who is logged in.
+  app.store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
+  await vi.waitFor(() => expect(app.store.getState().lessonsChapters.chapters).toHaveProperty('b'));
+  expect(app.waiting()).toEqual([]);
+  expect(app.there()).toEqual(app.urls('paint'));
 });
 
 test('the cache never holds more than its limit, and what had no room comes when there is some', async () => {
