@@ -21,8 +21,20 @@ const PER_QUESTION = 20;
 const PER_SIGHT = 20;
 const PER_UNKNOWN_VIDEO = 60;
 
+function countOf(part: string, text: string): number {
+  let count = 0;
+  for (let at = text.indexOf(part); at >= 0; at = text.indexOf(part, at + part.length)) count++;
+  return count;
+}
+
+/**
+ * Each blank and each line break begins a new word. They are counted in place: a first login brings the texts of all
+ * lessons, and a phone would spend most of that time on making a string of each word.
+ */
 const wordsOf = (text: unknown): number =>
-  typeof text === 'string' ? text.replace(/\r\n|\r|\n/g, ' ').split(' ').length : 0;
+  typeof text === 'string'
+    ? 1 + countOf(' ', text) + countOf('\n', text) + countOf('\r', text) - countOf('\r\n', text)
+    : 0;
 
 /** The words of all pages; a chapter without a text of its own counts none. */
 export const countWords = (chapter: MaybeChapter): number =>
