@@ -36,6 +36,8 @@ type Fetched = Answer | PrivateLessons;
 
 /** Everything that a learner sees, each list since its last change where the server can tell. */
 const fetches = (state: RootState): readonly Thunk<Observable<Fetched>>[] => [
+  // The home opens with the tracks. A phone sends a few requests at a time, and the lessons take long.
+  fetchUserTracks(),
   fetchAllDesigns(),
   fetchUserGroups(state.userGroups.since),
   fetchUserCategories(state.categories.since),
@@ -47,7 +49,6 @@ const fetches = (state: RootState): readonly Thunk<Observable<Fetched>>[] => [
   fetchAllPrivateLessonsSinceLastUpdate(),
   fetchUserNotifications(),
   fetchUser(),
-  fetchUserTracks(),
   fetchBattles(),
   fetchBadgesRules(),
   fetchCustomBadges(),

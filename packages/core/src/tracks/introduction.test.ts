@@ -3,6 +3,7 @@ import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { fetchAllPrivateLessons } from '../lessons/thunks';
 import { getIntroductionTrackToFollow, isIntroductionUnknown } from './introduction';
+import { getEnabledTracks } from './selectors';
 import { fetchUserTracks } from './thunks';
 
 test('the gate waits for tracks and lessons, and a disabled track still holds the learner up', async () => {
@@ -23,6 +24,14 @@ test('the gate waits for tracks and lessons, and a disabled track still holds th
 
   const embedded = { ...state, appContext: { ...state.appContext, integrationType: 'sco-lesson' as const } };
   expect(getIntroductionTrackToFollow(embedded)).toBeUndefined();
+});
+
+test('without a compulsory track the home waits for the tracks alone', async () => {
+  const { store } = await openStore({ as: 'learner' });
+  expect(isIntroductionUnknown(store.getState())).toBe(true);
+  await run(fetchUserTracks());
+  expect(getEnabledTracks(store.getState())).not.toEqual([]);
+  expect(isIntroductionUnknown(store.getState())).toBe(false);
 });
 
 test('a failed request for the tracks lets the learner in', async () => {

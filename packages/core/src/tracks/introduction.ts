@@ -34,11 +34,12 @@ const isExempt = ({ appContext: { integrationType } }: RootState): boolean =>
 export const getIntroductionTrackToFollow = (state: RootState): TrackRecord | undefined =>
   isExempt(state) ? undefined : getFirstOpenTrack(state);
 
-/** What tells whether there is such a track is still on its way: tracks, lessons, or what the learner has achieved. */
+/** Compulsory lessons or what the learner has achieved of them are still on their way, or the tracks that tell of them. */
 export function isIntroductionUnknown(state: RootState): boolean {
   if (isExempt(state)) return false;
   const hasTracks = hasEnabledTracks(state);
   if (hasTracks && hasPrivateLessons(state))
     return state.lessonsActive.status === 'loading' && !isIntroductionTracksCompleted(state);
-  return !hasFetchTracks(state) || (hasTracks && !hasFetchMainLessons(state));
+  if (!hasFetchTracks(state)) return true;
+  return hasTracks && getIntroductionCompulsoryTracks(state).length > 0 && !hasFetchMainLessons(state);
 }

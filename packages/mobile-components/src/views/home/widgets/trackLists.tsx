@@ -1,8 +1,14 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
 import { canShowLoader } from '@meridane/core/common/loader';
+import { hasFetchMainLessons, isLoadingMainLessons } from '@meridane/core/lessons/loading';
 import { getVisibleLessons } from '@meridane/core/lessons/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
-import { getTracksWithContent, hasFetchTracks, isLoadingTracks } from '@meridane/core/tracks/selectors';
+import {
+  getTracksWithContent,
+  hasEnabledTracks,
+  hasFetchTracks,
+  isLoadingTracks,
+} from '@meridane/core/tracks/selectors';
 import { StyleSheet, View } from 'react-native';
 import { createNumberArray, getItemMarginStyle } from '../../../components/cards/grid';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -31,12 +37,15 @@ export function TrackListWidget({ design, containerStyle }: WidgetProps) {
   return <TrackGrid {...useTracks()} design={design} style={containerStyle} />;
 }
 
-const areTracksAwaited = (state: RootState): boolean =>
-  canShowLoader({
+/** At the first login the tracks are there before their lessons. */
+function areTracksAwaited(state: RootState): boolean {
+  const hasTracks = hasEnabledTracks(state);
+  return canShowLoader({
     data: getTracksWithContent(state),
-    hasFetch: hasFetchTracks(state),
-    isLoading: isLoadingTracks(state),
+    hasFetch: hasFetchTracks(state) && (!hasTracks || hasFetchMainLessons(state)),
+    isLoading: isLoadingTracks(state) || (hasTracks && isLoadingMainLessons(state)),
   });
+}
 
 /** The learner's tracks as large cards, four to six in a line. */
 export function TrackLargeListWidget({ design, containerStyle, containerWidth }: WideWidgetProps) {
