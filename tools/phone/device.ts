@@ -1,7 +1,7 @@
 /** The services of a played phone, as the app's libraries ask for them. */
 import { randomUUID } from 'node:crypto';
 import * as fs from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import initSqlJs, { type Database, type Statement } from 'sql.js';
 import { play } from './arguments';
@@ -73,13 +73,18 @@ class FileSystemUploadTask extends SharedObject {
 }
 
 const databases = new Map<string, Database>();
+// On a phone each statement writes its file; here the next start of the app finds it all the same.
+process.on('exit', () => {
+  for (const [path, database] of databases) fs.writeFileSync(path, database.export());
+});
 class NativeDatabase extends SharedObject {
   constructor(readonly databasePath: string) {
     super();
   }
   async initAsync() {
     const sqlite = await initSqlJs();
-    if (!databases.has(this.databasePath)) databases.set(this.databasePath, new sqlite.Database());
+    const file = fs.existsSync(this.databasePath) ? fs.readFileSync(this.databasePath) : undefined;
+    databases.set(this.databasePath, new sqlite.Database(file));
   }
   prepareAsync = async (statement: NativeStatement, sql: string) => {
     statement.prepared = databases.get(this.databasePath)?.prepare(sql);
@@ -152,7 +157,9 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
       NativeDatabase,
       NativeStatement,
       NativeSession: SharedObject,
-      defaultDatabaseDirectory: disk,
+      defaultDatabaseDirectory: join(disk, 'documents/SQLite'),
+      ensureDatabasePathExistsAsync: async (path: string) =>
+        void fs.mkdirSync(dirname(path), { recursive: true }),
     },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (name: string) =>

@@ -155,6 +155,14 @@ const scheduler = {
   unstable_IdlePriority: 5,
 };
 
+const WARNING = 2;
+/** The app goes on after a warning, and nothing else here would tell that one of its services doesn't work. */
+function heedLog(text: string, level: number): void {
+  // React Native says this of its own part that tells when animations are over.
+  const isExpected = text.startsWith('InteractionManager has been deprecated');
+  if (level >= WARNING && !isExpected) fail(text.slice(0, 1000));
+}
+
 Object.assign(globalThis, {
   expo: expo(disk, {
     ...pushModules(isIos, hasPushAccount),
@@ -164,7 +172,7 @@ Object.assign(globalThis, {
   }),
   nativeRuntimeScheduler: scheduler,
   nativeFabricUIManager: anything(renderer),
-  nativeLoggingHook: (text: string, level: number) => level > 2 && fail(text.slice(0, 1000)),
+  nativeLoggingHook: heedLog,
   nativePerformanceNow: () => Number(process.hrtime.bigint()) / 1e6,
   requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(Date.now()), 16),
   cancelAnimationFrame: clearTimeout,

@@ -54,6 +54,8 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await followPushes(isIos, bundle.exported);
       await homeAppearsIn(OTHER_LANGUAGE);
       const app = appOf(bundle.exported);
+      const fromDatabase = () => Object.keys(app.state().lessonsChapters.displayedLessons);
+      await appears(() => fromDatabase().length > 0, 'The chapters that the phone has kept');
       expectBuiltTables(bundle, [OTHER_LANGUAGE]);
       await switchTo(bundle, 'el');
       expectBuiltTables(bundle, [OTHER_LANGUAGE, 'el']);
