@@ -42,6 +42,7 @@ test('an information tip is written without network, survives a restart, and goe
   // The back button takes no focus from the field.
   await field(page, 'Content').pressSequentially('One seed a cel');
   await page.goBack();
+  await expectPage(page, 'TipsEditListMenu');
   await expect.poll(() => workingCopies(page)).toMatchObject([{ notion: { content: 'One seed a cel' } }]);
 
   await restart();

@@ -1,17 +1,14 @@
 import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
-import { useBackButton } from '../../components/device/useBackButton';
-import { useAppDispatch } from '../../components/state/hooks';
 import { resting } from '../../components/state/RestWhenCovered';
 import type { ScreenProps } from '../../navigation/screenProps';
-import { goToOwnTips } from '../../navigation/tipsActions';
+import { useBackToOwnTips } from './backToOwnTips';
 import { useEditedTip } from './editedTip';
 import { EmptyFilm } from './home/EmptyFilm';
 import { TimelineHome } from './home/TimelineHome';
 
 function TipsEditHomePage({ route }: ScreenProps<'TipsEditHome'>) {
-  const dispatch = useAppDispatch();
   const tip = useEditedTip();
-  useBackButton(() => dispatch(goToOwnTips()));
+  useBackToOwnTips();
   const timeline = getTipsTimeline(tip);
   if (!timeline?.length) return <EmptyFilm tipsCid={tip.cid} />;
   return <TimelineHome key={JSON.stringify(timeline)} currentTip={tip} arrival={route.params} />;

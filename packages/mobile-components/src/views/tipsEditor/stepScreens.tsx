@@ -8,6 +8,7 @@ import { useDesign } from '../../components/design/useDesign';
 import { KeyboardScrollView } from '../../components/fields/KeyboardScrollView';
 import { QuestionEditor } from '../../components/questionFields/QuestionEditor';
 import { TipsTimelinePlayer } from '../../components/video/TipsTimelinePlayer';
+import { useBackToOwnTips } from './backToOwnTips';
 import { CoverChooser } from './content/CoverChooser';
 import { TipContentForm } from './content/TipContentForm';
 import { useChangeTip, useEditedTip } from './editedTip';
@@ -54,12 +55,15 @@ export function TipContentStepScreen() {
   );
 }
 
-/** Title, text, cover and categories of an information tip. */
-export const InformationTipContentScreen = () => (
-  <KeyboardScrollView>
-    <TipContentForm containerStyle={styles.form} cover={<CoverChooser />} />
-  </KeyboardScrollView>
-);
+/** The first step of an information tip: title, text, cover and categories. */
+export function InformationTipContentScreen() {
+  useBackToOwnTips();
+  return (
+    <KeyboardScrollView>
+      <TipContentForm containerStyle={styles.form} cover={<CoverChooser />} />
+    </KeyboardScrollView>
+  );
+}
 
 const styles = StyleSheet.create({
   band: { alignItems: 'center', backgroundColor: 'black' },
