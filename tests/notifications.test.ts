@@ -149,9 +149,19 @@ test('the inbox leads to discussions and destinations, and stays without network
   await expect.poll(() => server.received('GET /member/users/me').length).toBeGreaterThan(asked);
   await loading(page).waitFor({ state: 'detached' });
   expect(await written.inputValue()).toBe('Half a thought');
+  // A notice would come and go unseen beneath the window.
+  const notice = page.getByRole('alert').filter({ hasText: 'Nothing to revise' });
+  await page.evaluate(() =>
+    meridane.getDispatch()({
+      type: 'kavrimo_pro_ADD_NOTIFICATION',
+      notification: { title: 'Nothing to revise' },
+    }),
+  );
+  expect(await notice.count()).toBe(0);
   await openPush(page, 'RANKING');
   await expectPage(page, 'Rankings');
   await window.waitFor({ state: 'detached' });
+  await notice.waitFor();
   await chooseInMenu(page, 'Notifications');
   await entry(page, 'Five minutes keep').getByRole('button').click();
   await expectPage(page, 'MemorizeStart');

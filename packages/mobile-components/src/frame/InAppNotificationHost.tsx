@@ -1,6 +1,7 @@
 import { removeNotification } from '@meridane/core/context/notices';
 import type { Notice } from '@meridane/core/state/slices/notificationSystem';
 import { isValidElement, useCallback, useEffect } from 'react';
+import { useIsAppCovered } from '../components/modals/openWindows';
 import { NotificationBanner } from '../components/notices/NotificationBanner';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { drawingKeys } from './drawingKeys';
@@ -27,10 +28,12 @@ function InAppNotificationBanner({ notification, onClose }: BannerProps) {
 /** Each notice gets a banner of its own, with its own entrance and time. */
 const keyOf = drawingKeys<Notice>();
 
-/** Shows the short messages of the app, one at a time. */
+/** Shows the short messages of the app, one at a time. Beneath a window nobody would see them: they wait. */
 export function InAppNotificationHost() {
   const dispatch = useAppDispatch();
   const notice = useAppSelector(({ notificationSystem }) => notificationSystem.notifications[0]);
   const close = useCallback(() => dispatch(removeNotification(0)), [dispatch]);
-  return notice && <InAppNotificationBanner key={keyOf(notice)} notification={notice} onClose={close} />;
+  const isCovered = useIsAppCovered();
+  if (!notice || isCovered) return null;
+  return <InAppNotificationBanner key={keyOf(notice)} notification={notice} onClose={close} />;
 }

@@ -5,6 +5,7 @@ import { type ModalProps, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '../state/hooks';
 import { useHasFocus } from '../state/useHasFocus';
 import { useSteadyHandler } from '../state/useSteadyHandler';
+import { useCoversApp } from './openWindows';
 import { useLastPress } from './pressShield';
 import { RestingWindow } from './RestingWindow';
 
@@ -16,7 +17,8 @@ interface PlatformModalProps extends Omit<ModalProps, 'onRequestClose'> {
 }
 
 /** Drawn only while its window shows, and before the content: a window inside that one comes to lie above. */
-function BackButton({ onRequestClose }: Pick<PlatformModalProps, 'onRequestClose'>) {
+function WindowInView({ onRequestClose }: Pick<PlatformModalProps, 'onRequestClose'>) {
+  useCoversApp();
   const pressed = useSteadyHandler(() => onRequestClose?.());
   useEffect(() => onWindowBackButton(pressed), [pressed]);
   return null;
@@ -38,7 +40,7 @@ export function PlatformModal({ children, visible = true, ...props }: PlatformMo
   const rests = mustHide || !hasFocus;
   return (
     <RestingWindow {...props} visible={visible} rests={rests}>
-      {visible && !rests && <BackButton onRequestClose={props.onRequestClose} />}
+      {visible && !rests && <WindowInView onRequestClose={props.onRequestClose} />}
       <Content>{children}</Content>
     </RestingWindow>
   );
