@@ -88,13 +88,17 @@ test('terms that are renewed during a lesson appear at the first refusal, and ar
   await startLesson(page, complaints._id);
   await terms.getByText('Renewed clause 1').waitFor();
   // The lesson has not reached the server, and can't.
-  await terms.getByRole('button', { name: 'Reject' }).click();
-  await page
-    .getByRole('dialog', { name: /^Not sent yet/ })
-    .getByText(complaints.title)
-    .waitFor();
-  await page.getByRole('button', { name: 'Stay logged in' }).click();
-  await terms.getByText('Renewed clause 1').waitFor();
+  const lost = page.getByRole('dialog', { name: /^Not sent yet/ }).getByText(complaints.title);
+  for (const stay of [
+    () => page.getByRole('button', { name: 'Stay logged in' }).click(),
+    () => page.goBack(),
+    () => page.mouse.click(5, 5),
+  ]) {
+    await terms.getByRole('button', { name: 'Reject' }).click();
+    await lost.waitFor();
+    await stay();
+    await terms.getByText('Renewed clause 1').waitFor();
+  }
   const refused = server.received(runs).length;
   const configured = server.received('GET /users/me/config').length;
   await expect.poll(() => server.received(runs).length, { timeout: 20_000 }).toBeGreaterThan(refused + 1);

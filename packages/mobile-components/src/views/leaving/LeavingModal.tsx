@@ -60,7 +60,7 @@ export function LeavingModal() {
   }, [dispatch, isAllSent]);
 
   const text = t(isAsking ? 'global-user:logout.losses' : 'global-user:logout.sending');
-  const remain = () => moves.close(() => dispatch(stay()));
+  const remain = () => dispatch(stay());
   return (
     <CardModal label={text} moves={moves} onDismiss={remain}>
       <View style={styles.content}>
@@ -73,7 +73,7 @@ export function LeavingModal() {
             ))}
           </ReadingScroller>
         )}
-        <CardButton text={t('global-user:logout.stay')} onPress={remain} />
+        <CardButton text={t('global-user:logout.stay')} onPress={() => moves.close(remain)} />
         {isAsking && (
           <LogoutButton btnStyle={styles.logout} onPress={() => moves.close(() => dispatch(logout()))} />
         )}
