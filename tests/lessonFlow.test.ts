@@ -100,6 +100,8 @@ test('Back takes the way out that the page itself shows', async () => {
   const backAsks = async () => {
     await page.goBack();
     await press(page, 'Cancel');
+    // Until the question is gone, it takes the next press.
+    await button(page, 'Cancel').waitFor({ state: 'detached' });
   };
   await openLesson(page, _id);
   await button(page, /^The first thirty seconds/).waitFor();

@@ -94,5 +94,5 @@ test('who has no name still has a line, in the team and in the rankings', async 
   await expect
     .poll(() => page.getByTestId('scoreboard.row').first().innerText())
     .toMatch(/^1\.\nAnonymous\n/);
-  expect(server.requests.filter(({ status }) => Number(status) >= 500)).toEqual([]);
+  expect(server.complaints()).toEqual([]);
 });
