@@ -57,7 +57,7 @@ import {
 } from '@meridane/core/widgets/thunks';
 import { parseJson } from '@meridane/platform/http/parseJson';
 import { openStore, run } from '@meridane/tests/openStore';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { buildReducers } from './reducers';
 
 /** What the screens read of the state. */
@@ -279,6 +279,8 @@ test.each([
 ] as const)(
   'what is odd in an answer to a %s costs no page and no other record',
   async (as, thunks) => {
+    // Each record that is left out is reported.
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const told: Told[] = [];
     await openStore({ as, reducers: { told: (_state: never, action: never) => void told.push(action) } });
     for (const thunk of thunks) await run(thunk());
