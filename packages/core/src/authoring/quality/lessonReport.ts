@@ -1,7 +1,7 @@
 import type { LessonRecord } from '../../lessons/records';
 import { isQuestionType } from '../../quizzes/questionTypes';
 import { quizQuestions } from '../../quizzes/quiz';
-import { QUIZZ_NAMES } from '../../quizzes/records';
+import { QUESTION_TYPES, QUIZZ_NAMES } from '../../quizzes/records';
 import { getChapterQualityReport } from './chapterReport';
 import {
   checkOn,
@@ -42,14 +42,18 @@ export const buildLessonChaptersCheck = check(['chapters'], (lesson: LessonRecor
 const NAMES = [QUIZZ_NAMES.BEFORE, QUIZZ_NAMES.AFTER];
 
 /**
- * What keeps a question from being asked although it has all that its type needs. Not part of the report on a single
- * question: one that is just being written has no id yet.
+ * What keeps a question from being asked although its own report finds nothing. Not part of that report: a question that
+ * is just being written has no id yet, nor anything to put in order.
  */
 const getUnaskedReport = ({ chapters }: LessonRecord): QualityReport =>
   (chapters ?? []).flatMap((chapter, i) =>
     NAMES.flatMap((name) =>
-      quizQuestions(chapter[name]).flatMap(({ _id, type }, k) =>
-        [!_id && '_id', !isQuestionType(type) && 'type']
+      quizQuestions(chapter[name]).flatMap(({ _id, type, choices }, k) =>
+        [
+          !_id && '_id',
+          !isQuestionType(type) && 'type',
+          type === QUESTION_TYPES.ORDER && !choices?.length && 'choices',
+        ]
           .filter((field) => field !== false)
           .map((field) => ({
             path: ['chapters', i, name, 'questions', k, field],

@@ -82,8 +82,11 @@ it('takes what the server leaves empty as missing', () => {
   const lesson = JSON.parse(
     '{"chapters":[{"contentPages":null,"quizz":{"questions":[{"choices":null},{"type":"order","choices":null}]}}]}',
   );
-  expect(lines(getLessonQualityReport(lesson))).toContain(
-    'chapters.0.quizz.questions.0.choices error.notEnough',
+  expect(lines(getLessonQualityReport(lesson))).toEqual(
+    expect.arrayContaining([
+      'chapters.0.quizz.questions.0.choices error.notEnough',
+      'chapters.0.quizz.questions.1.choices error.undefined',
+    ]),
   );
 });
 
