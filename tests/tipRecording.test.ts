@@ -135,6 +135,9 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
   mend();
   await page.getByRole('tab', { name: 'Video, Completed' }).waitFor();
   await expectPage(page, 'TipsEditHome');
+  // They are made while the page is open already.
+  const frames = async () => (await memberTips(page)).frames.cmayaprune;
+  await expect.poll(frames, { timeout: 30_000 }).toHaveLength(12);
   // The film moves on: its seconds give different pictures.
   const sizes = await page.evaluate(
     async (paths) => {
@@ -144,9 +147,8 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
       );
       return (await Promise.all(files)).map(({ size }) => size);
     },
-    (await memberTips(page)).frames.cmayaprune,
+    await frames(),
   );
-  expect(sizes).toHaveLength(12);
   expect(new Set(sizes).size).toBeGreaterThan(6);
 
   await allowCamera(page);
