@@ -125,8 +125,9 @@ test('a bar shows that data is loading, and a banner how far the downloads are',
   };
   const releaseTips = hold('GET /user/tips');
   const releasePictures = hold('GET /media/pictures/*');
+  const releaseFilms = hold('GET /media/films/*');
 
-  const { page } = await openApp({ as: 'learner' });
+  const { page, goOffline, goOnline } = await openApp({ as: 'learner' });
   const bar = page.getByTestId('loading.bar');
   await bar.waitFor();
   releaseTips();
@@ -148,7 +149,14 @@ test('a bar shows that data is loading, and a banner how far the downloads are',
   await page.getByRole('button', { name: 'Home' }).click();
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToViewTipsPage()));
   await expectClear(page.getByRole('button', { name: 'New tip' }));
-  await page.getByTestId('download.banner').getByRole('button').click();
+
+  // Without network it would stand still.
+  await goOffline();
   await banner.waitFor({ state: 'detached' });
   releasePictures();
+  await goOnline();
+  await banner.waitFor();
+  await page.getByTestId('download.banner').getByRole('button').click();
+  await banner.waitFor({ state: 'detached' });
+  releaseFilms();
 });

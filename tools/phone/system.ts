@@ -67,11 +67,12 @@ export const downloadUpdate = (): void =>
 /** How often the web views have been emptied. */
 export const webData = { clearings: 0 };
 
-const network = new NativeModule();
+const CONNECTED = { type: 'CELLULAR', isConnected: true, isInternetReachable: true };
+
+const network = Object.assign(new NativeModule(), { getNetworkStateAsync: async () => CONNECTED });
 
 /** As when the phone leaves a tunnel. */
-export const findNetwork = (): void =>
-  network.emit('onNetworkStateChanged', { type: 'CELLULAR', isConnected: true, isInternetReachable: true });
+export const findNetwork = (): void => network.emit('onNetworkStateChanged', CONNECTED);
 
 /** For the phone's own toolkit. */
 export const SYSTEM_MODULES = {

@@ -27,6 +27,7 @@ import {
   REMOVE_OFFLINE_FILES,
   SAVE_CHAPTERS,
   SET_DEVICE_FULL,
+  SET_DOWNLOADS_STALLED,
   SET_FILES_ASIDE,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
@@ -69,6 +70,7 @@ function changeEach<T>(
     filesSetAside: draft.filesSetAside.records(),
     refusals: draft.refusals,
     isDeviceFull: state.isDeviceFull,
+    isStalled: state.isStalled,
     cacheSizeUsed: draft.cacheSizeUsed,
   };
 }
@@ -250,6 +252,7 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
     }),
   );
   on(SET_DEVICE_FULL, (state, { isFull }) => change(state, { isDeviceFull: isFull }));
+  on(SET_DOWNLOADS_STALLED, (state, { isStalled }) => change(state, { isStalled }));
   on(REMOVE_OFFLINE_FILES, (state, { payload }) => retryRefused(changeEach(state, payload, removeOne)));
   on(UPDATE_ALLOWED_MAX_FILE_SIZE, retryRefused);
   on(UPDATE_FILE_PRIORITY, (state, { newPriority, urls }) =>

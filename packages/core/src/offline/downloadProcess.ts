@@ -13,7 +13,7 @@ import {
   timer,
 } from 'rxjs';
 import { randomInteger } from '../common/random';
-import { FETCH_FILE, FETCH_FILES, SET_FILES_ASIDE } from '../state/actionTypes';
+import { FETCH_FILE, FETCH_FILES, SET_DOWNLOADS_STALLED, SET_FILES_ASIDE } from '../state/actionTypes';
 import { reject, resolve } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
@@ -57,6 +57,12 @@ async function isNetworkThere(state: RootState, gone: AbortSignal): Promise<bool
   return receipt.kind !== 'failed';
 }
 
+const noteStall =
+  (isStalled: boolean): Thunk =>
+  (dispatch, getState) => {
+    if (isStalled !== getState().offlineFiles.isStalled) dispatch({ type: SET_DOWNLOADS_STALLED, isStalled });
+  };
+
 /** Files that take the place of an earlier copy leave it behind. */
 async function removeReplaced(files: ById<OfflineFileRecord>, stored: readonly DownloadedFile[]) {
   const paths = stored.map(({ fileUrl, localFileName }) =>
@@ -88,6 +94,8 @@ const downloadBatch =
       const receiveOne = async (wanted: QueuedDownload) => {
         const { fileUrl } = wanted;
         const takeRoom = (size: number): boolean => {
+          // It has begun to arrive.
+          dispatch(noteStall(false));
           const place = findPlace(wanted, size);
           if (place === 'no room in the cache') tooLarge.push(wanted);
           return place === 'found';
@@ -132,6 +140,7 @@ const downloadBatch =
         return 'stored';
       }
       for (const { fileUrl } of left) failed.add(fileUrl);
+      dispatch(noteStall(true));
       return 'failed';
     });
 

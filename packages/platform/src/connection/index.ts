@@ -1,4 +1,4 @@
-import { addNetworkStateListener } from 'expo-network';
+import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
 
 /**
  * Calls the listener when the phone gets a connection, or another one than it had, until the returned function is
@@ -12,4 +12,23 @@ export function onConnection(listener: () => void): () => void {
     known = current;
   });
   return () => subscription.remove();
+}
+
+/** Tells whether the phone has a connection, now and at each change, until the returned function is called. */
+export function followConnection(listener: (isConnected: boolean) => void): () => void {
+  let isAwaited = true;
+  const tell = ({ isConnected = true }: NetworkState) => {
+    isAwaited = false;
+    listener(isConnected);
+  };
+  const subscription = addNetworkStateListener(tell);
+  // A change may be faster than the first answer.
+  getNetworkStateAsync().then(
+    (state) => isAwaited && tell(state),
+    () => undefined,
+  );
+  return () => {
+    isAwaited = false;
+    subscription.remove();
+  };
 }

@@ -13,6 +13,7 @@ import type {
   RELEASE_OFFLINE_FILES,
   REMOVE_OFFLINE_FILES,
   SET_DEVICE_FULL,
+  SET_DOWNLOADS_STALLED,
   SET_FILES_ASIDE,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
@@ -33,6 +34,7 @@ export interface FilesActions
   /** They did not come; with `needsRoom`, because the cache has none for them. */
   [SET_FILES_ASIDE]: { readonly downloads: readonly QueuedDownload[]; readonly needsRoom?: boolean };
   [SET_DEVICE_FULL]: { readonly isFull: boolean };
+  [SET_DOWNLOADS_STALLED]: { readonly isStalled: boolean };
   /** The addresses of the removed files, which are wanted again unless nobody uses them. */
   [REMOVE_OFFLINE_FILES]: { readonly payload: readonly string[] };
   [UPDATE_FILE_PRIORITY]: { readonly newPriority: boolean; readonly urls: readonly string[] };

@@ -16,6 +16,8 @@ export interface OfflineFilesState {
   readonly refusals: number;
   /** The device itself has no room left. */
   readonly isDeviceFull: boolean;
+  /** Nothing came at the last try, for want of a network or of its servers. */
+  readonly isStalled: boolean;
   /** Megabytes. */
   readonly cacheSizeUsed: number;
 }
@@ -29,5 +31,6 @@ export const initialOfflineFiles: OfflineFilesState = {
   filesSetAside: {},
   refusals: 0,
   isDeviceFull: false,
+  isStalled: false,
   cacheSizeUsed: 0,
 };

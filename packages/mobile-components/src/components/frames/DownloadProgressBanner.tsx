@@ -5,6 +5,7 @@ import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { LAYERS } from '../design/layers';
 import { useDesign } from '../design/useDesign';
 import { useGround } from '../device/ground';
+import { useConnected } from '../device/useConnected';
 import { useKeyboardHeight } from '../device/useKeyboardHeight';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
@@ -14,7 +15,7 @@ import { Text } from '../text/Text';
 
 /**
  * Says how far the downloads have got; once closed, it stays away while they go on. It takes its room from the pages:
- * whatever stands at their foot stays in reach, for as long as a missing network keeps the downloads waiting.
+ * whatever stands at their foot stays in reach.
  */
 export function DownloadProgressBanner() {
   const t = useTranslation();
@@ -26,7 +27,10 @@ export function DownloadProgressBanner() {
   const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
   // Before anything is counted there is no number.
   const isCounting = Number.isFinite(progress) && progress < 100;
-  const isShown = isCounting && !isClosed && !isTyping && !isFullScreen;
+  // Without a network it would stand still for hours.
+  const isStalled = useAppSelector(({ offlineFiles }) => offlineFiles.isStalled);
+  const isComing = useConnected() && !isStalled;
+  const isShown = isCounting && isComing && !isClosed && !isTyping && !isFullScreen;
   useGround(isShown ? { foot: design.mainColor } : {});
   if (!isShown) return null;
   return (
