@@ -4,8 +4,9 @@ import type { ChoiceRecord, QuestionType } from '@meridane/core/quizzes/records'
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, Switch, View } from 'react-native';
 import { colors, TEXT_COLOR } from '../design/colors';
-import { BoxedField, FieldError } from '../fields/formParts';
+import { BoxedField, FieldError, FieldLabel } from '../fields/formParts';
 import { useTranslation } from '../i18n/useTranslation';
+import { CheckIcon } from '../icons/icons';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 
@@ -137,6 +138,15 @@ export function QuestionChoicesEditor({
   const { writtenAs } = rulesOf({ type });
   return (
     <View>
+      {writtenAs && (
+        // Each switch says so to a screen reader by itself.
+        <View aria-hidden style={styles.meaning}>
+          <CheckIcon fill={colors.positive} style={styles.check} />
+          <FieldLabel style={styles.meaningText}>
+            {t('global-user:lesson.chapter.quizz.goodAnswerTitle')}
+          </FieldLabel>
+        </View>
+      )}
       {writtenAs && fields[writtenAs]()}
       {!!error && <FieldError style={styles.error}>{error}</FieldError>}
     </View>
@@ -144,6 +154,9 @@ export function QuestionChoicesEditor({
 }
 
 const styles = StyleSheet.create({
+  meaning: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
+  meaningText: { flexShrink: 1, marginBottom: 0, fontSize: 13 },
+  check: { width: 16, height: 16 },
   // It keeps the room for its message, so that nothing moves under the finger when that goes.
   choice: { height: 66, flexDirection: 'row', gap: 12 },
   row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -38,12 +38,14 @@ export function MessageBubble({ message, isMyMessage, userName, body }: MessageB
           <Text numberOfLines={1} style={[styles.name, ink]}>
             {personName(t, userName)}
           </Text>
-          <Text style={[styles.date, ink]}>{date}</Text>
-          {message.toCreate && (
-            <View accessible role="img" aria-label={t('global-user:comment.notSent')} style={styles.mark}>
-              <Text style={styles.exclamation}>!</Text>
-            </View>
-          )}
+          <View style={styles.moment}>
+            <Text style={[styles.date, ink]}>{date}</Text>
+            {message.toCreate && (
+              <View accessible role="img" aria-label={t('global-user:comment.notSent')} style={styles.mark}>
+                <Text style={styles.exclamation}>!</Text>
+              </View>
+            )}
+          </View>
         </View>
         <Text style={[styles.body, ink]}>{body}</Text>
       </View>
@@ -56,9 +58,18 @@ const styles = StyleSheet.create({
   tailRight: { flexDirection: 'row-reverse' },
   tail: { marginTop: 12 },
   bubble: { flex: 1, gap: 2, paddingHorizontal: 12, paddingTop: 8, paddingBottom: 10, borderRadius: 10 },
-  head: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, fontSize: 14, fontWeight: 'bold' },
-  date: { flexGrow: 1, flexShrink: 0, fontSize: 11, textAlign: 'right' },
+  // Beside a long name the date has no room, and takes the next line.
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  name: { maxWidth: '100%', fontSize: 14, fontWeight: 'bold' },
+  moment: {
+    minHeight: 20,
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+  },
+  date: { fontSize: 11 },
   mark: {
     width: 20,
     height: 20,
