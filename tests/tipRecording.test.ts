@@ -241,3 +241,22 @@ test('a sequence whose film is lost is named, and filmed anew in its place', {
   await page.getByText('Files upload in progress...').waitFor({ state: 'detached' });
   expect(server.complaints()).toEqual([]);
 });
+
+test('a video tip that never got a camera leaves the list as it was', async () => {
+  const { page, restart } = await openApp({ as: 'beginner' });
+  const isInvited = () => page.getByText('Create your first tip!').waitFor();
+  await openOwnTips(page);
+  await isInvited();
+  await startTip(page, 'video');
+  await button(page, 'Quit').click();
+  await expectPage(page, 'TipsEditListMenu');
+  await isInvited();
+  expect(await workingCopies(page)).toEqual([]);
+
+  // Nobody takes back the one of an app that was killed.
+  await startTip(page, 'video');
+  await button(page, 'Quit').waitFor();
+  await restart();
+  await openOwnTips(page);
+  await isInvited();
+});

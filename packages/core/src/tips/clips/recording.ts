@@ -116,12 +116,20 @@ export const takeClipsBack =
     );
   };
 
+/** Forgets a tip that was only begun for clips, and has none. */
+export const dropBareTip =
+  (tipCid: string): Thunk =>
+  (dispatch, getState) => {
+    const tip = getCurrentEditedTip(getState(), tipCid);
+    const isBare = tip && !tip._takes?.length && !getTipsTimeline(tip)?.length && !hasWords(tip);
+    if (isBare) dispatch(deleteLocalTips([tip]));
+  };
+
 /** Forgets what is in the recorder, and the tip if it was only begun for that. */
 export const dropRecordedClips =
   (tipCid: string, clips: readonly RecordedClip[]): Thunk =>
-  (dispatch, getState) => {
+  (dispatch) => {
     dispatch(takeClipsBack(tipCid, clips));
     dispatch(keepTakes(tipCid, []));
-    const rest = getCurrentEditedTip(getState(), tipCid);
-    if (rest && !getTipsTimeline(rest)?.length && !hasWords(rest)) dispatch(deleteLocalTips([rest]));
+    dispatch(dropBareTip(tipCid));
   };

@@ -25,7 +25,7 @@ import { AddTipsButton } from '../../components/tips/AddTipsButton';
 import type { RouteParams } from '../../navigation/routes';
 import { goToEditTips } from '../../navigation/tipsActions';
 import { OwnTipsHeader } from './list/OwnTipsHeader';
-import { OwnTipsSectionList } from './list/OwnTipsSectionList';
+import { listed, OwnTipsSectionList } from './list/OwnTipsSectionList';
 import { OwnTipsSelectionBar, OwnTipsSelectionHeader } from './list/selection';
 
 function NoTips() {
@@ -33,7 +33,7 @@ function NoTips() {
   const design = useDesign();
   // The page has just asked for them.
   const status = useAppSelector((state) =>
-    valuesOf(getEditTipList(state)).length > 0 ? null : (state.memberTips.status ?? 'loading'),
+    listed(valuesOf(getEditTipList(state))).length > 0 ? null : (state.memberTips.status ?? 'loading'),
   );
   return (
     <View style={styles.middle}>
@@ -55,7 +55,7 @@ function OwnTips({ fromMenu }: { readonly fromMenu?: boolean }) {
   const [type, setType] = useState<TipsType>();
   /** The `cid` of each selected draft; nothing outside the selection mode. */
   const [selection, setSelection] = useState<readonly string[]>();
-  const tips = filterTipsByType(useAppSelector(getEditTipList), type);
+  const tips = listed(filterTipsByType(useAppSelector(getEditTipList), type));
   const drafts = filterTipsByType(useAppSelector(getDraftTipsList), type);
   // A draft that is sent meanwhile is none any more, and keeps its files.
   const selected = filterTipsByStatus(tips, 'draft').filter(({ cid }) => selection?.includes(cid));

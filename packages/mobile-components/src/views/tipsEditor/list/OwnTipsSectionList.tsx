@@ -47,6 +47,9 @@ const SECTIONS: readonly Section[] = [
   },
 ];
 
+/** One that was only begun stands in no section. */
+export const listed = (tips: Tips): Tips => SECTIONS.flatMap(({ choose }) => choose(tips));
+
 type Row =
   { readonly kind: 'title'; readonly section: Section } | { readonly kind: 'tip'; readonly tip: TipRecord };
 
