@@ -216,3 +216,32 @@ test('a reply that was begun in one lesson neither covers the next one nor lands
   await expect.poll(() => answersTo(server, 'About the machine')).toEqual([[]]);
   await close();
 });
+
+test('a reply that was begun waits in its lesson, and still goes to its discussion', async () => {
+  const { page, server, restart, close } = await openApp({ as: 'learner' });
+  await openLesson(page, complaints._id);
+  await commentsButton(page).click();
+  await thread(page, 'Complaints are down').getByRole('button', { name: 'Reply' }).click();
+  await page.getByText('Responding to Ruth Adeyemi').waitFor();
+  await field(page).fill('Since we began');
+  await press(page, 'Close');
+  await windowOf(page).waitFor({ state: 'detached' });
+  await restart();
+
+  await openLesson(page, keyMachine._id);
+  await commentsButton(page).click();
+  expect(await field(page).inputValue()).toBe('');
+  await press(page, 'Close');
+  await openLesson(page, complaints._id);
+  await commentsButton(page).click();
+  await page.getByText('Responding to Ruth Adeyemi').waitFor();
+  expect(await field(page).inputValue()).toBe('Since we began');
+  await press(page, 'Send');
+  expect(await field(page).inputValue()).toBe('');
+  const discussion = () =>
+    server.state.content.discussions.find(({ comments }) =>
+      comments.some(({ body }) => body === 'Since we began'),
+    );
+  await expect.poll(() => discussion()?.title).toMatch(/^Complaints are down/);
+  await close();
+});

@@ -210,6 +210,13 @@ test('a question suggested without network goes out later, once', async () => {
   await write('When are roses cut?');
   await button(page, 'Suggest a new quiz').click();
   await expect.poll(() => missing.count()).toBe(5);
+  await page.getByRole('textbox').first().fill('How deep');
+  await page.getByRole('switch').nth(2).click();
+  await goHome(page);
+  await restart();
+  await chooseInMenu(page, 'Suggest quiz');
+  expect(await page.getByRole('textbox').first().inputValue()).toBe('How deep');
+  await page.getByRole('switch').nth(2).click();
   await write('How deep are they planted?');
   await button(page, 'Back to Home').click();
   await expectPage(page, 'Content');

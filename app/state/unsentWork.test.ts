@@ -1,5 +1,7 @@
 import { startUserActivity } from '@meridane/core/activity/thunks';
 import { setClock } from '@meridane/core/common/clock';
+import { writeMessage } from '@meridane/core/discussions/actions';
+import { writeSuggestion } from '@meridane/core/lessons/actions';
 import { createLessonToShare } from '@meridane/core/lessons/thunks';
 import { startLesson } from '@meridane/core/progress/run';
 import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
@@ -28,26 +30,43 @@ const logIn = (_id: string) => store.dispatch(resolvedAction(LOGIN, { _id, token
 const workFor = (_memberId: string) => store.dispatch(changeParentMember({ _memberId }));
 const expire = () => store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError: true } });
 
-/** A lesson begun and shared, a draft with its clip, and time that is still being counted. */
+/** A lesson begun and shared, a message and a question half written, a draft with its clip, and time that is still being counted. */
 function work() {
   setClock(() => 1000);
   const draft = createNewTip();
   store.dispatch(startLesson({ _id: 'zoe' }, { _id: 'lesson' }));
   store.dispatch(createLessonToShare('lesson', 'tom'));
+  store.dispatch(writeMessage('lesson', { text: 'Half' }));
+  store.dispatch(writeSuggestion({ title: 'Why' }));
   store.dispatch(createLocalTip(draft));
   store.dispatch(createTipsFileUpload({ filePath: '/clip', tipCid: draft.cid, uploadType: 'video-asset' }));
   store.dispatch(startUserActivity('lesson', 'learn'));
   setClock(() => 91_000);
 }
-const workOf = ({ lessonsActive, lessonsShare, memberTips, userActivity }: RootState) => ({
+const workOf = ({
+  comment,
+  lessonsActive,
+  lessonsShare,
+  lessonsSuggestion,
+  memberTips,
+  userActivity,
+}: RootState) => ({
   lessons: Object.keys(lessonsActive.lessonsActiveTemp),
   shares: Object.values(lessonsShare.lessonsSharedTemp).map(({ _userId }) => _userId),
+  texts: [comment.begunMessages.lesson?.text, lessonsSuggestion.begunQuestion.title],
   drafts: Object.keys(memberTips.tempTips).length,
   uploads: Object.keys(memberTips.uploads),
   times: Object.values(userActivity.userActivities).map(({ duration }) => duration),
 });
-const NOTHING = { lessons: [], shares: [], drafts: 0, uploads: [], times: [] };
-const ALL = { lessons: ['lesson'], shares: ['tom'], drafts: 1, uploads: ['/clip'], times: [90_000] };
+const NOTHING = { lessons: [], shares: [], texts: [undefined, undefined], drafts: 0, uploads: [], times: [] };
+const ALL = {
+  lessons: ['lesson'],
+  shares: ['tom'],
+  texts: ['Half', 'Why'],
+  drafts: 1,
+  uploads: ['/clip'],
+  times: [90_000],
+};
 
 beforeEach(() => {
   store = configureStore([keepUnsentWork])(buildReducers());

@@ -1,4 +1,4 @@
-import { filterValues, keyBy, mapValues, without } from '@meridane/core/common/collection';
+import { changeValues, filterValues, keyBy, mapValues, without } from '@meridane/core/common/collection';
 import { putRecords, replaceWith } from '@meridane/core/common/merge';
 import { isRecord, isWaiting, takesPartIn } from '@meridane/core/discussions/items';
 import type { DiscussionItem, DiscussionRecord } from '@meridane/core/discussions/records';
@@ -16,6 +16,7 @@ import {
   SEND_POST_NEW_COMMENT_IN_DISCUTION,
   START_ADD_DISCUSSION,
   UPDATE_DISCUSSION_IN_CREATION,
+  WRITE_MESSAGE,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { type CommentState, initialComment } from '@meridane/core/state/slices/comment';
@@ -108,8 +109,20 @@ export const comment = sliceReducer(initialComment, (on) => {
       state.discussions[sent._id],
       mergeDiscussion(others[payload._id], payload, () => true),
     );
-    return noteIds(change(state, { discussions: putRecords(others, { [stored._id]: stored }) }), [stored]);
+    const begunMessages = changeValues(state.begunMessages, (message) =>
+      message._discussionId === sent._id ? { ...message, _discussionId: stored._id } : message,
+    );
+    const discussions = putRecords(others, { [stored._id]: stored });
+    return noteIds(change(state, { discussions, begunMessages }), [stored]);
   });
+
+  on(WRITE_MESSAGE, (state, { lessonId, message }) =>
+    change(state, {
+      begunMessages: message.text
+        ? { ...state.begunMessages, [lessonId]: message }
+        : without(state.begunMessages, [lessonId]),
+    }),
+  );
 
   on(CREATE_NEW_COMMENT, (state, { comment: added, discussionId }) =>
     updateComments(state, discussionId, (comments) => [...comments, added]),

@@ -20,6 +20,7 @@ import {
 import { rejectedAction, resolvedAction, startAction } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialComment } from '@meridane/core/state/slices/comment';
+import { initialLessonsSuggestion } from '@meridane/core/state/slices/lessonsSuggestion';
 import { describe, expect, it } from 'vitest';
 import { comment } from './comment';
 import { lessonsShare } from './lessonsShare';
@@ -104,7 +105,10 @@ it('keeps shares and suggestions until the server confirms them, over a restart 
   expect(lessonsShare(state, resolvedAction(SEND_SHARE_LESSON, {}, share)).lessonsSharedTemp).toEqual({});
 
   const suggestion = { clientId: 'c2', question: { title: 'Why?' } };
-  const queued = { lessonsSuggestionTemp: { c2: suggestion, c3: { ...suggestion, clientId: 'c3' } } };
+  const queued = {
+    ...initialLessonsSuggestion,
+    lessonsSuggestionTemp: { c2: suggestion, c3: { ...suggestion, clientId: 'c3' } },
+  };
   const sent = lessonsSuggestion(
     queued,
     resolvedAction(SEND_CREATE_LESSON_SUGGESTION, suggestion, suggestion),

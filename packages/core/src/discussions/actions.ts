@@ -4,10 +4,12 @@ import {
   REPLY_DISCUSSION_ACTIVE,
   SHOW_COMMENTS,
   START_ADD_DISCUSSION,
+  WRITE_MESSAGE,
 } from '../state/actionTypes';
 import { CLOSE_DISCUSSION, SHOW_DISCUSSION } from '../state/appActionTypes';
 import type { Thunk } from '../state/store';
 import { createDiscussion } from './factories';
+import type { BegunMessage } from './records';
 import { discussionsInCreation } from './selectors';
 
 interface Identified {
@@ -41,6 +43,10 @@ export const setReplyingToDiscussion =
   (dispatch) => {
     dispatch({ type: REPLY_DISCUSSION_ACTIVE, discussionId: discussion?._id ?? null });
   };
+
+/** Keeps what is being written about a lesson, until it is sent. */
+export const writeMessage = (lessonId: string, message: BegunMessage) =>
+  ({ type: WRITE_MESSAGE, lessonId, message }) as const;
 
 /**
  * Starts writing a discussion, or goes on with the one that is being written. Among several the user picks, unless a

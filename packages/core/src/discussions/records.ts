@@ -21,6 +21,13 @@ export interface CommentRecord {
 /** The server may give a comment as its bare text, which only the inbox shows. */
 export type DiscussionItem = CommentRecord | string;
 
+/** What was begun in the window of a lesson's discussions, and not sent. */
+export interface BegunMessage {
+  readonly text: string;
+  /** The discussion that it replies to; without one it begins a new one. */
+  readonly _discussionId?: string;
+}
+
 /** A thread about a lesson; its title is the opening message. */
 export interface DiscussionRecord {
   /** A client id until the server has stored it. */

@@ -1,11 +1,13 @@
 import { concatMap, defer, type Observable } from 'rxjs';
 import { portions } from '../common/portions';
+import type { QuestionRecord } from '../quizzes/records';
 import {
   DISMISS_QUIZZ_HELP,
   DISPLAY_QUIZZ_HELP,
   PULL_LESSON_LIST_FROM_DB,
   PULL_LESSONS_FROM_DB,
   QUEUE_LESSON_RATING,
+  WRITE_SUGGESTION,
 } from '../state/actionTypes';
 import { SELECT_LESSON_TO_SUGGEST_CONTENT } from '../state/appActionTypes';
 import type { Thunk } from '../state/store';
@@ -40,6 +42,9 @@ export const pullChapters =
 
 export const selectLessonToSuggestContent = (lessonId: string) =>
   ({ type: SELECT_LESSON_TO_SUGGEST_CONTENT, lessonId }) as const;
+
+/** Keeps the question that is being written, until it is proposed. */
+export const writeSuggestion = (question: QuestionRecord) => ({ type: WRITE_SUGGESTION, question }) as const;
 
 export const queueLessonRating = (rating: LessonRating) => ({ type: QUEUE_LESSON_RATING, rating }) as const;
 

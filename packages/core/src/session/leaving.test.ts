@@ -3,6 +3,8 @@ import type { Content } from '@meridane/server/content/types';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { expect, onTestFinished, test } from 'vitest';
 import { fetchConfig } from '../design/thunks';
+import { writeMessage } from '../discussions/actions';
+import { writeSuggestion } from '../lessons/actions';
 import { createLessonToShare } from '../lessons/thunks';
 import { startLesson } from '../progress/run';
 import { getLosses } from '../sync/queues';
@@ -55,17 +57,19 @@ test('what the server does not take, or only the device has, is asked about', as
   const { store, server, share, step, isLoggedIn } = app;
   const recover = server.disturb(SHARE, { kind: 'refuse', status: 500, answer: {} });
   share();
-  store.dispatch(createLocalTip(createNewTip()));
+  store.dispatch(createLocalTip(createNewTip('information')));
+  store.dispatch(writeMessage('lesson', { text: 'Half' }));
+  store.dispatch(writeSuggestion({ title: 'Why' }));
   store.dispatch(leave());
   await expect.poll(step).toBe('asking');
-  expect(kinds(app)).toEqual(['tip', 'lesson']);
+  expect(kinds(app)).toEqual(['tip', 'discussion', 'lesson', 'suggestion']);
   store.dispatch(stay());
   expect([step(), isLoggedIn()]).toEqual([undefined, true]);
 
   recover();
   store.dispatch(leave());
   await expect.poll(step).toBe('asking');
-  expect(kinds(app)).toEqual(['tip']);
+  expect(kinds(app)).toEqual(['tip', 'discussion', 'suggestion']);
 });
 
 test('work for another organisation would go as well', async () => {

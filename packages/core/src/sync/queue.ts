@@ -9,7 +9,7 @@ export type Owner = 'user' | 'organisation';
 
 /** What somebody would miss who logs out before it is sent. */
 export interface Loss {
-  readonly kind: 'lesson' | 'tip' | 'battle' | 'discussion' | 'revision' | 'profile';
+  readonly kind: 'lesson' | 'tip' | 'battle' | 'discussion' | 'suggestion' | 'revision' | 'profile';
   readonly id?: string;
   readonly title?: string;
 }
@@ -33,7 +33,7 @@ interface QueueLine<S extends SliceKey, F extends keyof RootState[S], T, K exten
   /** Without it nobody would miss a record: it was counted or noted along the way. */
   readonly loss?: (record: T, state: RootState) => Loss;
   /** What its author has yet to finish, and would miss as well. */
-  readonly drafts?: (state: RootState) => readonly T[];
+  readonly drafts?: (state: RootState) => readonly Loss[];
   /** The requests whose success takes a record out of the queue. */
   readonly confirmedBy: readonly K[];
   /**
@@ -91,7 +91,9 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
         [field]: keep(state[slice][field], state),
       },
     }),
-    losses: (state) =>
-      loss ? [...drafts(state), ...waiting(state)].map((record) => loss(record, state)) : [],
+    losses: (state) => [
+      ...drafts(state),
+      ...(loss ? waiting(state).map((record) => loss(record, state)) : []),
+    ],
   };
 }

@@ -18,6 +18,7 @@ import { getLessonFromId } from '../lessons/selectors';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
 import { rateLesson, sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
+import type { QuestionRecord } from '../quizzes/records';
 import { revisionToSynchronisze } from '../revisions/selectors';
 import { sendRevisionSession } from '../revisions/thunks';
 import {
@@ -46,6 +47,7 @@ import { getTipsActiveToUpdate } from '../tips/activeTips';
 import { getTipTitle } from '../tips/display';
 import { createorUpdateTip, deleteTip } from '../tips/memberThunks';
 import { getDeletedTips, getTipsThatNeedToBeUpdated } from '../tips/publication';
+import type { TipRecord } from '../tips/records';
 import { getTip, getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
@@ -69,11 +71,20 @@ const lessonLoss = ({ _lessonId }: { readonly _lessonId?: string | null }, state
   title: getLessonFromId(state, _lessonId)?.title,
 });
 
+const authorTipLoss = (tip: TipRecord): Loss => ({
+  kind: 'tip',
+  id: tip._id ?? tip.cid,
+  title: getTipTitle(tip),
+});
+
 const tipLoss = ({ _tipsId }: { readonly _tipsId: string }, state: RootState): Loss => ({
   kind: 'tip',
   id: _tipsId,
   title: getTipTitle(getTip(state, _tipsId)),
 });
+
+const isBegun = ({ title, choices = [] }: QuestionRecord): boolean =>
+  [title, ...choices.map(({ name }) => name)].some((text) => text?.trim());
 
 const discussionLoss = ({ _id }: { readonly _id: string }, state: RootState): Loss => ({
   kind: 'discussion',
@@ -104,10 +115,12 @@ export const QUEUES = {
     waiting: (state) => [...getTipsThatNeedToBeUpdated(state), ...getDeletedTips(state)],
     keyOf: ({ cid }) => cid,
     send: (tip) => (tip._isDeleted ? deleteTip(tip) : createorUpdateTip(tip)),
-    loss: (tip) => ({ kind: 'tip', id: tip._id ?? tip.cid, title: getTipTitle(tip) }),
-    // An online tip that was only looked at is no work.
+    loss: authorTipLoss,
+    // An online tip that was only looked at is no work, nor is one that was only begun.
     drafts: ({ memberTips: { tips, tempTips } }) =>
-      Object.values(tempTips).filter(({ cid, _isEdited }) => !tips[cid] || _isEdited),
+      Object.values(tempTips)
+        .filter(({ cid, status, _isEdited }) => (tips[cid] ? _isEdited : status))
+        .map(authorTipLoss),
     confirmedBy: [CREATE_OR_UPDATE_TIP, DELETE_TIP],
   }),
   archivedRuns: queue({
@@ -175,13 +188,20 @@ export const QUEUES = {
   discussions: queue({
     slice: 'comment',
     field: 'discussions',
+    alongWith: ['begunMessages'],
     keptFor: 'user',
     keep: (discussions) => filterValues(discussions, ({ temp, toCreate }) => !!temp || !!toCreate),
     waiting: discussionsToCreate,
     keyOf: ({ _id }) => _id,
     send: sendCreateDiscussion,
     loss: discussionLoss,
-    drafts: (state) => discussionsInCreation(state).filter(({ title }) => title?.trim()),
+    drafts: (state) =>
+      [
+        ...discussionsInCreation(state).map((discussion) => discussionLoss(discussion, state)),
+        ...Object.entries(state.comment.begunMessages).map(
+          ([id, { text }]): Loss => ({ kind: 'discussion', id, title: text }),
+        ),
+      ].filter(({ title }) => title?.trim()),
     confirmedBy: [SEND_CREATE_DISCUSSION],
   }),
   comments: queue({
@@ -230,11 +250,14 @@ export const QUEUES = {
   suggestions: queue({
     slice: 'lessonsSuggestion',
     field: 'lessonsSuggestionTemp',
+    alongWith: ['begunQuestion'],
     keptFor: 'user',
     waiting: selectLessonSuggestionsTemp,
     keyOf: ({ clientId }) => clientId,
     send: sendLessonSuggestion,
     loss: lessonLoss,
+    drafts: ({ lessonsSuggestion: { begunQuestion } }) =>
+      isBegun(begunQuestion) ? [{ kind: 'suggestion', title: begunQuestion.title }] : [],
     confirmedBy: [SEND_CREATE_LESSON_SUGGESTION],
   }),
   revisions: queue({

@@ -1,5 +1,6 @@
-import type { CommentRecord, DiscussionRecord } from '../../discussions/records';
+import type { BegunMessage, CommentRecord, DiscussionRecord } from '../../discussions/records';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../../lessons/sharing';
+import type { QuestionRecord } from '../../quizzes/records';
 import type { TimelineActionRecord, TimelineRule } from '../../timeline/records';
 import type { FetchedWidget, WidgetData } from '../../widgets/records';
 import type {
@@ -29,6 +30,8 @@ import type {
   SHOW_COMMENTS,
   START_ADD_DISCUSSION,
   UPDATE_DISCUSSION_IN_CREATION,
+  WRITE_MESSAGE,
+  WRITE_SUGGESTION,
 } from '../actionTypes';
 import type { Request } from '../request';
 
@@ -64,6 +67,7 @@ export interface SocialActions {
   [UPDATE_DISCUSSION_IN_CREATION]: { readonly discussion: DiscussionRecord };
   [DELETE_DISCUSSION_IN_CREATION]: { readonly discussion: DiscussionRecord };
   [CREATE_NEW_DISCUSSION]: { readonly discussion?: DiscussionRecord | null };
+  [WRITE_MESSAGE]: { readonly lessonId: string; readonly message: BegunMessage };
   [CREATE_NEW_COMMENT]: { readonly comment: CommentRecord; readonly discussionId: string };
   [CREATE_LIKE]: { readonly like: CommentRecord; readonly discussionId: string };
   [REPLY_DISCUSSION_ACTIVE]: { readonly discussionId: string | null };
@@ -72,6 +76,7 @@ export interface SocialActions {
   [SHOW_COMMENTS]: { readonly lessonId: string; readonly notionId: string | null };
   [CLOSE_COMMENTS]: object;
   [SHARE_LESSON]: { readonly lessonShared: LessonShareRecord };
+  [WRITE_SUGGESTION]: { readonly question: QuestionRecord };
   [CREATE_LESSON_SUGGESTION]: { readonly lessonSuggestion: LessonSuggestionRecord };
   [SET_LAST_ACTION_SEEN]: { readonly actionId: string | null };
 }

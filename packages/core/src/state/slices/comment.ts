@@ -1,9 +1,11 @@
-import type { DiscussionRecord } from '../../discussions/records';
+import type { BegunMessage, DiscussionRecord } from '../../discussions/records';
 import type { ById, ConfirmedMeanwhile, LoadStatus } from '../status';
 
 export interface CommentState {
   /** A discussion made on this device stands under its client id until it is sent. */
   readonly discussions: ById<DiscussionRecord>;
+  /** By lesson. */
+  readonly begunMessages: ById<BegunMessage>;
   readonly status: LoadStatus;
   /** A lesson's discussions are open. */
   readonly isOpenned: boolean;
@@ -14,6 +16,7 @@ export interface CommentState {
 
 export const initialComment: CommentState = {
   discussions: {},
+  begunMessages: {},
   status: null,
   isOpenned: false,
   selectedLessonId: null,

@@ -20,6 +20,7 @@ const KINDS = {
   tip: 'global-user:menu-bar.header.tips',
   battle: 'global-user:lesson.battle.battle',
   discussion: 'global-user:comment.title',
+  suggestion: 'global-user:header.suggestContent',
   revision: 'global-user:memorize.title',
   profile: 'global-user:profile.title',
 } as const satisfies Record<Loss['kind'], string>;

@@ -1,3 +1,4 @@
+import { lookUp } from '@meridane/core/common/collection';
 import { setReplyingToDiscussion } from '@meridane/core/discussions/actions';
 import type { DiscussionRecord } from '@meridane/core/discussions/records';
 import { discussionIdsFromLesson, selectDiscussion } from '@meridane/core/discussions/selectors';
@@ -7,6 +8,7 @@ import { shallowEqual } from 'react-redux';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { DiscussionItem, type DiscussionItemProps } from '../item/DiscussionItem';
 import { DiscussionsHeader } from '../window/DiscussionsHeader';
 import { DiscussionsEmptyCard } from './DiscussionsEmptyCard';
@@ -30,7 +32,7 @@ const drawListed: ListRenderItem<string> = ({ item, index }) => (
 const drawActive: ListRenderItem<string> = ({ item }) => <ListedDiscussion id={item} isActive />;
 
 /**
- * The discussion being replied to. One that the store has lost, or that is about another lesson, ends reply mode: a
+ * The discussion being replied to; at first the one to which a reply was begun. One that the store has lost, or that is about another lesson, ends reply mode: a
  * reply to it would go where its writer doesn't look.
  */
 function useReplyingDiscussion(lessonId: string): DiscussionRecord | undefined {
@@ -42,6 +44,11 @@ function useReplyingDiscussion(lessonId: string): DiscussionRecord | undefined {
   useEffect(() => {
     if (isLost) dispatch(setReplyingToDiscussion(null));
   }, [dispatch, isLost]);
+  const begun = useAppSelector(({ comment }) => lookUp(comment.begunMessages, lessonId)?._discussionId);
+  const resume = useSteadyHandler(() => {
+    if (begun && !id) dispatch(setReplyingToDiscussion({ _id: begun }));
+  });
+  useEffect(resume, [resume]);
   return isHere ? discussion : undefined;
 }
 

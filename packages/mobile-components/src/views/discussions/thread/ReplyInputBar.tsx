@@ -1,9 +1,11 @@
+import { lookUp } from '@meridane/core/common/collection';
+import { writeMessage } from '@meridane/core/discussions/actions';
 import { createDiscussion as newDiscussion } from '@meridane/core/discussions/factories';
 import type { DiscussionRecord } from '@meridane/core/discussions/records';
 import { writerName } from '@meridane/core/discussions/selectors';
 import { createComment, createDiscussion } from '@meridane/core/discussions/thunks';
 import { getUserId } from '@meridane/core/users/selectors';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { BORDER_COLOR, colors, PLACEHOLDER_COLOR } from '../../../components/design/colors';
@@ -55,7 +57,9 @@ export function ReplyInputBar(props: ReplyInputBarProps) {
   const dispatch = useAppDispatch();
   const { mainColor } = useDesign();
   const userId = useAppSelector(getUserId);
-  const [replyText, setReplyText] = useState('');
+  // In the store, so that it outlives the window and the app.
+  const replyText = useAppSelector(({ comment }) => lookUp(comment.begunMessages, lessonId)?.text ?? '');
+  const write = (text: string) => dispatch(writeMessage(lessonId, { text, _discussionId: discussion?._id }));
   const field = useRef<TextInput>(null);
   useEffect(() => {
     if (discussion) field.current?.focus();
@@ -67,7 +71,7 @@ export function ReplyInputBar(props: ReplyInputBarProps) {
     if (replyText === '') return;
     if (discussion) dispatch(createComment(userId, discussion, replyText));
     else dispatch(createDiscussion(newDiscussion(userId, { _id: lessonId }, null, replyText)));
-    setReplyText('');
+    write('');
     onSent();
   };
   return (
@@ -82,7 +86,7 @@ export function ReplyInputBar(props: ReplyInputBarProps) {
           placeholder={t('global-user:chat.reply')}
           placeholderTextColor={PLACEHOLDER_COLOR}
           value={replyText}
-          onChangeText={setReplyText}
+          onChangeText={write}
           style={styles.field}
         />
         <OpacityTouchable

@@ -1,5 +1,5 @@
 import { createDefaultQuestionWithoutId } from '@meridane/core/authoring/factories';
-import { selectLessonToSuggestContent } from '@meridane/core/lessons/actions';
+import { selectLessonToSuggestContent, writeSuggestion } from '@meridane/core/lessons/actions';
 import { getLessonFromId, lessonDataSelector } from '@meridane/core/lessons/selectors';
 import { createLessonSuggestion } from '@meridane/core/lessons/thunks';
 import type { QuestionRecord } from '@meridane/core/quizzes/records';
@@ -13,6 +13,25 @@ import { SuggestionConfirmation } from './SuggestionConfirmation';
 import { SuggestionQuestionEditor } from './SuggestionQuestionEditor';
 
 const EMPTY_QUESTION = createDefaultQuestionWithoutId();
+
+interface BegunQuestionProps {
+  readonly onValidate: (question: QuestionRecord) => void;
+}
+
+/** Another page, or the end of the app, costs its author nothing. */
+function BegunQuestion({ onValidate }: BegunQuestionProps) {
+  const dispatch = useAppDispatch();
+  const design = useDesign();
+  const begun = useAppSelector(({ lessonsSuggestion }) => lessonsSuggestion.begunQuestion);
+  return (
+    <SuggestionQuestionEditor
+      question={{ ...EMPTY_QUESTION, ...begun }}
+      design={design}
+      onChange={(question) => dispatch(writeSuggestion(question))}
+      onValidate={onValidate}
+    />
+  );
+}
 
 export function SuggestContentForm() {
   const dispatch = useAppDispatch();
@@ -43,7 +62,7 @@ export function SuggestContentForm() {
           onChoose={({ key }) => dispatch(selectLessonToSuggestContent(key))}
         />
       </View>
-      <SuggestionQuestionEditor question={EMPTY_QUESTION} design={design} onValidate={send} />
+      <BegunQuestion onValidate={send} />
     </View>
   );
 }

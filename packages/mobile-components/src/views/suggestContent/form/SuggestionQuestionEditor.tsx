@@ -44,6 +44,8 @@ interface SuggestionQuestionEditorProps {
   readonly question?: QuestionRecord;
   readonly design: Pick<Design, 'mainColor'>;
   readonly showType?: boolean;
+  /** At every keystroke. */
+  readonly onChange?: (question: QuestionRecord) => void;
   /** Without it there is no button. */
   readonly onValidate?: (question: QuestionRecord) => void;
 }
@@ -53,10 +55,16 @@ export function SuggestionQuestionEditor({
   question: first,
   design,
   showType,
+  onChange,
   onValidate,
 }: SuggestionQuestionEditorProps) {
   const t = useTranslation();
   const [question, setQuestion] = useState(() => first ?? createDefaultQuestion());
+  const change = (fields: Partial<QuestionRecord>) => {
+    const changed = { ...question, ...fields };
+    setQuestion(changed);
+    onChange?.(changed);
+  };
   const isValid = isQuestionValid(question);
   return (
     <View style={styles.editor}>
@@ -64,13 +72,13 @@ export function SuggestionQuestionEditor({
         <SuggestionTypeRow
           type={question.type}
           design={design}
-          onChange={(type) => setQuestion(withQuestionType(question, type))}
+          onChange={(type) => change(withQuestionType(question, type))}
         />
       )}
       <QuestionFields
         question={question}
-        onTitleChange={(title) => setQuestion((written) => ({ ...written, title }))}
-        onChoicesChange={(choices) => setQuestion((written) => ({ ...written, choices }))}
+        onTitleChange={(title) => change({ title })}
+        onChoicesChange={(choices) => change({ choices })}
       />
       {onValidate && (
         <ActionButton
