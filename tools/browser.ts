@@ -1,7 +1,15 @@
 import { execFileSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { join } from 'node:path';
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  chromium,
+  type LaunchOptions,
+  type Page,
+} from 'playwright-core';
 import { TABLES } from '../translations/src/tables';
 
 export const sizes = {
@@ -81,17 +89,38 @@ async function disabledFeatures(): Promise<string> {
   return `${list},${POPUPS}`;
 }
 
-export async function launchBrowser(): Promise<Browser> {
-  return chromium.launch({
-    executablePath: ensureChromium(),
-    // Containers have little shared memory.
-    args: [
-      '--disable-dev-shm-usage',
-      '--autoplay-policy=no-user-gesture-required',
-      '--use-fake-device-for-media-stream',
-      await disabledFeatures(),
-    ],
+const launchOptions = async (): Promise<LaunchOptions & { readonly args: string[] }> => ({
+  executablePath: ensureChromium(),
+  // Containers have little shared memory.
+  args: [
+    '--disable-dev-shm-usage',
+    '--autoplay-policy=no-user-gesture-required',
+    '--use-fake-device-for-media-stream',
+    await disabledFeatures(),
+  ],
+});
+
+export const launchBrowser = async (): Promise<Browser> => chromium.launch(await launchOptions());
+
+export interface SharedBrowser {
+  readonly device: BrowserContext;
+  /** Where another program can drive the same browser. */
+  readonly debugger: string;
+}
+
+/** A browser for one device, whose storage lies in the folder. */
+export async function launchSharedBrowser(
+  folder: string,
+  options: BrowserContextOptions,
+): Promise<SharedBrowser> {
+  const { args, ...rest } = await launchOptions();
+  const device = await chromium.launchPersistentContext(folder, {
+    ...rest,
+    ...options,
+    args: [...args, '--remote-debugging-port=0'],
   });
+  const [port] = readFileSync(join(folder, 'DevToolsActivePort'), 'utf8').split('\n');
+  return { device, debugger: `http://127.0.0.1:${port}` };
 }
 
 export type Credentials = { readonly login: string; readonly password: string };

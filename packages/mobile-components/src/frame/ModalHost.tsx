@@ -38,13 +38,18 @@ function getPortal(state: RootState): PortalOf | undefined {
 const EVOLUTION = [AVATAR_EVOLUTION];
 
 /** At most one modal shows: what the state demands, else what a screen asks for, else the new avatar. */
+export function selectOpenModal(
+  state: RootState,
+  failed: readonly DemandedModal[] = [],
+): OpenModal | undefined {
+  const firstDue = (modals: readonly DemandedModal[]) =>
+    modals.find((entry) => !failed.includes(entry) && entry.isDue(state));
+  return firstDue(DEMANDED_MODALS) ?? getPortal(state) ?? firstDue(EVOLUTION);
+}
+
 export function useOpenModal(): OpenModal | undefined {
   const failed = useFailedModals();
-  const firstDue = (state: RootState, modals: readonly DemandedModal[]) =>
-    modals.find((entry) => !failed.includes(entry) && entry.isDue(state));
-  return useAppSelector(
-    (state) => firstDue(state, DEMANDED_MODALS) ?? getPortal(state) ?? firstDue(state, EVOLUTION),
-  );
+  return useAppSelector((state) => selectOpenModal(state, failed));
 }
 
 function FailedGuard({ onRetry }: { readonly onRetry: () => void }) {

@@ -37,6 +37,8 @@ import { ManagerUserLessonsModal } from '../views/team/ManagerUserLessonsModal';
 import { TermsToAccept, TermsToRead } from '../views/terms/demanded';
 
 export interface DemandedModal {
+  /** What tests and reports call it. */
+  readonly name: string;
   readonly isDue: (state: RootState) => boolean;
   readonly modal: () => ComponentType;
   /** Nobody may get past it, not even when it fails to draw. */
@@ -46,30 +48,41 @@ export interface DemandedModal {
 /** What appears by itself when the state calls for it, before any modal that a screen asks for. The first one shows. */
 export const DEMANDED_MODALS: readonly DemandedModal[] = [
   {
+    name: 'need-login',
     isDue: ({ appContextNatif }) => appContextNatif.showNeedLoginModal,
     modal: () => NeedLoginModal,
     isGuard: true,
   },
   {
+    name: 'identity-check',
     isDue: ({ appContextNatif }) => appContextNatif.showIdentityCheckModal,
     modal: () => IdentityCheckModal,
     isGuard: true,
   },
   // Whoever rejects the terms of use is asked as well, so this comes before them.
   {
+    name: 'leaving',
     isDue: ({ appContextNatif: { leaving } }) => leaving === 'sending' || leaving === 'asking',
     modal: () => LeavingModal,
   },
-  { isDue: canShowChooseDeviceTypePortal, modal: () => ChooseDeviceTypeModal },
-  { isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal, modal: () => PermissionModal },
+  { name: 'choose-device-type', isDue: canShowChooseDeviceTypePortal, modal: () => ChooseDeviceTypeModal },
+  {
+    name: 'permission',
+    isDue: ({ appContextNatif }) => appContextNatif.showPermissionModal,
+    modal: () => PermissionModal,
+  },
   // A new version of the terms of use, to be accepted.
-  { isDue: canShowTosPortal, modal: () => TermsToAccept, isGuard: true },
+  { name: 'terms-to-accept', isDue: canShowTosPortal, modal: () => TermsToAccept, isGuard: true },
   // The terms of use, to be read again.
-  { isDue: ({ appContext }) => !!appContext.displayCgus, modal: () => TermsToRead },
-  { isDue: canShowMergeAccountDoneModal, modal: () => MergeAccountDoneModal },
-  { isDue: canShowMergeAccountErrorModal, modal: () => MergeAccountErrorModal },
-  { isDue: canShowMergeAccountMailValidationModal, modal: () => MergeAccountMailValidationModal },
-  { isDue: canShowLessonTutorial, modal: () => LessonTutorialModal },
+  { name: 'terms-to-read', isDue: ({ appContext }) => !!appContext.displayCgus, modal: () => TermsToRead },
+  { name: 'merge-done', isDue: canShowMergeAccountDoneModal, modal: () => MergeAccountDoneModal },
+  { name: 'merge-error', isDue: canShowMergeAccountErrorModal, modal: () => MergeAccountErrorModal },
+  {
+    name: 'merge-mail-validation',
+    isDue: canShowMergeAccountMailValidationModal,
+    modal: () => MergeAccountMailValidationModal,
+  },
+  { name: 'lesson-tutorial', isDue: canShowLessonTutorial, modal: () => LessonTutorialModal },
 ];
 
 type PortalModals = { readonly [T in PortalType]?: () => ComponentType<PropsOf<T>> };
@@ -96,6 +109,7 @@ export const PORTAL_MODALS: PortalModals = {
 
 /** Waits until no other modal is open. */
 export const AVATAR_EVOLUTION: DemandedModal = {
+  name: 'avatar-evolution',
   isDue: canShowAvatarEvolutionPortal,
   modal: () => AvatarEvolutionModal,
 };

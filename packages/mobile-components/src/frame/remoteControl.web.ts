@@ -3,7 +3,7 @@ import { fetchConfig } from '@meridane/core/design/thunks';
 import * as discussions from '@meridane/core/discussions/actions';
 import { pullChapters } from '@meridane/core/lessons/actions';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
-import { hidePortal, showPortal } from '@meridane/core/portals/portals';
+import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
 import { startLesson } from '@meridane/core/progress/run';
 import { doLoginMobile } from '@meridane/core/session/thunks';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
@@ -17,6 +17,8 @@ import { getCurrentRoute } from '../navigation/navigationService';
 import * as practiceActions from '../navigation/practiceActions';
 import * as tipsActions from '../navigation/tipsActions';
 import { enterWith } from '../views/login/enterWith';
+import { selectOpenModal } from './ModalHost';
+import { DEMANDED_MODALS } from './modals';
 import { SCREENS } from './screens';
 
 const remoteControl = {
@@ -48,6 +50,13 @@ const remoteControl = {
     getDispatch()((dispatch, getState) => {
       dispatch(startLesson(getState().userProfile, getLessonFromId(getState(), lessonId)));
     }),
+  /** What lies over the page, by its name. */
+  getOpenModal: (): string | undefined => {
+    const modal = getDispatch()((_, getState) => selectOpenModal(getState()));
+    return modal && ('type' in modal ? modal.type : modal.name);
+  },
+  /** The names of all that can lie over a page. */
+  modals: [...DEMANDED_MODALS.map(({ name }) => name), ...Object.values(PORTALS)],
   /** The management console's modules, which run only from the first call on. */
   console: () => consoleModules,
   /** No control leads to the editor of a discussion. */

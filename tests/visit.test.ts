@@ -1,0 +1,60 @@
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, inject, test } from 'vitest';
+import { ROOT } from '../tools/programs';
+import { Atlas } from '../tools/visitor/atlas';
+import { type Plan, type Visit, visit } from '../tools/visitor/visit';
+
+// `npm run visit` lets them stay longer, and plays a visit again.
+const { VISIT_MINUTES, VISIT_AS, VISIT_AGAIN, SEED = '1' } = process.env;
+const minutes = Number(VISIT_MINUTES ?? 1);
+
+/** Each begins with a fresh device and a fresh server, so that a failure has a short story. */
+const LONGEST = 180;
+const PEOPLE = ['learner', 'manager', 'presenter', 'beginner', 'second learner'];
+const LAST_STEPS = 25;
+
+function* plans(): Generator<Plan> {
+  if (VISIT_AGAIN) {
+    const before: Plan = JSON.parse(readFileSync(join(VISIT_AGAIN, 'plan.json'), 'utf8'));
+    yield { ...before, folder: `${before.folder}-again`, again: VISIT_AGAIN };
+    return;
+  }
+  const end = Date.now() + 60_000 * minutes;
+  for (let seed = Number(SEED); Date.now() < end; seed++) {
+    const as = VISIT_AS ?? PEOPLE[(seed - Number(SEED)) % PEOPLE.length];
+    const seconds = Math.min(LONGEST, 60 * minutes, (end - Date.now()) / 1000);
+    yield { seed, as, seconds, folder: join(ROOT, `.cache/visits/${seed}`) };
+  }
+}
+
+const story = ({ folder, as }: Plan, { problems, steps }: Visit): string =>
+  [
+    `${as}: ${problems.join('; ')}`,
+    ...steps.slice(-LAST_STEPS).map(({ text, route, modal }) => `  ${text} → ${route} ${modal}`),
+    `  picture: ${steps.at(-1)?.picture}`,
+    `  play it again: npm run visit -- --reproduce ${folder}`,
+  ].join('\n');
+
+test(
+  'somebody who presses at random finds no fault',
+  async () => {
+    const made = inject('bundle');
+    if ('problem' in made) throw new Error(made.problem);
+    const atlas = new Atlas();
+    const failures: string[] = [];
+    for (const plan of plans()) {
+      rmSync(plan.folder, { recursive: true, force: true });
+      const result = await visit(plan, made.folder, atlas);
+      if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
+      if (result.problems.length > 0) {
+        writeFileSync(join(plan.folder, 'plan.json'), JSON.stringify(plan));
+        failures.push(story(plan, result));
+        console.log(failures.at(-1));
+      } else rmSync(plan.folder, { recursive: true, force: true });
+    }
+    if (VISIT_MINUTES) console.log(atlas.tell());
+    expect(failures).toEqual([]);
+  },
+  60_000 * (minutes + 10),
+);
