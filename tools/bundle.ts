@@ -8,21 +8,21 @@ const SOURCES = ['app', 'packages', 'translations', 'package-lock.json'];
 const LEFT_OUT = /(^|\/)(node_modules|dist|android|ios|\.expo)(\/|$)|\.(test|bench)\.tsx?$|\.node\.ts$/;
 const KEPT = 6;
 
-function filesOf(path: string): readonly string[] {
-  const full = join(ROOT, path);
+function filesOf(root: string, path: string): readonly string[] {
+  const full = join(root, path);
   if (!existsSync(full)) return [];
   if (statSync(full).isFile()) return [path];
   return readdirSync(full, { withFileTypes: true })
     .map((entry) => ({ entry, name: `${path}/${entry.name}` }))
     .filter(({ name }) => !LEFT_OUT.test(name))
-    .flatMap(({ entry, name }) => (entry.isDirectory() ? filesOf(name) : entry.isFile() ? [name] : []));
+    .flatMap(({ entry, name }) => (entry.isDirectory() ? filesOf(root, name) : entry.isFile() ? [name] : []));
 }
 
 /** Tells the app's sources apart: the same text as long as nothing that is bundled has changed. */
-function fingerprint(): string {
+function fingerprint(root: string): string {
   const hash = createHash('sha256');
-  for (const file of SOURCES.flatMap(filesOf).sort())
-    hash.update(file).update(readFileSync(join(ROOT, file)));
+  for (const file of SOURCES.flatMap((path) => filesOf(root, path)).sort())
+    hash.update(file).update(readFileSync(join(root, file)));
   return hash.digest('hex').slice(0, 16);
 }
 
@@ -51,14 +51,14 @@ function forgetOldOnes(): void {
 }
 
 /** The folder of the app's browser bundle, made now unless the same sources were bundled before. */
-export async function browserBundle(): Promise<string> {
-  const folder = join(CACHE, `web-${fingerprint()}`);
+export async function browserBundle(root = ROOT): Promise<string> {
+  const folder = join(CACHE, `web-${fingerprint(root)}`);
   if (existsSync(folder)) return folder;
   mkdirSync(CACHE, { recursive: true });
   forgetDrafts();
   const draft = `${folder}.${process.pid}`.replace(`${sep}web-`, `${sep}draft-`);
   try {
-    await expo(['export', '--platform', 'web', '--output-dir', draft]);
+    await expo(['export', '--platform', 'web', '--output-dir', draft], { root });
     // Another process may have been faster with the same sources.
     if (!existsSync(folder)) renameSync(draft, folder);
   } finally {

@@ -6,6 +6,8 @@ import { filePickerSettings } from '../server/src/filePicker';
 export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 
 interface Surroundings {
+  /** The checkout whose programs and packages are used, when it isn't this one. */
+  readonly root?: string;
   readonly folder?: string;
   readonly env?: Readonly<Record<string, string>>;
 }
@@ -14,9 +16,9 @@ interface Surroundings {
 export function run(
   program: string,
   args: readonly string[],
-  { folder = ROOT, env }: Surroundings = {},
+  { root = ROOT, folder = root, env }: Surroundings = {},
 ): Promise<void> {
-  const child = spawn(join(ROOT, 'node_modules/.bin', program), args, {
+  const child = spawn(join(root, 'node_modules/.bin', program), args, {
     cwd: folder,
     env: { ...process.env, ...env },
     stdio: ['ignore', 'pipe', 'pipe'],
@@ -38,9 +40,10 @@ export function run(
 /** Runs a command of the Expo project, or of a copy of it; it never asks a question nor reaches out to the network. */
 export const expo = (
   args: readonly string[],
-  { folder = join(ROOT, 'app'), env }: Surroundings = {},
+  { root = ROOT, folder = join(root, 'app'), env }: Surroundings = {},
 ): Promise<void> =>
   run('expo', args, {
+    root,
     folder,
     env: {
       CI: '1',

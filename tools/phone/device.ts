@@ -12,6 +12,9 @@ import { getViewConfig } from './pictures';
 const pathOf = (address: string) => fileURLToPath(address);
 const isFolder = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isDirectory();
 
+/** How many bytes the app has written to files: those of its state, above all. Downloads come another way. */
+export const stateFile = { written: 0 };
+
 class FileSystemFile extends SharedObject {
   constructor(public uri: string) {
     super();
@@ -28,13 +31,18 @@ class FileSystemFile extends SharedObject {
   text = async () => fs.readFileSync(pathOf(this.uri), 'utf8');
   bytes = async () => new Uint8Array(fs.readFileSync(pathOf(this.uri)));
   create = () => fs.writeFileSync(pathOf(this.uri), '', { flag: 'wx' });
-  write = (content: string | Uint8Array) => fs.writeFileSync(pathOf(this.uri), content);
+  write = (content: string | Uint8Array) => {
+    stateFile.written += content.length;
+    fs.writeFileSync(pathOf(this.uri), content);
+  };
   delete = () => fs.rmSync(pathOf(this.uri));
   move = async (to: FileSystemFile) => fs.renameSync(pathOf(this.uri), pathOf(to.uri));
   open(mode: 'wa') {
     const file = fs.openSync(pathOf(this.uri), { wa: 'a' }[mode]);
     return {
-      writeBytes: (bytes: Uint8Array) => void fs.writeSync(file, bytes),
+      writeBytes: (bytes: Uint8Array) => {
+        stateFile.written += fs.writeSync(file, bytes);
+      },
       close: () => fs.closeSync(file),
     };
   }

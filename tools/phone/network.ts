@@ -1,5 +1,7 @@
 /** The network of a played phone. The address that is built into the app leads to the server of the play. */
-import { request } from 'node:http';
+import { once } from 'node:events';
+import { type IncomingMessage, request } from 'node:http';
+import { StringDecoder } from 'node:string_decoder';
 import { WebSocket } from 'ws';
 import { isIos, play } from './arguments';
 import { tellApp } from './bridge';
@@ -23,29 +25,50 @@ function reachable(url: string): string {
   return address;
 }
 
-/** The played phone's own client. Node's `fetch` never ends a long answer once the app has put its globals in place. */
-export const ask = (url: string, { body, ...question }: Question = {}): Promise<Answer> =>
+const open = (url: string, { body, ...question }: Question): Promise<IncomingMessage> =>
   new Promise((resolve, reject) => {
-    const asking = request(reachable(url), question, (answer) => {
-      const pieces: Buffer[] = [];
-      answer.on('data', (piece) => pieces.push(piece));
-      answer.on('error', reject);
-      answer.on('end', () =>
-        resolve({ status: answer.statusCode, headers: answer.headers, content: Buffer.concat(pieces) }),
-      );
-    });
-    asking.on('error', reject).end(body);
+    request(reachable(url), question, resolve).on('error', reject).end(body);
   });
+
+/** The played phone's own client. Node's `fetch` never ends a long answer once the app has put its globals in place. */
+export async function ask(url: string, question: Question = {}): Promise<Answer> {
+  const answer = await open(url, question);
+  const pieces: Buffer[] = [];
+  answer.on('data', (piece) => pieces.push(piece));
+  await once(answer, 'end');
+  return { status: answer.statusCode, headers: answer.headers, content: Buffer.concat(pieces) };
+}
 
 /** Bytes are handed to the app in this form, too. */
 type Form = 'text' | 'base64';
 
-async function send(id: number, url: string, question: Question, form: Form): Promise<void> {
+/** In bytes: what Android hands over at a time. */
+const PIECE = 8192;
+
+async function send(
+  id: number,
+  url: string,
+  question: Question,
+  form: Form,
+  inParts: boolean,
+): Promise<void> {
   const tell = (event: string, ...details: unknown[]) => tellApp(event, [id, ...details]);
-  const answer = await ask(url, question);
-  tell('didReceiveNetworkResponse', answer.status, answer.headers, url);
-  tell('didReceiveNetworkData', answer.content.toString(form === 'base64' ? form : 'utf8'));
-  tell('didCompleteNetworkResponse', null, false);
+  const answer = await open(url, question);
+  tell('didReceiveNetworkResponse', answer.statusCode, answer.headers, url);
+  const decoder = new StringDecoder(form === 'base64' ? form : 'utf8');
+  let whole = '';
+  answer.on('data', (bytes: Buffer) => {
+    for (let at = 0; at < bytes.length; at += PIECE) {
+      const text = decoder.write(bytes.subarray(at, at + PIECE));
+      if (inParts) tell('didReceiveNetworkIncrementalData', text, -1, -1);
+      else whole += text;
+    }
+  });
+  answer.on('error', ({ message }) => tell('didCompleteNetworkResponse', message, false));
+  answer.on('end', () => {
+    if (!inParts) tell('didReceiveNetworkData', whole + decoder.end());
+    tell('didCompleteNetworkResponse', null, false);
+  });
 }
 
 interface Body {
@@ -57,6 +80,7 @@ interface IosRequest {
   readonly headers: Record<string, string>;
   readonly data: Body;
   readonly responseType: Form;
+  readonly incrementalUpdates: boolean;
 }
 let lastRequest = 0;
 
@@ -74,13 +98,24 @@ function connect(url: string, _protocols: unknown, _options: unknown, id: number
 export const NETWORK_MODULES = {
   Networking: {
     sendRequest: isIos
-      ? ({ method, url, headers, data, responseType }: IosRequest, tell: (id: number) => void) => {
+      ? (
+          { method, url, headers, data, responseType, incrementalUpdates }: IosRequest,
+          tell: (id: number) => void,
+        ) => {
           lastRequest += 1;
           tell(lastRequest);
-          send(lastRequest, url, { method, headers, body: data.string }, responseType);
+          send(lastRequest, url, { method, headers, body: data.string }, responseType, incrementalUpdates);
         }
-      : (method: string, url: string, id: number, headers: [string, string][], data: Body, form: Form) =>
-          send(id, url, { method, headers: Object.fromEntries(headers), body: data.string }, form),
+      : (
+          method: string,
+          url: string,
+          id: number,
+          headers: [string, string][],
+          data: Body,
+          form: Form,
+          inParts: boolean,
+        ) =>
+          send(id, url, { method, headers: Object.fromEntries(headers), body: data.string }, form, inParts),
   },
   WebSocketModule: {
     connect,

@@ -7,11 +7,16 @@ import { RELEASE_SETTINGS } from './release';
 export const PHONES = ['android', 'ios'] as const;
 export type Phone = (typeof PHONES)[number];
 
-/** Gives the path of a phone's script. */
-export async function bundleFor(phones: readonly Phone[], out: string): Promise<(phone: Phone) => string> {
+/** Gives the path of a phone's script; `root` is the folder of its sources. */
+export async function bundleFor(
+  phones: readonly Phone[],
+  out: string,
+  root?: string,
+): Promise<(phone: Phone) => string> {
   const platforms = phones.flatMap((phone) => ['--platform', phone]);
   await expo(['export', ...platforms, '--output-dir', out, '--no-bytecode', '--source-maps'], {
     env: RELEASE_SETTINGS,
+    root,
   });
   return (phone) => {
     const place = join(out, '_expo/static/js', phone);
@@ -29,15 +34,17 @@ interface Device {
   readonly server: string;
   /** The folder for a picture of each screen. */
   readonly pictures?: string;
+  /** For the script engine. */
+  readonly flags?: readonly string[];
 }
 
 /** Plays one of `stories/all.ts` to its end. */
 export const playStory = (
   story: string,
-  { phone, language, script, disk, server, pictures }: Device,
+  { phone, language, script, disk, server, pictures, flags = [] }: Device,
 ): Promise<void> => {
   // From elsewhere Android loads no plain HTTP.
   const address = server.replace('127.0.0.1', 'localhost');
   const device = [phone, language, story, script, disk, address, pictures ?? []].flat();
-  return run('tsx', [join(ROOT, 'tools/phone/play.ts'), ...device]);
+  return run('tsx', [...flags, join(ROOT, 'tools/phone/play.ts'), ...device]);
 };

@@ -48,9 +48,9 @@ export const controls = (): string =>
     .map((view) => [view.props.testID ?? namesOf(view)[0], ...statesOf(view)].join(', '))
     .join(' | ');
 
-/** Waits for what is to appear. */
-export async function appears<T>(find: () => T | undefined, what: string): Promise<T> {
-  for (const end = Date.now() + 30_000; Date.now() < end; ) {
+/** Waits for what is to appear, in milliseconds for so long. */
+export async function appears<T>(find: () => T | undefined, what: string, longest = 30_000): Promise<T> {
+  for (const end = Date.now() + longest; Date.now() < end; ) {
     const found = find();
     if (found) return found;
     await new Promise((resolve) => setTimeout(resolve, 30));

@@ -9,7 +9,8 @@ export interface Result {
   readonly components: Readonly<Record<string, number>>;
 }
 
-export type Print = (result: Result) => void;
+/** `before` has the figures of an earlier state of the app. */
+export type Print = (result: Result, before?: Figures) => void;
 
 const TIMES: readonly (keyof Figures)[] = ['took', 'touch', 'task'];
 const COUNTS: readonly (keyof Figures)[] = ['drawn', 'requests', 'rows'];
@@ -27,8 +28,15 @@ const BY_THE_FRAME =
 const steadilyDrawn = ({ components }: Pick<Result, 'components'>): number =>
   Object.entries(components).reduce((sum, [name, times]) => sum + (BY_THE_FRAME.test(name) ? 0 : times), 0);
 
-/** A scene's figures beside what is demanded of them; `fewer` is the same scene with fewer lessons. */
-export function lineOf({ name, demands, figures, components }: Result, fewer?: Result): string {
+/**
+ * A scene's figures beside what is demanded of them; `fewer` is the same scene with fewer lessons, and `before` has its
+ * figures in an earlier state of the app.
+ */
+export function lineOf(
+  { name, demands, figures, components }: Result,
+  fewer?: Result,
+  before?: Figures,
+): string {
   const missed: string[] = [];
   const told = (
     label: string,
@@ -53,7 +61,9 @@ export function lineOf({ name, demands, figures, components }: Result, fewer?: R
       ]);
     }
     const value = figures[figure];
-    return value > 0 || limits.length > 0 ? told(figure, value, isTime ? ' ms' : '', limits) : [];
+    if (value === 0 && limits.length === 0 && !before?.[figure]) return [];
+    const was = before ? ` (before: ${before[figure]})` : '';
+    return told(figure, value, (isTime ? ' ms' : '') + was, limits);
   });
   if (fewer && demands.same?.includes('drawn')) {
     const other = steadilyDrawn(fewer);
@@ -69,10 +79,10 @@ export function lineOf({ name, demands, figures, components }: Result, fewer?: R
 /** Prints the scenes of one feature, and compares each with its first run. */
 export function report(namesComponents: boolean): Print {
   const first = new Map<string, Result>();
-  return (result) => {
+  return (result, before) => {
     const fewer = first.get(result.name);
     if (!fewer) first.set(result.name, result);
-    console.log(lineOf(result, fewer?.lessons === result.lessons ? undefined : fewer));
+    console.log(lineOf(result, fewer?.lessons === result.lessons ? undefined : fewer, before));
     if (!namesComponents) return;
     const drawn = Object.entries(result.components).sort(([, a], [, b]) => b - a);
     console.log(`      ${drawn.map(([name, times]) => `${name} ${times}`).join(', ')}`);

@@ -49,7 +49,14 @@ export async function comeToRest(page: Page): Promise<void> {
   await page.waitForTimeout(3000);
 }
 
-async function serverFor({ fromSample = [], content: adapt }: Scenes, lessons: number, bundle: string) {
+type Adapted = Pick<Scenes, 'fromSample' | 'content'>;
+
+/** A learning server of a firm, and of a learner, with so many lessons. */
+export async function largeServer(
+  { fromSample = [], content: adapt }: Adapted,
+  lessons: number,
+  bundle?: string,
+): Promise<LearningServer> {
   const large = largeContent({ lessons, feed: lessons * 2, discussions: Math.ceil(lessons / 5) });
   const added = sampleContent().lessons.filter(({ title }) => fromSample.includes(title));
   const content = withLevelsSeen({ ...large, lessons: [...added, ...large.lessons] });
@@ -66,7 +73,7 @@ export async function perform(
   { bundle, slowdown, profiles }: Settings,
   print: Print,
 ): Promise<void> {
-  const server = await serverFor(scenes, lessons, bundle);
+  const server = await largeServer(scenes, lessons, bundle);
   const viewport = sizes[scenes.size ?? 'phone'];
   const phone = await browser.newContext({ viewport, hasTouch: true, locale: 'en-GB' });
   try {

@@ -13,6 +13,7 @@ import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
 import { playToTheEnd, readLessons, shareLesson } from './lessons';
 import { addLogins, logInByGoogle, logInByPassword, logOut, signOn, tryBirthday } from './logins';
 import { askForSupport, joinByScan, openEachPage } from './menu';
+import { beforeTheApp, firstLogin, restart } from './speed';
 import { changePicture, filmTip, publishTip } from './tips';
 
 interface Story {
@@ -78,6 +79,10 @@ export const STORIES: Readonly<Record<string, Story>> = {
       }, 'The update');
     },
   },
+
+  firstLogin: { before: beforeTheApp, play: firstLogin },
+  /** On the disk that `firstLogin` has left. */
+  restart: { before: beforeTheApp, play: restart },
 
   /** In an edition with more ways to log in. */
   visit: {

@@ -12,12 +12,16 @@ import { pressBackButton, setKeyboard, system, webData } from '../system';
 import type { App } from './app';
 import { homeAppearsIn } from './languages';
 
-export async function logInByPassword({ login, password }: Person): Promise<void> {
+export async function enterPassword({ login, password }: Person): Promise<void> {
   await press('I am not a collaborator');
   await type(/mail/i, login);
   setKeyboard(300);
   await press('Confirm');
   await type(/password/i, password);
+}
+
+export async function logInByPassword(person: Person): Promise<void> {
+  await enterPassword(person);
   await press('Login');
   setKeyboard(0);
   await homeAppearsIn(play.language);

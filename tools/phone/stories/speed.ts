@@ -1,0 +1,125 @@
+/** What a learner with years of content waits for, and what the app takes meanwhile. `tools/speed/phone.ts` plays it. */
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { monitorEventLoopDelay } from 'node:perf_hooks';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import type { fastUpdatePersitedData } from '../../../packages/core/src/state/persistence';
+import { maya } from '../../../server/src/content/people';
+import { play } from '../arguments';
+import { stateFile } from '../device';
+import type { Bundle } from '../modules';
+import { appears, press } from '../surface';
+import { type App, appOf } from './app';
+import { homeAppearsIn } from './languages';
+import { enterPassword } from './logins';
+
+/** Times in milliseconds of the processor, which other work on the machine adds little to; memory and files in megabytes. */
+export interface LoginFigures {
+  readonly untilHome: number;
+  readonly untilLessons: number;
+  readonly longestTask: number;
+  readonly heap: number;
+  readonly written: number;
+}
+export interface RestartFigures {
+  readonly untilHome: number;
+  readonly longestTask: number;
+  readonly heap: number;
+  readonly heapWithDownloads: number;
+  readonly answer: number;
+}
+
+/** So many files come after a restart before its memory is looked at again. */
+const DOWNLOADS = 300;
+const ANSWERS = 20;
+
+setFlagsFromString('--expose-gc');
+const collectGarbage: () => void = runInNewContext('gc');
+
+const rounded = (value: number) => Math.round(value * 10) / 10;
+const heapUsed = () => {
+  collectGarbage();
+  return process.memoryUsage().heapUsed / 1e6;
+};
+const processorTime = () => {
+  const { user, system } = process.cpuUsage();
+  return (user + system) / 1000;
+};
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+const tasks = monitorEventLoopDelay({ resolution: 5 });
+let heapOfPhone = 0;
+
+/** What the played phone itself has taken by then doesn't count. */
+export function beforeTheApp(): void {
+  heapOfPhone = heapUsed();
+}
+
+const heapOfApp = () => rounded(heapUsed() - heapOfPhone);
+
+function stopwatch() {
+  const start = processorTime();
+  tasks.enable();
+  tasks.reset();
+  return { time: () => Math.round(processorTime() - start), longestTask: () => Math.round(tasks.max / 1e6) };
+}
+
+/** The databases answer in turn. */
+const databaseRests = ({ dispatch }: App) =>
+  new Promise<void>((onRead) => dispatch({ type: 'PULL_LESSON_LIST_FROM_DB', lessonIds: [''], onRead }));
+
+const keep = (figures: LoginFigures | RestartFigures) =>
+  writeFileSync(join(play.disk, `${play.story}.json`), JSON.stringify(figures));
+
+export async function firstLogin(bundle: Bundle): Promise<void> {
+  await enterPassword(maya);
+  const { time, longestTask } = stopwatch();
+  await press('Login');
+  await homeAppearsIn(play.language);
+  const untilHome = time();
+  const app = appOf(bundle.exported);
+  const hasLessons = () => {
+    const { loading, lessonsPrivate } = app.state().lessonsPrivate;
+    return !loading && Object.keys(lessonsPrivate).length > 0;
+  };
+  await appears(hasLessons, 'All lessons', 300_000);
+  const untilLessons = time();
+  await databaseRests(app);
+  await app.exported<typeof fastUpdatePersitedData>('fastUpdatePersitedData')();
+  // What is stored by now may be let go of a little later.
+  await pause(5000);
+  keep({
+    untilHome,
+    untilLessons,
+    longestTask: longestTask(),
+    heap: heapOfApp(),
+    written: rounded(stateFile.written / 1e6),
+  });
+}
+
+export async function restart(bundle: Bundle): Promise<void> {
+  const { time, longestTask } = stopwatch();
+  await homeAppearsIn(play.language);
+  const untilHome = time();
+  const figures = { untilHome, longestTask: longestTask(), heap: heapOfApp() };
+
+  const app = appOf(bundle.exported);
+  const files = () => Object.keys(app.state().offlineFiles.files).length;
+  const before = files();
+  await appears(() => files() >= before + DOWNLOADS, `${DOWNLOADS} more files`, 300_000);
+  const heapWithDownloads = heapOfApp();
+
+  app.dispatch({ type: 'UPDATE_ALLOWED_MAX_FILE_SIZE', size: 0 });
+  await databaseRests(app);
+  await pause(5000);
+  const run = Object.values(app.state().lessonsActive.lessonsActive).find(({ achieved }) => !achieved);
+  if (!run) throw new Error('The learner has no lesson in progress');
+  const answers = stopwatch();
+  for (let startTimeStamp = 0; startTimeStamp < ANSWERS; startTimeStamp++) {
+    const payload = { ...run, answers: [{ _questionId: 'question', values: [1], startTimeStamp }] };
+    app.dispatch({ type: 'UPDATE_ACTIVE_LESSON', payload, timestamp: Date.now() });
+    await pause(200);
+  }
+  keep({ ...figures, heapWithDownloads, answer: Math.round(answers.time() / ANSWERS) });
+}
