@@ -1,4 +1,4 @@
-import { concat, concatMap, defer, type Observable, of } from 'rxjs';
+import { concat, concatMap, defer, ignoreElements, type Observable, of, takeUntil, timer } from 'rxjs';
 import { now } from '../common/clock';
 import { getMergeTokenValue } from '../context/selectors';
 import { LOGIN } from '../state/actionTypes';
@@ -6,11 +6,14 @@ import { ACCOUNT_REPLACED } from '../state/appActionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
-import { awaitSynchronisation } from '../sync/synchronisation';
+import { sendAllNow } from '../sync/synchronisation';
 import { removeMergeToken } from './actions';
 import { logout } from './actionsLogout';
 import { closeSession } from './closing';
 import { doLoginWithToken } from './thunks';
+
+/** After so many milliseconds the accounts are merged all the same. */
+const LONGEST_WAIT = 8000;
 
 interface TokenLogin {
   readonly token: string | undefined;
@@ -50,5 +53,6 @@ export const loginWithToken =
       }),
     );
     // The server merges what it has by then.
-    return concat(dispatch(awaitSynchronisation()), merge);
+    const sending = dispatch(sendAllNow()).pipe(ignoreElements(), takeUntil(timer(LONGEST_WAIT)));
+    return concat(sending, merge);
   };

@@ -1,36 +1,15 @@
 import { reportException, reportMessage } from '@meridane/platform/crashReporting';
-import {
-  concat,
-  concatMap,
-  defer,
-  EMPTY,
-  ignoreElements,
-  type Observable,
-  of,
-  repeat,
-  retry,
-  Subscription,
-  share,
-  takeUntil,
-  takeWhile,
-  tap,
-  timer,
-} from 'rxjs';
+import { concat, concatMap, defer, EMPTY, of, repeat, retry, Subscription, share, tap } from 'rxjs';
 import { now } from '../common/clock';
 import { formatDate } from '../i18n/dates';
 import { isRequestError } from '../requests/refusals';
 import { fastUpdatePersitedData } from '../state/persistence';
 import type { Thunk } from '../state/store';
-import { countWaiting } from './queues';
 import { type Sent, sendWaiting } from './sending';
 import { getSetbacks } from './setbacks';
 
 /** Between the end of a pass and the start of the next, in milliseconds. */
 const PAUSE = 3000;
-
-const CHECK_INTERVAL = 100;
-/** Enough for a pause and a pass. */
-const LONGEST_WAIT = 8000;
 
 // What is known of the passes since the app was started, in milliseconds
 
@@ -147,16 +126,6 @@ export const sendAllNow = (): Thunk<Sent> => (dispatch, getState) => {
   lastPasses.set(getState, sending);
   if (isLooping) dispatch(startSynchronisation());
   return sending;
-};
-
-/** Completes once the passes have sent all that waits, or when that takes too long. */
-export const awaitSynchronisation = (): Thunk<Observable<never>> => (dispatch, getState) => {
-  dispatch(endPauses());
-  return timer(0, CHECK_INTERVAL).pipe(
-    takeWhile(() => countWaiting(getState()) > 0),
-    takeUntil(timer(LONGEST_WAIT)),
-    ignoreElements(),
-  );
 };
 
 /** Begins anew, and at once. */
