@@ -1,12 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { mapValues } from '@meridane/core/common/collection';
-import { getKeptAside } from '@meridane/core/state/persistence';
+import { fastUpdatePersitedData, getKeptAside } from '@meridane/core/state/persistence';
 import { writeText } from '@meridane/platform/files';
 import { setSecret } from '@meridane/platform/secureStore';
 import { killApp, startApp, stateFile } from '@meridane/tests/device';
 import { openStore } from '@meridane/tests/openStore';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { applyChange, type Change } from './changes';
+import { openStateLog } from './stateLog';
 
 /** As a phone has left it in December 2026, with everything that learners make, sent and unsent. */
 const stored = readFileSync(new URL('fixtures/december2026.txt', import.meta.url), 'utf8');
@@ -32,4 +33,24 @@ it('brings back all records from a state that an earlier version has stored', as
   const { keptAside, ...slices } = known;
   expect(getKeptAside()).toEqual(keptAside);
   expect(store.getState()).toMatchObject(mapValues(slices, recordsOf));
+});
+
+it('gives records their shape that an earlier version has stored as they came', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const { store, server } = await openStore({ as: 'learner' });
+  await fastUpdatePersitedData();
+  await killApp();
+  const log = await openStateLog(stateFile());
+  const run = { _lessonId: 'lesson' };
+  await log.write({
+    ...log.restored,
+    version: 'an earlier one',
+    tips: { tips: { odd: { cid: 'odd', notion: { name: {} }, _categoryIds: 'none' }, lost: { notion: {} } } },
+    lessonsActive: { lessonsActiveTemp: { lesson: { ...run, score: '20', answers: [null] } } },
+  });
+  await startApp(server.url);
+  expect(store.getState().tips.tips).toEqual({ odd: { cid: 'odd', notion: {} } });
+  expect(store.getState().lessonsActive.lessonsActiveTemp).toEqual({
+    lesson: { ...run, score: 20, answers: [] },
+  });
 });

@@ -1,12 +1,15 @@
+import { mapValues } from '@meridane/core/common/collection';
 import type { AppCreationParams, IntegrationType, StateTransform } from '@meridane/core/config/records';
 import { LOGOUT } from '@meridane/core/state/actionTypes';
 import { setKeptAside, setStateWriter, updatePersitedData } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { AppStore } from '@meridane/core/state/store';
+import { storedInShape } from '@meridane/core/state/storedShapes';
 import { deleteUnnamedFiles } from '@meridane/core/tips/clips/namedFiles';
 import { reportException } from '@meridane/platform/crashReporting';
 import { getAndroidApiLevel, isAndroid } from '@meridane/platform/device';
 import * as files from '@meridane/platform/files';
+import { updateId } from '@meridane/platform/updates';
 import { concatMap, from, lastValueFrom, map, type Observable, of, take } from 'rxjs';
 import { type WithSecrets, withSecrets } from './secrets';
 import { openStateLog, type StateLog } from './stateLog';
@@ -46,10 +49,15 @@ function rehydrate({ dispatch }: Pick<AppStore, 'dispatch'>, payload: StoredStat
   }
 }
 
-/** Hands the stored state to the slices, and gives it back with its secrets. */
-async function restore(store: AppStore, { keptAside = {}, ...slices }: Stored): Promise<WithSecrets> {
-  setKeptAside(keptAside);
-  const found = await withSecrets(slices);
+/**
+ * Hands the stored state to the slices, and gives it back with its secrets. An earlier version of the app may have kept
+ * records in another shape.
+ */
+async function restore(store: AppStore, stored: Stored, current: string): Promise<WithSecrets> {
+  const { keptAside = {}, version, ...slices } = stored;
+  const known = version === current ? (state: StoredState) => state : storedInShape;
+  setKeptAside(mapValues(keptAside, known));
+  const found = await withSecrets(known(slices));
   rehydrate(store, found.state);
   return found;
 }
@@ -61,7 +69,7 @@ async function start(
   filesKnown: Promise<unknown>,
 ) {
   const [log] = await Promise.all([openStorage(config), filesKnown]);
-  const found = log.restored && restores ? await restore(store, log.restored) : undefined;
+  const found = log.restored && restores ? await restore(store, log.restored, config.version) : undefined;
   const restoredState = found?.state;
   const isIncomplete = log.isIncomplete || !!found?.isIncomplete;
   setStateWriter(createWriter(log, config, { state: store.getState(), isIncomplete }));
@@ -85,7 +93,7 @@ const PASSING: readonly (IntegrationType | undefined)[] = ['sco-lesson', 'sco-tr
  */
 export function initStorePersistence(
   store: AppStore,
-  { persistence, getEncryptor = of(null), urlLaunchParams = {} }: AppCreationParams,
+  { appConfig, persistence, getEncryptor = of(null), urlLaunchParams = {} }: AppCreationParams,
   knownFiles: Observable<unknown> = of(null),
 ): Observable<PersistenceStart> {
   const filesKnown = lastValueFrom(knownFiles, { defaultValue: null }).catch(reportException);
@@ -97,6 +105,7 @@ export function initStorePersistence(
         key: 'root',
         slices: storedSlices(persistence),
         interval: writeInterval(),
+        version: [appConfig.appVersion, updateId].join(' '),
         transform,
       };
       return start(store, config, !urlLaunchParams.previewContext, filesKnown);

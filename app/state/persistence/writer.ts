@@ -6,13 +6,18 @@ import { saveSecrets, secretsOf, withoutSecrets } from './secrets';
 import type { StateLog } from './stateLog';
 
 /** What is stored: slices, and beside them what is kept for later. */
-export type Stored = StoredState & { readonly keptAside?: ReturnType<typeof getKeptAside> };
+export type Stored = StoredState & {
+  readonly keptAside?: ReturnType<typeof getKeptAside>;
+  /** The version of the app that has read or made all of it. */
+  readonly version?: string;
+};
 
 export interface WriterConfig {
   /** The slices that are written. */
   readonly slices: readonly SliceKey[];
   /** At most one write in this time, in milliseconds. */
   readonly interval: number;
+  readonly version: string;
 }
 
 interface Start {
@@ -21,7 +26,11 @@ interface Start {
   readonly isIncomplete: boolean;
 }
 
-export function createWriter(log: StateLog, { slices, interval }: WriterConfig, start: Start): StateWriter {
+export function createWriter(
+  log: StateLog,
+  { slices, interval, version }: WriterConfig,
+  start: Start,
+): StateWriter {
   let seen = start.state;
   let isPending = false;
   let isStopped = false;
@@ -49,6 +58,7 @@ export function createWriter(log: StateLog, { slices, interval }: WriterConfig, 
     const stored: Stored = {
       ...Object.fromEntries(slices.map((key) => [key, open[key]])),
       keptAside: getKeptAside(),
+      version,
     };
     const current = secretsOf(seen);
     const wipes = hasTraces;

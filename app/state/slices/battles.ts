@@ -1,7 +1,7 @@
 import { nextStamp, now } from '@meridane/core/common/clock';
-import { changeValues, keyBy, mapValues, withEntries, without } from '@meridane/core/common/collection';
+import { keyBy, withEntries, without } from '@meridane/core/common/collection';
 import { replaceWith } from '@meridane/core/common/merge';
-import { layOver, typedBattle } from '@meridane/core/progress/arrivals';
+import { layOver } from '@meridane/core/progress/arrivals';
 import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
 import { sideIn } from '@meridane/core/progress/selectors';
 import {
@@ -14,9 +14,8 @@ import {
   UPDATE_BATTLE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
-import { change, resetWithOrganisation } from '../conventions';
+import { change, resetWithOrganisation, restoreSlice } from '../conventions';
 import { isConfirmedSince, isOtherCopy, keepConfirmed, noteConfirmed, noteList, requeued } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -53,7 +52,7 @@ export const battles = sliceReducer(initialBattles, (on) => {
   }));
   on(reject(FETCH_BATTLES), (state) => ({ ...state, status: 'loading-error' }));
   on(resolve(FETCH_BATTLES), (state, { payload, opId }) => {
-    const listed = mapValues(keyBy(payload.results, 'clientId'), typedBattle);
+    const listed = keyBy(payload.results, 'clientId');
     return {
       ...withMoves(state, Object.values(listed)),
       battles: replaceWith(
@@ -70,10 +69,9 @@ export const battles = sliceReducer(initialBattles, (on) => {
   on(resolve(FETCH_BATTLE), (state, { payload, opId }) => {
     if (!payload?.clientId) return state;
     if (isConfirmedSince(state.confirmedMeanwhile, payload.clientId, opId)) return state;
-    const received = typedBattle(payload);
-    const battle = replaceWith(state.battles[payload.clientId], received);
+    const battle = replaceWith(state.battles[payload.clientId], payload);
     return {
-      ...withMoves(state, [received]),
+      ...withMoves(state, [payload]),
       battles: withEntries(state.battles, { [payload.clientId]: battle }),
     };
   });
@@ -86,7 +84,7 @@ export const battles = sliceReducer(initialBattles, (on) => {
     // One that no longer waits was confirmed with the learner's moves, which have overtaken this answer.
     if (!state.tempBattles[payload.clientId]) return state;
     return {
-      ...withConfirmed(state, state.battles[payload.clientId] ?? typedBattle(payload)),
+      ...withConfirmed(state, state.battles[payload.clientId] ?? payload),
       tempBattles: without(state.tempBattles, [originalData.clientId]),
     };
   });
@@ -99,24 +97,15 @@ export const battles = sliceReducer(initialBattles, (on) => {
     const queued = state.battleActiveLessonUpdates[payload.clientId];
     // The battle stays as it was, too: it would show the learner's side as it was before the change.
     if (queued && isOtherCopy(queued.updateTimeStamp, originalData.updateTimeStamp))
-      return withMoves(state, [typedBattle(payload)]);
+      return withMoves(state, [payload]);
     return {
-      ...withConfirmed(state, typedBattle(payload)),
+      ...withConfirmed(state, payload),
       // The server has the battle, whatever became of the answer to its creation; that copy lacks the moves.
       tempBattles: without(state.tempBattles, [payload.clientId]),
       battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [payload.clientId]),
     };
   });
 
-  on(REHYDRATE_STATE, (state, { payload }) =>
-    payload.battles
-      ? {
-          ...state,
-          ...payload.battles,
-          battles: changeValues(payload.battles.battles ?? state.battles, typedBattle),
-          confirmedMeanwhile: undefined,
-        }
-      : state,
-  );
+  restoreSlice(on, 'battles', initialBattles, { confirmedMeanwhile: undefined });
   resetWithOrganisation(on, initialBattles);
 });

@@ -1,6 +1,6 @@
 import { nextStamp } from '@meridane/core/common/clock';
-import { changeValues, keyBy, recordsWith, withEntries, without } from '@meridane/core/common/collection';
-import { type HeldRuns, layOver, takeIn, typedRun } from '@meridane/core/progress/arrivals';
+import { keyBy, recordsWith, withEntries, without } from '@meridane/core/common/collection';
+import { type HeldRuns, layOver, takeIn } from '@meridane/core/progress/arrivals';
 import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import {
@@ -70,7 +70,7 @@ function receive(
   { isHistory = false, before = state } = {},
 ): LessonsActiveState {
   const arrived = new Map<string, ActiveLesson[]>();
-  for (const run of recordsWith('_lessonId', received).map(typedRun)) {
+  for (const run of recordsWith('_lessonId', received)) {
     const others = arrived.get(run._lessonId);
     if (others) others.push(run);
     else arrived.set(run._lessonId, [run]);
@@ -118,7 +118,7 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
     const { lessonsActiveRivals, lessonsActiveTemp, lessonsActive } = state;
     const present = lessonsActiveRivals[_id] ?? lessonsActiveTemp[_id] ?? lessonsActive[_id];
     const history = recordsWith('_id', payload).map((run) => ({
-      ...typedRun(run),
+      ...run,
       archived:
         // The answer may have left the server before it heard of the retry.
         putAside.some((other) => !isOtherAttempt(run, other)) ||
@@ -183,13 +183,11 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
   on(REHYDRATE_STATE, (state, { payload }) => {
     if (!payload.lessonsActive) return state;
     const restored = { ...initialLessonsActive, ...payload.lessonsActive };
-    // An earlier version of the app has stored runs as they came.
-    const stored = changeValues(restored.lessonsActive, typedRun);
-    const queued = changeValues(restored.lessonsActiveTemp, typedRun);
     // Work that was kept aside comes back to runs that may have gone on without it.
+    const waiting = Object.keys(restored.lessonsActiveTemp);
     return receive(
-      { ...restored, lessonsActive: stored, lessonsActiveTemp: queued },
-      Object.keys(queued).flatMap((lessonId) => stored[lessonId] ?? []),
+      restored,
+      waiting.flatMap((lessonId) => restored.lessonsActive[lessonId] ?? []),
     );
   });
   resetWithOrganisation(on, initialLessonsActive);

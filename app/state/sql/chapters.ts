@@ -1,6 +1,9 @@
 import { isPlain } from '@meridane/core/common/merge';
 import { portions } from '@meridane/core/common/portions';
+import { byKey } from '@meridane/core/common/shape';
+import { usableOf } from '@meridane/core/common/usable';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
+import { CHAPTER } from '@meridane/core/lessons/shapes';
 import {
   FETCH_LESSON,
   INVALIDATE_CACHE,
@@ -152,6 +155,8 @@ export const readChapters = (database: Database): Middleware => {
   });
 };
 
+const CHAPTERS = byKey(CHAPTER);
+
 const isChapters = (value: unknown): value is ById<ChapterRecord> =>
   isPlain(value) && Object.values(value).every(isPlain);
 
@@ -159,7 +164,9 @@ const isChapters = (value: unknown): value is ById<ChapterRecord> =>
 function parseRow({ id, chapter }: SqlRow): readonly (readonly [string, ById<ChapterRecord>])[] {
   try {
     const chapters: unknown = JSON.parse(String(chapter));
-    return isChapters(chapters) ? [[String(id), chapters]] : [];
+    if (!isChapters(chapters)) return [];
+    // An earlier version of the app has written them as they came.
+    return [[String(id), usableOf('The stored chapters', CHAPTERS, chapters) ?? chapters]];
   } catch {
     return [];
   }

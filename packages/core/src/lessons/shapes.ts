@@ -6,7 +6,7 @@ import type { LessonChapters } from '../state/actions/lessons';
 import { PAGE } from './content/shapes';
 import type { ChapterRecord, LessonCondition, LessonRecord } from './records';
 
-const CHAPTER: ShapeOf<ChapterRecord> = {
+export const CHAPTER: ShapeOf<ChapterRecord> = {
   ...PAGE,
   mainTitle: translated('text'),
   description: translated('text'),

@@ -8,13 +8,25 @@ import { selectLiveSession } from './selectors';
 import { createDefaultStatusData } from './steps';
 
 it('a session that is opened again goes on when the screen before it has gone', async () => {
-  const { store } = await openStore({ as: 'learner' });
+  const { store, server } = await openStore({ as: 'learner' });
   await run(fetchAll());
   const id = sampleId('session', 2);
   const session = () => selectLiveSession(store.getState(), id);
   const leaveOld = store.dispatch(joinRoom(id));
   const leave = store.dispatch(joinRoom(id));
   await expect.poll(() => session()?.resultData?.users).toBe(1);
+
+  // No push, however odd, costs the room what it shows.
+  const namespace = server.sockets.of('/v1/learner/learning-session');
+  for (const odd of [
+    null,
+    'text',
+    {},
+    { ...session(), presenters: {}, resultData: { users: 2, rankings: [null] } },
+  ])
+    namespace.emit('updated', odd);
+  await expect.poll(() => session()?.resultData).toEqual({ users: 2, rankings: [] });
+  expect(session()).not.toHaveProperty('presenters');
 
   leaveOld();
   const remote = connectRemote(id, () => {});

@@ -1,3 +1,4 @@
+import { usableOf } from '../common/usable';
 import {
   getLearningSessionSocket,
   getMemberLearningSessionSocket,
@@ -7,6 +8,7 @@ import type { Thunk } from '../state/store';
 import { getUserId } from '../users/selectors';
 import type { LessonSessionRecord } from './records';
 import { selectLiveSession } from './selectors';
+import { LIVE_SESSION } from './shapes';
 import type { SendStatus } from './steps';
 import { updateLiveSession } from './thunks';
 
@@ -37,9 +39,10 @@ export const joinRoom =
       tell(JOIN);
     };
     const listeners = Object.entries({
-      updated: (session: LessonSessionRecord) => {
+      updated: (pushed: unknown) => {
+        const session = usableOf<LessonSessionRecord>('A pushed live session', LIVE_SESSION, pushed);
         // The screen outlives a logout by a moment.
-        if (getUserId(getState())) dispatch(updateLiveSession(session));
+        if (session && getUserId(getState())) dispatch(updateLiveSession(session));
       },
       reconnect: () => tell(JOIN),
       disconnect: () => timers.add(setTimeout(rejoin, REJOIN_DELAY)),

@@ -1,31 +1,11 @@
 import { replaceWith, saysTheSame } from '../common/merge';
 import { compareText } from '../common/order';
-import { numberOf } from '../common/unknown';
 import { isQuestionAnswered } from '../quizzes/answers';
 import { isBlank, isFinished, isOtherAttempt } from './attempts';
 import { CONTENT, joinRuns } from './joinRuns';
-import type { ActiveLesson, BattleRecord, ScormTrackingRecord } from './records';
+import type { ActiveLesson, ScormTrackingRecord } from './records';
 
 // What the server tells of a learner's runs may come from another device. It never takes away what was done on this one.
-
-const NUMBERS = ['achieved', 'score', 'attemptNumber'] as const;
-
-/** A run as it enters the app: some servers write its numbers as texts. */
-export function typedRun(received: ActiveLesson): ActiveLesson {
-  const texts = NUMBERS.filter((name) => typeof received[name] === 'string');
-  if (texts.length === 0) return received;
-  return { ...received, ...Object.fromEntries(texts.map((name) => [name, numberOf(received[name])])) };
-}
-
-/** The same for the sides of a battle. */
-export function typedBattle(received: BattleRecord): BattleRecord {
-  if (!received.users?.some(({ lessonActive }) => lessonActive && typedRun(lessonActive) !== lessonActive))
-    return received;
-  const users = received.users.map((user) =>
-    user.lessonActive ? { ...user, lessonActive: typedRun(user.lessonActive) } : user,
-  );
-  return { ...received, users };
-}
 
 /** What a device holds of the learner's runs through one lesson. */
 export interface HeldRuns {

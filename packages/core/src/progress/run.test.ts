@@ -6,6 +6,7 @@ import { startBattle } from '../battles/thunks';
 import { setClock } from '../common/clock';
 import { splitLesson } from '../lessons/content/storedForm';
 import type { LessonRecord } from '../lessons/records';
+import { inShape } from '../requests/shapes';
 import {
   FETCH_ACTIVE_LESSONS_HISTORY,
   FETCH_LESSON,
@@ -218,8 +219,10 @@ describe('a run', () => {
   });
 
   /** The server confirms the queued record, with a copy of its own making. */
-  const confirmAs = (copy: string) =>
-    store.dispatch(resolvedAction(SEND_UPDATE_ACTIVE_LESSON, JSON.parse(copy), current()));
+  const confirmAs = (copy: string) => {
+    const run = inShape(SEND_UPDATE_ACTIVE_LESSON, JSON.parse(copy), current()) ?? expect.fail();
+    store.dispatch(resolvedAction(SEND_UPDATE_ACTIVE_LESSON, run, current()));
+  };
 
   it('is finished also when the server’s copy has no client id', () => {
     const opened = start();

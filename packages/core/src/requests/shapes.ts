@@ -1,7 +1,7 @@
-import { reportException } from '@meridane/platform/crashReporting';
 import { ACTIVITY } from '../activity/shapes';
 import { CATEGORY } from '../categories/shapes';
-import { type AnyShape, needed, oneOf, type ShapeOf, shaped } from '../common/shape';
+import { type AnyShape, needed, oneOf, type ShapeOf } from '../common/shape';
+import { usableOf } from '../common/usable';
 import { MEMBER_CONFIG, SUPPORT, TEXT_BY_LOCALE } from '../design/shapes';
 import { COMMENT, DISCUSSION } from '../discussions/shapes';
 import { GROUP } from '../groups/shapes';
@@ -144,22 +144,6 @@ const ALL_ANSWERS: { readonly [K in RequestType]?: Described<K> } = ANSWERS;
 
 /** Nothing is known, so nothing changes. */
 const MAY_BE_NULL: ReadonlySet<RequestType> = new Set([types.FETCH_LESSONS_ACTIVITY]);
-
-const reported = new Set<string>();
-
-/** What is usable of an answer. What was left out of it is reported once: a list may be full of it. */
-function usableOf<T>(type: string, shape: AnyShape, answer: unknown): T | undefined {
-  const missing = new Set<string>();
-  const usable = shaped<T>(shape, answer, (field) => missing.add(field));
-  // An answer of another kind fails the request, which tells of itself.
-  if (usable === undefined) return undefined;
-  for (const field of missing) {
-    const message = `${type}: a record without its ${field} is left out`;
-    if (!reported.has(message)) reportException(new Error(message));
-    reported.add(message);
-  }
-  return usable;
-}
 
 /**
  * The answer with its records as the app knows them: from here on nobody has to ask what a field holds. Nothing, when

@@ -3,6 +3,9 @@ import { type ComponentType, createElement, useEffect } from 'react';
 import { AppState, Platform } from 'react-native';
 import { reportException } from '../crashReporting';
 
+/** Which code runs, where updates come over the air. */
+export { updateId } from 'expo-updates';
+
 /** Says whether the app may restart now, once it is ready for it. */
 type PrepareRestart = () => Promise<boolean>;
 
