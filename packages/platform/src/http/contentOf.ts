@@ -1,3 +1,5 @@
+import type { Answer } from './client';
+
 export interface Content {
   /** The text, or its beginning when more of it comes. */
   readonly text: string;
@@ -5,6 +7,9 @@ export interface Content {
   readonly more?: () => Promise<string | undefined>;
 }
 
-export const contentOf = async (response: Pick<Response, 'text'>): Promise<Content> => ({
-  text: await response.text(),
-});
+/** Records are read while they arrive. */
+export async function contentOf(response: Answer): Promise<Content> {
+  const { headers, nextPart } = response;
+  if (!nextPart || !headers.get('content-type')?.includes('json')) return { text: await response.text() };
+  return { text: (await nextPart()) ?? '', more: nextPart };
+}
