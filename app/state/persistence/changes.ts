@@ -9,7 +9,7 @@ export type Change = readonly [path: Path, value?: unknown];
 /** Records are compared by identity and written whole. */
 const RECORD_DEPTH = 3;
 
-const isDivided = (path: Path, value: unknown): value is Plain =>
+export const isDivided = (path: Path, value: unknown): value is Plain =>
   path.length < RECORD_DEPTH && isPlain(value);
 
 /**

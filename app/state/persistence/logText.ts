@@ -11,8 +11,6 @@ interface Line {
   readonly number: number;
   readonly endsGroup: boolean;
   readonly changes: readonly Change[];
-  /** Where the line ends in the text. */
-  readonly end: number;
 }
 
 function valueText(value: unknown): string | undefined {
@@ -41,9 +39,13 @@ export function lineText(
   return `\n${transform ? JSON.stringify(transform.in(text)) : text}`;
 }
 
+/** Stands behind a group, and tells about how much of the log is useless by now. To earlier versions it is no line. */
+export const uselessText = (length: number): string => `\n{"useless":${length}}`;
+const USELESS = /^{"useless":(\d+)}$/;
+
 const isChange = (entry: unknown): entry is Change => Array.isArray(entry) && Array.isArray(entry[0]);
 
-function parseLine(text: string, end: number, transform: StateTransform | null): Line | undefined {
+function parseLine(text: string, transform: StateTransform | null): Line | undefined {
   try {
     const content: unknown = JSON.parse(text);
     const entry: unknown =
@@ -51,7 +53,7 @@ function parseLine(text: string, end: number, transform: StateTransform | null):
     if (!Array.isArray(entry)) return undefined;
     const [number, last, ...changes]: unknown[] = entry;
     return typeof number === 'number' && changes.every(isChange)
-      ? { number, endsGroup: last === 1, changes, end }
+      ? { number, endsGroup: last === 1, changes }
       : undefined;
   } catch {
     return undefined;
@@ -62,31 +64,33 @@ export interface StoredLog {
   readonly state: Plain;
   /** How many lines count. */
   readonly lines: number;
-  /** How much of the text the first full state takes. */
-  readonly fullSize: number;
+  /** About how many characters of the text later ones have made useless. */
+  readonly useless: number;
 }
 
 /** The last complete state of a log; nothing when there is none. */
 export function readLog(text: string, transform: StateTransform | null): StoredLog | undefined {
   const lines: Line[] = [];
   let start = 0;
+  let useless = 0;
   while (start < text.length) {
     const next = text.indexOf('\n', start);
     const end = next < 0 ? text.length : next;
-    const line = parseLine(text.slice(start, end), end, transform);
+    const content = text.slice(start, end);
+    const line = parseLine(content, transform);
     // What doesn't follow on is damaged, or was written after something that is.
     if (line && line.number >= 1 && line.number <= lines.length + 1) {
       lines.length = line.number - 1;
       lines.push(line);
     }
+    if (!line) useless = Number(USELESS.exec(content)?.[1] ?? useless);
     start = end + 1;
   }
   while (lines.length > 0 && !lines[lines.length - 1].endsGroup) lines.pop();
-  const full = lines.find(({ endsGroup }) => endsGroup);
-  if (!full) return undefined;
+  if (lines.length === 0) return undefined;
   const state: Record<string, unknown> = {};
   for (const { changes } of lines) {
     for (const change of changes) applyChange(state, change);
   }
-  return { state, lines: lines.length, fullSize: full.end };
+  return { state, lines: lines.length, useless };
 }

@@ -130,6 +130,23 @@ describe('a log that is written anew', () => {
     expect((files.get(PATH)?.length ?? 0) - size).toBeLessThan(100);
   });
 
+  it('is not written anew for what is only added, also after a restart', async () => {
+    const { disk, files } = createDisk();
+    const appendText = vi.fn(disk.appendText);
+    const all = Object.entries(lessons(0));
+    for (let count = 20; count <= all.length; count += 20) {
+      const log = await openStateLog(PATH, null, { ...disk, appendText });
+      const { byId = {} } = Object(log.restored?.lessons);
+      const added = Object.fromEntries(all.slice(count - 20, count));
+      await log.write({ lessons: { byId: { ...byId, ...added } }, count: { count } });
+      await log.atRest();
+    }
+    expect(files.get(PATH)?.length).toBeGreaterThan(300_000);
+    expect(appendText.mock.calls.reduce((sum, [, text]) => sum + text.length, 0)).toBe(
+      files.get(PATH)?.length,
+    );
+  });
+
   it('takes the place of the old one and is smaller', async () => {
     const { disk, files } = createDisk();
     await writeAll(disk, states);

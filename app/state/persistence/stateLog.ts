@@ -1,15 +1,18 @@
-import type { Plain } from '@meridane/core/common/merge';
+import { isPlain, type Plain } from '@meridane/core/common/merge';
 import type { StateTransform } from '@meridane/core/config/records';
 import * as files from '@meridane/platform/files';
-import { type Change, findChanges } from './changes';
-import { changeText, lineText, readLog } from './logText';
+import { findChanges, isDivided, type Path } from './changes';
+import { changeText, lineText, readLog, uselessText } from './logText';
 import { readAgain, UNREAD } from './readAgain';
 
 /** What one step writes at most, in characters (a single greater record excepted): it fits into a frame. */
 const STEP = 128_000;
-/** The log is written anew when its changes outgrow this share of the full state at its start. */
+/**
+ * The log is written anew when so much of it is useless: this share of the rest, and at least so many characters. What is
+ * only added never counts, so that the data of a first login are written once.
+ */
 const SHARE = 0.25;
-const LEAST_GROWTH = 256_000;
+const LEAST = 256_000;
 
 /** The part of the file service that the log needs. */
 export type Disk = Pick<
@@ -24,11 +27,11 @@ interface LogFile {
   path: string;
   lines: number;
   size: number;
-  /** The size at which it is written anew. */
-  limit: number;
+  /** About how much of that later lines have made useless. */
+  useless: number;
 }
 
-const limitFor = (fullSize: number): number => fullSize + Math.max(LEAST_GROWTH, fullSize * SHARE);
+const mostUseless = ({ size, useless }: LogFile): number => Math.max(LEAST, (size - useless) * SHARE);
 
 export interface StateLog {
   /** What was stored; nothing at a first start and when it can't be read. */
@@ -43,26 +46,42 @@ export interface StateLog {
   readonly atRest: () => Promise<void>;
 }
 
-/** Writes a group of changes at the end of a file, step by step. */
+/** How much text a value has taken, record by record until it is enough. */
+function sizeOf(path: Path, value: unknown, enough: number): number {
+  if (value === undefined) return 0;
+  if (!isDivided(path, value)) return changeText([path, value]).length;
+  let size = 0;
+  for (const key of Object.keys(value)) {
+    if (size < enough) size += sizeOf([...path, key], value[key], enough - size);
+  }
+  return size;
+}
+
+const valueAt = (state: Plain, path: Path): unknown =>
+  path.reduce<unknown>((place, key) => (isPlain(place) ? place[key] : undefined), state);
+
+/** Writes what leads from one state to another at the end of a file, step by step. */
 async function append(
   disk: Disk,
   file: LogFile,
-  changes: Iterable<Change>,
+  [before, after]: readonly [Plain, Plain],
   endsGroup: boolean,
   transform: StateTransform | null,
 ): Promise<void> {
-  let { lines, size } = file;
+  const enough = mostUseless(file);
+  let { lines, size, useless } = file;
   let texts: string[] = [];
   let length = 0;
   const write = async (ends: boolean) => {
-    const text = lineText(lines + 1, ends, texts, transform);
+    const line = lineText(lines + 1, ends, texts, transform);
+    const text = ends && useless > file.useless ? line + uselessText(useless) : line;
     await disk.appendText(file.path, text);
     lines += 1;
     size += text.length;
     texts = [];
     length = 0;
   };
-  for (const change of changes) {
+  for (const change of findChanges(before, after)) {
     if (length > STEP) {
       await write(false);
       await nextFrame();
@@ -70,11 +89,15 @@ async function append(
     const text = changeText(change);
     texts.push(text);
     length += text.length;
+    const [path, value] = change;
+    if (useless < enough) useless += sizeOf(path, valueAt(before, path), enough - useless);
+    if (value === undefined) useless += text.length;
   }
   await write(endsGroup);
   // Only now: after a failure the group is repeated under the same numbers, and replaces what got written of it.
   file.lines = lines;
   file.size = size;
+  file.useless = useless;
 }
 
 /**
@@ -120,7 +143,7 @@ export async function openStateLog(
     path: found.path,
     lines: log?.lines ?? 0,
     size: found.size,
-    limit: limitFor(log?.fullSize ?? 0),
+    useless: log?.useless ?? 0,
   };
   // It may fail: the file counts where it stands, too.
   if (current.path !== path) await takePlace(current).catch(() => undefined);
@@ -138,12 +161,11 @@ export async function openStateLog(
   const rewrite = async (): Promise<void> => {
     if (current.path !== path) await inTurn(() => takePlace(current));
     const full = written;
-    const next: LogFile = { path: besidePath, lines: 0, size: 0, limit: 0 };
+    const next: LogFile = { path: besidePath, lines: 0, size: 0, useless: 0 };
     await disk.writeText(besidePath, '');
-    await append(disk, next, findChanges({}, full), false, transform);
+    await append(disk, next, [{}, full], false, transform);
     await inTurn(async () => {
-      await append(disk, next, findChanges(full, written), true, transform);
-      next.limit = limitFor(next.size);
+      await append(disk, next, [full, written], true, transform);
       current = next;
       await takePlace(next);
     });
@@ -151,9 +173,9 @@ export async function openStateLog(
 
   const startRewrite = (): Promise<void> => {
     const done = rewrite().catch(async (error) => {
-      // No room, perhaps: the log needs what the unfinished file takes. It tries again when it has grown.
+      // No room, perhaps: the log needs what the unfinished file takes. It tries again when as much is useless once more.
       if (current.path !== besidePath) await discardBeside();
-      current.limit = limitFor(current.size);
+      current.useless = 0;
       throw error;
     });
     const end = () => {
@@ -165,11 +187,10 @@ export async function openStateLog(
 
   const write: StateLog['write'] = (state, onLaterFailure = () => {}) =>
     inTurn(async () => {
-      const changes = [...findChanges(written, state)];
-      if (changes.length === 0) return;
-      await append(disk, current, changes, true, transform);
+      if (findChanges(written, state).next().done) return;
+      await append(disk, current, [written, state], true, transform);
       written = state;
-      if (current.size >= current.limit && !rewriting) startRewrite().catch(onLaterFailure);
+      if (current.useless >= mostUseless(current) && !rewriting) startRewrite().catch(onLaterFailure);
     });
 
   const atRest = async (): Promise<void> => rewriting;
