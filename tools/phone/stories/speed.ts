@@ -34,6 +34,9 @@ export interface RestartFigures {
 const DOWNLOADS = 300;
 const ANSWERS = 20;
 
+/** In milliseconds, on a machine that has other things to do. */
+const LONGEST_WAIT = 300_000;
+
 setFlagsFromString('--expose-gc');
 const collectGarbage: () => void = runInNewContext('gc');
 
@@ -76,14 +79,14 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
   await enterPassword(maya);
   const { time, longestTask } = stopwatch();
   await press('Login');
-  await homeAppearsIn(play.language);
+  await homeAppearsIn(play.language, LONGEST_WAIT);
   const untilHome = time();
   const app = appOf(bundle.exported);
   const hasLessons = () => {
     const { loading, lessonsPrivate } = app.state().lessonsPrivate;
     return !loading && Object.keys(lessonsPrivate).length > 0;
   };
-  await appears(hasLessons, 'All lessons', 300_000);
+  await appears(hasLessons, 'All lessons', LONGEST_WAIT);
   const untilLessons = time();
   await databaseRests(app);
   await app.exported<typeof fastUpdatePersitedData>('fastUpdatePersitedData')();
@@ -100,14 +103,14 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
 
 export async function restart(bundle: Bundle): Promise<void> {
   const { time, longestTask } = stopwatch();
-  await homeAppearsIn(play.language);
+  await homeAppearsIn(play.language, LONGEST_WAIT);
   const untilHome = time();
   const figures = { untilHome, longestTask: longestTask(), heap: heapOfApp() };
 
   const app = appOf(bundle.exported);
   const files = () => Object.keys(app.state().offlineFiles.files).length;
   const before = files();
-  await appears(() => files() >= before + DOWNLOADS, `${DOWNLOADS} more files`, 300_000);
+  await appears(() => files() >= before + DOWNLOADS, `${DOWNLOADS} more files`, LONGEST_WAIT);
   const heapWithDownloads = heapOfApp();
 
   app.dispatch({ type: 'UPDATE_ALLOWED_MAX_FILE_SIZE', size: 0 });
