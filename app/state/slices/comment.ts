@@ -20,6 +20,7 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { type CommentState, initialComment } from '@meridane/core/state/slices/comment';
+import type { LoadStatus } from '@meridane/core/state/status';
 import { change, resetWithUser, restoreSlice } from '../conventions';
 import { isConfirmedSince, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
@@ -72,6 +73,10 @@ function takeList(
   });
 }
 
+const lessonStatus = ({ statusByLesson }: CommentState, lessonId: string, status: LoadStatus) => ({
+  statusByLesson: { ...statusByLesson, [lessonId]: status },
+});
+
 export const comment = sliceReducer(initialComment, (on) => {
   on(FETCH_USER_DISCUSSIONS, (state, { opId }) => ({
     ...state,
@@ -82,13 +87,19 @@ export const comment = sliceReducer(initialComment, (on) => {
   on(resolve(FETCH_USER_DISCUSSIONS), (state, { payload, originalData: { _userId }, opId }) =>
     takeList(state, payload, opId, (discussion) => takesPartIn(discussion, _userId)),
   );
-  on(FETCH_USER_DISCUSSIONS_FOR_LESSON, (state, { opId }) => ({
+  on(FETCH_USER_DISCUSSIONS_FOR_LESSON, (state, { payload, opId }) => ({
     ...state,
+    ...lessonStatus(state, payload._lessonId, 'loading'),
     confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
   }));
-  on(resolve(FETCH_USER_DISCUSSIONS_FOR_LESSON), (state, { payload, originalData, opId }) =>
-    takeList(state, payload, opId, ({ _lessonId }) => _lessonId === originalData._lessonId),
-  );
+  on(reject(FETCH_USER_DISCUSSIONS_FOR_LESSON), (state, { originalData }) => ({
+    ...state,
+    ...lessonStatus(state, originalData._lessonId, 'loading-error'),
+  }));
+  on(resolve(FETCH_USER_DISCUSSIONS_FOR_LESSON), (state, { payload, originalData, opId }) => ({
+    ...takeList(state, payload, opId, ({ _lessonId }) => _lessonId === originalData._lessonId),
+    ...lessonStatus(state, originalData._lessonId, 'loading-success'),
+  }));
   on(resolve(FETCH_DISCUSSION_COMMENTS), (state, { payload: [discussion] }) => {
     if (!discussion) return state;
     const received = discussion.comments ?? [];
@@ -148,6 +159,9 @@ export const comment = sliceReducer(initialComment, (on) => {
     change(state, { isOpenned: true, selectedLessonId: lessonId }),
   );
   on(CLOSE_DISCUSSION, (state) => change(state, { isOpenned: false, selectedLessonId: null }));
-  restoreSlice(on, 'comment', initialComment, { confirmedMeanwhile: undefined });
+  restoreSlice(on, 'comment', initialComment, {
+    confirmedMeanwhile: undefined,
+    statusByLesson: undefined,
+  });
   resetWithUser(on, initialComment);
 });

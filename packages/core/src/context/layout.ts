@@ -23,7 +23,9 @@ export const DESKTOP_CONTAINER_MAX_WIDTH = 1000;
 
 /** The window that these ask when no size is given is the one of this moment. */
 export const largeScreen = ({ width, height }: Size = getLiveWindow()): boolean =>
-  width > 750 && height > 500;
+  width > 750 && !lowScreen({ height });
+/** A phone on its side: what stands above or below a page's content leaves it no room, and scrolls along or gives way. */
+export const lowScreen = ({ height }: Pick<Size, 'height'> = getLiveWindow()): boolean => height <= 500;
 export const wideScreen = ({ width }: Size = getLiveWindow()): boolean => width > 1200;
 export const smallScreen = ({ width }: Size = getLiveWindow()): boolean => width < 360;
 

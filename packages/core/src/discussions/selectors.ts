@@ -5,7 +5,7 @@ import { memo } from '../common/memo';
 import { compareText, isAhead } from '../common/order';
 import { getPrivateLessons } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
-import type { ById } from '../state/status';
+import type { ById, LoadStatus } from '../state/status';
 import { getForumName, getUserId } from '../users/selectors';
 import { compareDates } from './dates';
 import { isRecord, takesPartIn } from './items';
@@ -129,6 +129,12 @@ export const discussionsFromLesson = (
   state: RootState,
   lessonId: string | null | undefined,
 ): readonly DiscussionRecord[] => ofLesson(getDiscussions(state), lessonId);
+
+/** Where the request for a lesson's discussions stands while none is known. */
+export const getMissingDiscussionsStatus = (state: RootState, lessonId: string): LoadStatus =>
+  discussionsFromLesson(state, lessonId).length > 0
+    ? null
+    : (state.comment.statusByLesson?.[lessonId] ?? null);
 
 const idsBackwards = memo((discussions: readonly DiscussionRecord[]): readonly string[] =>
   discussions.map(({ _id }) => _id).reverse(),

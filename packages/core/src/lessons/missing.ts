@@ -1,6 +1,7 @@
 import { hasCategories } from '../categories/selectors';
 import type { RootState } from '../state/rootState';
 import type { LoadStatus } from '../state/status';
+import { hasFetchCatalogLessons, isLoadingLessonsCatalog } from './loading';
 import { getVisibleLessons } from './selectors';
 
 /** Where the request for the learner's lessons stands while there is none to show. */
@@ -10,11 +11,19 @@ export function getMissingLessonsStatus(state: RootState): LoadStatus {
   return isAnswered || getVisibleLessons(state).length > 0 ? null : status;
 }
 
+/** As above, where the catalogue may hold what the learner's own lessons lack. */
+export const getMissingAnyLessonsStatus = (state: RootState): LoadStatus =>
+  isLoadingLessonsCatalog(state) && !hasFetchCatalogLessons(state)
+    ? 'loading'
+    : getMissingLessonsStatus(state);
+
 /** Where the requests for what the learner has done stand while nothing is known of it. */
 export function getMissingHistoryStatus(state: RootState): LoadStatus {
   const { lessonsActive, lessonsActiveTemp, status } = state.lessonsActive;
   const isKnown = [lessonsActive, lessonsActiveTemp].some((records) => Object.keys(records).length > 0);
-  return getMissingLessonsStatus(state) ?? (isKnown ? null : status);
+  // What was done counts with its lesson, and the first list of these comes in portions.
+  const isComplete = !!state.lessonsPrivate.since || state.loadingStatus.lessons !== 'loading';
+  return isComplete ? (getMissingLessonsStatus(state) ?? (isKnown ? null : status)) : 'loading';
 }
 
 /** As for the lessons, for the catalogue, which shows lessons by their categories. */

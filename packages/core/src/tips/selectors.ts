@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import type { CategoryRecord } from '../categories/records';
-import { getCategories } from '../categories/selectors';
+import { getCategories, hasCategories } from '../categories/selectors';
 import { lookUp } from '../common/collection';
 import { getFilters } from '../filters/selectors';
 import type { RootState } from '../state/rootState';
@@ -24,9 +24,11 @@ export const getTip = (state: RootState, tipId: string | null | undefined): TipR
   lookUp(getTips(state), tipId);
 
 export const hasTips = (state: RootState): boolean => Object.keys(getTips(state)).length > 0;
-/** Where the request for the tips stands while there is none. */
-export const getMissingTipsStatus = (state: RootState): LoadStatus =>
-  hasTips(state) ? null : state.tips.status;
+/** Where the requests for the tips stand, and for the categories that lists show them by, while there is none. */
+export const getMissingTipsStatus = (state: RootState): LoadStatus => {
+  if (!hasTips(state)) return state.tips.status;
+  return hasCategories(state) ? null : state.categories.status;
+};
 export const isLoadingTips = ({ tips }: RootState): boolean => !!tips.tipsLoading;
 export const hasFetchTips = ({ tips }: RootState): boolean => !!tips.hasFetchTips;
 

@@ -5,7 +5,7 @@ import { type Collection, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import type { ActiveLesson, BadgeSnapshot } from '../progress/records';
 import type { RootState } from '../state/rootState';
-import type { ById } from '../state/status';
+import type { ById, LoadStatus } from '../state/status';
 import type { BadgeRecord, BadgeRuleRecord, CustomBadgeRecord } from './badgeRecords';
 
 /** The learner's badges by category; a badge without one stands in none. */
@@ -37,6 +37,12 @@ export const getCategoryBadgesDataList = createSelector(
       .filter(({ _id }) => groups[_id])
       .map((category) => ({ categoryId: category._id, category, progress: groups[category._id].length })),
 );
+
+/** Where the requests for the learner's levels stand while none is known. */
+export const getMissingCategoryBadgesStatus = (state: RootState): LoadStatus => {
+  if (getCategoryBadgesDataList(state).length > 0) return null;
+  return Object.keys(getCategoryBadges(state)).length > 0 ? state.categories.status : state.badges.status;
+};
 
 export const filterByCategory = <B extends Pick<BadgeRecord, '_categoryId'>>(
   badges: Collection<B> | null | undefined,

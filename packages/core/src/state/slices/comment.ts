@@ -7,6 +7,8 @@ export interface CommentState {
   /** By lesson. */
   readonly begunMessages: ById<BegunMessage>;
   readonly status: LoadStatus;
+  /** Where the request for a lesson's discussions stands, by the lesson. */
+  readonly statusByLesson?: ById<LoadStatus>;
   /** A lesson's discussions are open. */
   readonly isOpenned: boolean;
   readonly selectedLessonId: string | null;

@@ -1,6 +1,6 @@
 import { isForumActive } from '@meridane/core/design/switches';
 import { openComment } from '@meridane/core/discussions/actions';
-import { discussionsFromLesson } from '@meridane/core/discussions/selectors';
+import { discussionsFromLesson, getMissingDiscussionsStatus } from '@meridane/core/discussions/selectors';
 import { fetchDiscussionsForLesson } from '@meridane/core/discussions/thunks';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -28,12 +28,18 @@ function CommentsButton({ lesson, style }: LessonCommentsButtonProps) {
   const dispatch = useAppDispatch();
   const { mainColor } = useDesign();
   const isInReach = useAppSelector(isForumInReach);
-  const count = useAppSelector((state) => discussionsFromLesson(state, lesson._id).length);
+  const count = useAppSelector((state) => {
+    const missing = getMissingDiscussionsStatus(state, lesson._id);
+    const isUnknown = missing === 'loading' || missing === 'loading-error';
+    return isUnknown ? undefined : discussionsFromLesson(state, lesson._id).length;
+  });
   useRequestOnMount(() => fetchDiscussionsForLesson(lesson._id));
   if (!isInReach || lesson.forumDisable) return null;
   return (
     <OpacityTouchable
-      accessibilityLabel={`${t('global-user:comment.title')}, ${count}`}
+      accessibilityLabel={[t('global-user:comment.title'), count]
+        .filter((part) => part !== undefined)
+        .join(', ')}
       onPress={() => dispatch(openComment(lesson))}
       style={[styles.row, style]}
     >

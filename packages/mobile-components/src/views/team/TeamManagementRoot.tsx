@@ -1,8 +1,10 @@
+import { fetchManagedUserGroups } from '@meridane/core/groups/thunks';
 import type { Thunk } from '@meridane/core/state/store';
 import { fetchManagedUsers, fetchManagedUsersGlobalStats } from '@meridane/core/team/thunks';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { forkJoin, type Observable, share } from 'rxjs';
+import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { MenuOrBackHeader } from '../../components/headers/MenuOrBackHeader';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useColumn } from '../../components/layout/column';
@@ -25,6 +27,7 @@ export function TeamManagementRoot({ route }: ScreenProps<'TeamManagement' | 'Te
   const t = useTranslation();
   const column = useColumn();
   const groups = useAppSelector(({ userGroups }) => userGroups.managedGroups);
+  const managedStatus = useAppSelector(({ userGroups }) => userGroups.managedStatus);
   const [chosenId, setChosenId] = useState<string>();
   const group = groups.find(({ _id }) => _id === chosenId) ?? groups.at(0);
   return (
@@ -46,7 +49,9 @@ export function TeamManagementRoot({ route }: ScreenProps<'TeamManagement' | 'Te
           )}
         </Awaited>
       ) : (
-        <TeamGlobalSummary />
+        <UnlessFailed status={managedStatus} request={fetchManagedUserGroups}>
+          <TeamGlobalSummary />
+        </UnlessFailed>
       )}
     </View>
   );

@@ -3,11 +3,13 @@ import { filterFromTrack, getAchievedLessonsInLessons } from '@meridane/core/les
 import { sortLessonsByRank } from '@meridane/core/lessons/lists/order';
 import { hasFetchMainLessons, isLoadingMainLessons } from '@meridane/core/lessons/loading';
 import { getVisibleLessons } from '@meridane/core/lessons/selectors';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import type { TrackRecord } from '@meridane/core/tracks/records';
 import { selectTrack } from '@meridane/core/tracks/selectors';
 import { StyleSheet, View } from 'react-native';
 import { CloseButton } from '../../components/buttons/CloseButton';
 import { useDesign } from '../../components/design/useDesign';
+import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../components/state/hooks';
@@ -22,7 +24,7 @@ function LessonsForGroupPage({ route }: ScreenProps<'LessonsForGroup'>) {
   return track ? <TrackPage track={track} /> : <NoTrack />;
 }
 
-/** A track's page. That of a track that isn't known, or no longer, holds only the way out. */
+/** A track's page. That of a track that is gone holds only the way out. */
 export const LessonsForGroup = resting(LessonsForGroupPage);
 
 function NoTrack() {
@@ -30,6 +32,7 @@ function NoTrack() {
   return (
     <View testID="track.unknown" style={styles.page}>
       <TitleBar button={<CloseButton design={design} />} />
+      <UnlessFailed status={useAppSelector(({ tracks }) => tracks.status)} request={fetchAll} />
     </View>
   );
 }

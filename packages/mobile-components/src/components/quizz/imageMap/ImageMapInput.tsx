@@ -11,6 +11,7 @@ import {
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mayMoveOn } from '../../buttons/movingOn';
+import { useLowScreen } from '../../layout/useLowScreen';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { QuestionHeader } from '../heading/QuestionHeader';
 import { BOTTOM_STRIP_HEIGHT } from '../measures';
@@ -40,12 +41,13 @@ function ZoneSearch(props: InputProps) {
     if (!given) report(taps);
   }, [taps, given, report]);
 
+  const isLow = useLowScreen();
   const goodZones = getImageMapGoodChoices(question).length;
   const zonesLeft = goodZones - taps.successPoints.length;
   const allowedAttempts = getAllowedAttempts(question);
   const attemptsLeft = given && zonesLeft > 0 ? 0 : allowedAttempts - taps.errorPoints.length;
-  return (
-    <View style={[styles.input, hasBottomBar && styles.aboveBar]}>
+  const heading = (
+    <>
       <TitleArea>
         <QuestionHeader
           question={question}
@@ -56,6 +58,11 @@ function ZoneSearch(props: InputProps) {
         />
       </TitleArea>
       <ImageMapStatusBar {...{ goodZones, zonesLeft, allowedAttempts, attemptsLeft }} />
+    </>
+  );
+  return (
+    <View style={[styles.input, isLow && styles.lying, hasBottomBar && styles.aboveBar]}>
+      {isLow ? <View style={styles.beside}>{heading}</View> : heading}
       <SquareArea>
         {(side) => (
           <ImageMapView
@@ -74,5 +81,8 @@ function ZoneSearch(props: InputProps) {
 
 const styles = StyleSheet.create({
   input: { flex: 1, backgroundColor: 'white' },
+  /** The picture gets the whole height of a phone on its side. */
+  lying: { flexDirection: 'row' },
+  beside: { flex: 1 },
   aboveBar: { paddingBottom: BOTTOM_STRIP_HEIGHT },
 });

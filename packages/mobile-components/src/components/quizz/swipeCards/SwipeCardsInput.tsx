@@ -17,6 +17,7 @@ import { mayMoveOn, useIsHeldBack } from '../../buttons/movingOn';
 import { timed } from '../../drawings/progress';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { useAppSelector } from '../../state/hooks';
+import { SquareArea } from '../imageMap/SquareArea';
 import { BOTTOM_STRIP_HEIGHT } from '../measures';
 import type { InputProps } from '../questionType';
 import { CardDeckSwiper, type Deck } from './CardDeckSwiper';
@@ -63,14 +64,18 @@ export function SwipeCardsInput({
       <SwipeBackground />
       <View style={styles.table}>
         <SwipeAnswerButton label={sides[UP]?.label} design={design} onPress={() => deck.current?.swipe(UP)} />
-        <CardDeckSwiper
-          ref={deck}
-          cards={cards}
-          side={side}
-          alreadySent={selectedChoices.map(({ value }) => (value === UP ? UP : DOWN))}
-          renderCard={(card) => <SwipeCard card={card} />}
-          onSwiped={answer}
-        />
+        <SquareArea style={styles.deck}>
+          {(room) => (
+            <CardDeckSwiper
+              ref={deck}
+              cards={cards}
+              side={Math.min(side, room)}
+              alreadySent={selectedChoices.map(({ value }) => (value === UP ? UP : DOWN))}
+              renderCard={(card) => <SwipeCard card={card} />}
+              onSwiped={answer}
+            />
+          )}
+        </SquareArea>
         <SwipeAnswerButton
           label={sides[DOWN]?.label}
           design={design}
@@ -105,6 +110,7 @@ const styles = StyleSheet.create({
   input: { flex: 1, overflow: 'hidden' },
   aboveBar: { paddingBottom: BOTTOM_STRIP_HEIGHT },
   table: { flex: 1, padding: 12, alignItems: 'center', justifyContent: 'space-between' },
+  deck: { alignSelf: 'stretch', marginVertical: 8 },
   button: {
     width: '100%',
     maxWidth: 300,

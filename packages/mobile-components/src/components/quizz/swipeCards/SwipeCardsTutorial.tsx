@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { OpacityTouchable } from '../../buttons/OpacityTouchable';
 import { usePlayLoop } from '../../drawings/progress';
 import { useTranslation } from '../../i18n/useTranslation';
+import { useLowScreen } from '../../layout/useLowScreen';
 import { NotificationBanner } from '../../notices/NotificationBanner';
 import { useAppDispatch } from '../../state/hooks';
 import { Text } from '../../text/Text';
@@ -14,6 +15,7 @@ export function SwipeCardsTutorial({ mainColor }: { readonly mainColor: string }
   const dispatch = useAppDispatch();
   const progress = usePlayLoop(3600);
   const close = () => dispatch(tutorialSwipecardsSeen());
+  const isLow = useLowScreen();
   const text = [styles.text, { color: mainColor }];
   return (
     <NotificationBanner close={close} elevation={6}>
@@ -27,7 +29,7 @@ export function SwipeCardsTutorial({ mainColor }: { readonly mainColor: string }
             {t('global-user:lesson.chapter.quizz.swipecards.tutorial.howToUse')}
           </Text>
         </View>
-        <SwipeAnimation progress={progress} size={200} />
+        <SwipeAnimation progress={progress} size={isLow ? 90 : 200} />
         <View style={styles.band}>
           <Text style={text}>
             {t('global-user:lesson.chapter.quizz.swipecards.tutorial.swipeTowardsCorrectAnswer')}

@@ -2,6 +2,7 @@ import { isBattleOngoing } from '@meridane/core/battles/outcome';
 import { fetchBattles } from '@meridane/core/battles/thunks';
 import { lookUp } from '@meridane/core/common/collection';
 import { memo } from '@meridane/core/common/memo';
+import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
 import { getCatalogLessons, getExternalLessons, getPrivateLessons } from '@meridane/core/lessons/selectors';
 import type { BattleRecord } from '@meridane/core/progress/records';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -61,8 +62,9 @@ export function BattleListTab({ select, isRefreshing, onRefresh, ...placeholder 
       getCatalogLessons(state),
     ),
   );
-  const missing = useAppSelector(({ battles: known }) =>
-    Object.keys(known.battles).length === 0 ? known.status : null,
+  // A battle shows with its lesson.
+  const missing = useAppSelector((state) =>
+    Object.keys(state.battles.battles).length === 0 ? state.battles.status : getMissingLessonsStatus(state),
   );
   return (
     <LongList

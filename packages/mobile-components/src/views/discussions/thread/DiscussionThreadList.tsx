@@ -1,11 +1,17 @@
 import { lookUp } from '@meridane/core/common/collection';
 import { setReplyingToDiscussion } from '@meridane/core/discussions/actions';
 import type { DiscussionRecord } from '@meridane/core/discussions/records';
-import { discussionIdsFromLesson, selectDiscussion } from '@meridane/core/discussions/selectors';
+import {
+  discussionIdsFromLesson,
+  getMissingDiscussionsStatus,
+  selectDiscussion,
+} from '@meridane/core/discussions/selectors';
+import { fetchDiscussionsForLesson } from '@meridane/core/discussions/thunks';
 import { memo, useEffect, useRef } from 'react';
 import { type FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
@@ -59,6 +65,7 @@ interface DiscussionThreadListProps {
 
 export function DiscussionThreadList({ lessonId, title }: DiscussionThreadListProps) {
   const ids = useAppSelector((state) => discussionIdsFromLesson(state, lessonId), shallowEqual);
+  const missing = useAppSelector((state) => getMissingDiscussionsStatus(state, lessonId));
   const active = useReplyingDiscussion(lessonId);
   const keyboardShown = useKeyboardHeight() > 0;
   const list = useRef<FlatList<string>>(null);
@@ -67,7 +74,9 @@ export function DiscussionThreadList({ lessonId, title }: DiscussionThreadListPr
     <>
       <DiscussionsHeader headerTitle={title} isActive={!!active} />
       {listed.length === 0 ? (
-        <DiscussionsEmptyCard />
+        <UnlessFailed status={missing} request={() => fetchDiscussionsForLesson(lessonId)}>
+          <DiscussionsEmptyCard />
+        </UnlessFailed>
       ) : (
         <LongList
           key={`${keyboardShown} ${!!active}`}

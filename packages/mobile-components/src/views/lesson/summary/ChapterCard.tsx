@@ -1,3 +1,4 @@
+import { lowScreen } from '@meridane/core/context/layout';
 import { alpha } from '@meridane/core/design/colors';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { memo } from 'react';
@@ -35,28 +36,34 @@ export const ChapterCard = memo(function ChapterCard(props: ChapterCardProps) {
   const { mainColor } = useDesign();
   const isHeldBack = useIsHeldBack();
   const screen = useWindowDimensions();
+  const isLow = lowScreen(screen);
   const elevation = result || isLessonAchieved ? ELEVATION_STYLES.lvl2 : ELEVATION_STYLES.lvl5;
   return (
-    <View style={[styles.frame, elevation, { width }]}>
+    <View style={[styles.frame, isLow && styles.lowFrame, elevation, { width }]}>
       <View style={styles.clip}>
         <RippleTouchable
           background={alpha(mainColor, 0.15)}
           useForeground
           {...resting(isHeldBack)}
           onPress={() => mayMoveOn() && onPress(idx)}
-          style={styles.card}
+          style={[styles.card, isLow && styles.lying]}
         >
-          <RatioBox ratio={2} style={{ backgroundColor: mainColor }}>
+          <RatioBox
+            ratio={isLow ? Number.NaN : 2}
+            style={[{ backgroundColor: mainColor }, isLow && styles.beside]}
+          >
             <ChapterImage chapter={chapter} style={styles.picture} />
           </RatioBox>
-          <View style={styles.texts}>
-            <ChapterTitle title={title} color={result ? RESULTS[result].color : '#000'} />
-            <ChapterDescription chapter={chapter} />
-          </View>
-          <View style={styles.facts}>
-            {result && <ChapterResultLabel result={result} />}
-            <ChapterDuration chapter={chapter} />
-            {screen.width * screen.scale > 650 && <ChapterQuestionCount count={questionCount} />}
+          <View style={styles.about}>
+            <View style={styles.texts}>
+              <ChapterTitle title={title} color={result ? RESULTS[result].color : '#000'} />
+              <ChapterDescription chapter={chapter} />
+            </View>
+            <View style={styles.facts}>
+              {result && <ChapterResultLabel result={result} />}
+              <ChapterDuration chapter={chapter} />
+              {screen.width * screen.scale > 650 && <ChapterQuestionCount count={questionCount} />}
+            </View>
           </View>
         </RippleTouchable>
       </View>
@@ -72,8 +79,12 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: 'white',
   },
+  lowFrame: { marginVertical: 8 },
   clip: { flex: 1, borderRadius: 6, overflow: 'hidden' },
   card: { flex: 1 },
+  lying: { flexDirection: 'row' },
+  beside: { width: '35%' },
+  about: { flex: 1 },
   picture: { borderRadius: 0 },
   texts: { flex: 1, padding: 12, gap: 10, overflow: 'hidden' },
   facts: {

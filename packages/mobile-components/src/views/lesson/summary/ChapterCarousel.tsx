@@ -6,6 +6,7 @@ import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import { PAGE_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { Page } from '../../../components/frames/Page';
+import { useLowScreen } from '../../../components/layout/useLowScreen';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { openChapter } from '../chapter/steps';
@@ -23,10 +24,11 @@ export function ChapterCarousel() {
   const { lesson, lessonActive } = usePlayedLesson();
   const list = useScrollToChapter(getFirstUncompleteChapterIndex(lesson, lessonActive), 125);
   const width = Math.min(330, 0.7 * useWindowDimensions().width);
+  const isLow = useLowScreen();
   const length = width + 2 * CARD_MARGIN;
   const open = (index: number) => dispatch(openChapter(play, index));
   return (
-    <Page color={tinted(PAGE_COLOR, mainColor, 0.06)} style={styles.area}>
+    <Page color={tinted(PAGE_COLOR, mainColor, 0.06)} style={[styles.area, isLow && styles.lowArea]}>
       <Text accessibilityRole="header" style={[styles.title, { color: mainColor }]}>
         {lesson.title}
       </Text>
@@ -61,6 +63,7 @@ export function ChapterCarousel() {
 
 const styles = StyleSheet.create({
   area: { paddingVertical: 24 },
+  lowArea: { paddingVertical: 8 },
   title: { paddingHorizontal: 32, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
   list: { flex: 1 },
 });

@@ -7,6 +7,7 @@ import {
 } from '@meridane/core/lessons/visibility';
 import { StyleSheet, View } from 'react-native';
 import { ReadingScroller } from '../../../components/layout/ReadingScroller';
+import { useLowScreen } from '../../../components/layout/useLowScreen';
 import { useAppSelector } from '../../../components/state/hooks';
 import { type LessonProps, LessonStars, LessonTitle } from '../card/LessonHeading';
 import { BattleBanner, LessonDetailsRow } from './details';
@@ -21,17 +22,19 @@ export function LessonStartCapsuleTab({ lesson }: LessonProps) {
       isCompletionActivatedLesson(lesson) &&
       lessonNeedCompletionActivation(lesson, activeLessonSelector(state)),
   );
+  const isLow = useLowScreen();
+  const buttons = !needsCompletion && <LessonStartButtons lesson={lesson} needsCode={needsCode} />;
   return (
     <View style={styles.tab}>
-      {/* The heading scrolls along: on a low screen the buttons leave little room. */}
       <ReadingScroller bounces={false} contentContainerStyle={styles.content}>
         <LessonDetailsRow lesson={lesson} />
         {isBattle(lesson) && <BattleBanner />}
         <LessonTitle lesson={lesson} />
         <LessonStars lesson={lesson} />
         <LessonStartBody lesson={lesson} needsCode={needsCode} needsCompletion={needsCompletion} />
+        {isLow && buttons}
       </ReadingScroller>
-      {!needsCompletion && <LessonStartButtons lesson={lesson} needsCode={needsCode} />}
+      {!isLow && buttons}
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import { lowScreen } from '@meridane/core/context/layout';
 import type { LessonRecord } from '@meridane/core/lessons/records';
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -25,6 +26,9 @@ const ENTRY = { toValue: 1, duration: 275, delay: 225, easing: Easing.out(Easing
 /** What the veil around the card leaves of the white that the page beneath has at the edges. */
 const VEILED_WHITE = '#333333';
 
+/** On a phone on its side the picture gives way to the title. */
+const LOW_PICTURE = 80;
+
 /** The card with the lesson's picture on its top edge; it comes from below the screen. */
 export function LessonStartCard({ lesson, canClose, children }: LessonStartCardProps) {
   const { width, height } = useWindowDimensions();
@@ -33,7 +37,7 @@ export function LessonStartCard({ lesson, canClose, children }: LessonStartCardP
   useEffect(() => Animated.timing(shown, { ...ENTRY, useNativeDriver: hasNativeDriver }).start(), [shown]);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
 
-  const size = Math.min(150, 0.4 * width);
+  const size = lowScreen({ height }) ? LOW_PICTURE : Math.min(150, 0.4 * width);
   const half = size / 2;
   return (
     <View testID="lessonStart" style={styles.backdrop}>

@@ -1,14 +1,17 @@
 import type { Design } from '@meridane/core/design/records';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { getCategoryBadgeLevel } from '@meridane/core/users/badgeLevels';
-import type { CategoryBadges } from '@meridane/core/users/badges';
+import { type CategoryBadges, getMissingCategoryBadgesStatus } from '@meridane/core/users/badges';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CategoryBadgeDrawing } from '../../../components/badges/CategoryBadgeDrawing';
 import { ElevatedCard } from '../../../components/cards/ElevatedCard';
 import { INACTIVE_COLOR, TEXT_COLOR } from '../../../components/design/colors';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { SvgFromXml } from '../../../components/icons/SvgFromXml';
 import { ThinProgressBar } from '../../../components/progress/ThinProgressBar';
+import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { CardRow, PICTURE_SIZE, ROW_MARGIN, type RowOptions, rowStyles } from './CardRow';
 
@@ -20,6 +23,7 @@ interface CategoryBadgeListProps extends RowOptions<CategoryBadges> {
 /** The learner's level in each category in which a lesson was passed. */
 export function CategoryBadgeList({ badges, design, ...row }: CategoryBadgeListProps) {
   const t = useTranslation();
+  const missing = useAppSelector(getMissingCategoryBadgesStatus);
   return (
     <CardRow
       {...row}
@@ -27,9 +31,11 @@ export function CategoryBadgeList({ badges, design, ...row }: CategoryBadgeListP
       keyOf={({ categoryId }) => categoryId}
       renderCard={(entry) => <CategoryBadgeCard categoryBadge={entry} design={design} />}
       empty={
-        <ElevatedCard elevation={3} style={styles.empty}>
-          <Text style={styles.hint}>{t('global-user:menu-bar.badge.no-badges')}</Text>
-        </ElevatedCard>
+        <UnlessFailed status={missing} request={fetchAll}>
+          <ElevatedCard elevation={3} style={styles.empty}>
+            <Text style={styles.hint}>{t('global-user:menu-bar.badge.no-badges')}</Text>
+          </ElevatedCard>
+        </UnlessFailed>
       }
     />
   );

@@ -14,6 +14,7 @@ import { TEXT_COLOR } from '../../../components/design/colors';
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { EditIcon } from '../../../components/icons/icons';
+import { useLowScreen } from '../../../components/layout/useLowScreen';
 import { useWindowWidth } from '../../../components/layout/useWindowWidth';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -28,6 +29,9 @@ interface SummaryProps {
 /** The ring grows with the window up to this width. */
 const WIDEST = 600;
 
+/** On a phone on its side the name and the figures stay in view. */
+const LOW_RING = 130;
+
 /** Where an organisation has no levels, the app's drawing for an unknown one fills the ring. */
 const NO_LEVEL: AvatarRecord = { _id: '', points: 0 };
 
@@ -38,6 +42,7 @@ export function Summary({ design, userPoints, avatar, lessonAchievedNumber }: Su
   const mayEdit = useAppSelector(
     (state) => canUserChangeProfilePicture(state) || canUserChangeProfileAlias(state),
   );
+  const isLow = useLowScreen();
   const history = useAppSelector(getMissingHistoryStatus);
   const isUnknown = lessonAchievedNumber === 0 && (history === 'loading' || history === 'loading-error');
   const color = design.mainColor;
@@ -47,7 +52,7 @@ export function Summary({ design, userPoints, avatar, lessonAchievedNumber }: Su
     <View style={styles.column}>
       <LevelInRing
         avatar={avatar ?? NO_LEVEL}
-        size={width / 2.25}
+        size={isLow ? LOW_RING : width / 2.25}
         thickness={5}
         progress={getAvatarProgress(userPoints, avatar, nextAvatar)}
         color={color}

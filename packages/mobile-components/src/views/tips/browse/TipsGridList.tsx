@@ -1,10 +1,8 @@
-import { isLargeScreen } from '@meridane/core/context/layout';
 import type { TipRecord } from '@meridane/core/tips/records';
-import { type ListRenderItem, StyleSheet, View } from 'react-native';
+import { type ListRenderItem, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { RatioBox } from '../../../components/cards/RatioBox';
 import { useDesign } from '../../../components/design/useDesign';
 import { LongList } from '../../../components/lists/LongList';
-import { useAppSelector } from '../../../components/state/hooks';
 import { TipsViewItem } from '../../../components/tips/TipsViewItem';
 import { useTipsList } from './useTipsList';
 
@@ -15,7 +13,8 @@ const keyOf = ({ _id, cid }: TipRecord): string => _id ?? cid;
 /** Tips as cards in columns; a press opens one. */
 export function TipsGridList({ tips }: { readonly tips: readonly TipRecord[] }) {
   const design = useDesign();
-  const isLarge = useAppSelector(isLargeScreen);
+  // A phone on its side is as wide.
+  const isLarge = useWindowDimensions().width > 750;
   const columns = isLarge ? 4 : 2;
   const renderItem: ListRenderItem<TipRecord> = ({ item }) => (
     <View testID="tips.cell" style={isLarge ? styles.largeCell : styles.cell}>

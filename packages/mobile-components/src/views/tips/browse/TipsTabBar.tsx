@@ -14,6 +14,7 @@ import { HeaderBar } from '../../../components/layout/HeaderBar';
 import { Unreachable } from '../../../components/layout/Unreachable';
 import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
+import { MissingTips } from './MissingTips';
 import { TIPS_PAGE_COLOR, TipsCenteredContainer } from './TipsCenteredContainer';
 import { TipsGridList } from './TipsGridList';
 
@@ -109,7 +110,9 @@ function Results({ searchText }: { readonly searchText: string }) {
       {found.length > 0 ? (
         <TipsGridList tips={found} />
       ) : (
-        <Text style={styles.nothing}>{t('global-user:search.noResultsTips')}</Text>
+        <MissingTips>
+          <Text style={styles.nothing}>{t('global-user:search.noResultsTips')}</Text>
+        </MissingTips>
       )}
     </TipsCenteredContainer>
   );

@@ -13,6 +13,7 @@ import { useTranslation } from '../../../components/i18n/useTranslation';
 import { VideoIcon } from '../../../components/icons/icons';
 import { lineIcon } from '../../../components/icons/lineIcon';
 import { PlayIcon } from '../../../components/icons/playerIcons';
+import { useLowScreen } from '../../../components/layout/useLowScreen';
 import { useHasFocus } from '../../../components/state/useHasFocus';
 import { VideoPlayer } from '../../../components/video/VideoPlayer';
 import { leaveRecorder } from '../../../navigation/tipsActions';
@@ -67,9 +68,11 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
   const videoUrl = isRecording ? undefined : videoList.at(-1)?.url;
   const showsClip = isPlayback && !!videoUrl;
 
+  const isLow = useLowScreen();
+  const controls = isLow ? 0 : CONTROLS_HEIGHT;
   // On a screen that lies on its side, a square of its whole width would leave no room for the controls.
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
-    setSide(Math.max(0, Math.min(layout.width, layout.height - CONTROLS_HEIGHT)));
+    setSide(Math.max(0, Math.min(layout.width, layout.height - controls)));
   const record = () => {
     setPlayback(false);
     onRecordingChange(true);
@@ -81,8 +84,8 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
   };
 
   return (
-    <View onLayout={measure} style={styles.recorder}>
-      <View style={styles.band}>
+    <View onLayout={measure} style={[styles.recorder, isLow && styles.lying]}>
+      <View style={[styles.band, isLow && styles.half]}>
         <View style={[styles.box, { width: side, height: side }]}>
           {side > 0 && hasFocus && (
             <Camera
@@ -124,13 +127,15 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
           )}
         </View>
       </View>
-      <RecordControls
-        hasVideo={videoList.length > 0}
-        isRecording={isRecording}
-        canStopRecord={canStop}
-        onRecordPress={isRecording ? stop : record}
-        onRemovePress={remove}
-      />
+      <View style={styles.half}>
+        <RecordControls
+          hasVideo={videoList.length > 0}
+          isRecording={isRecording}
+          canStopRecord={canStop}
+          onRecordPress={isRecording ? stop : record}
+          onRemovePress={remove}
+        />
+      </View>
     </View>
   );
 }
@@ -144,6 +149,9 @@ export const CameraRecorder = withPermissionGate({
 
 const styles = StyleSheet.create({
   recorder: { flex: 1, backgroundColor: 'white' },
+  /** On a phone on its side the controls stand beside the picture. */
+  lying: { flexDirection: 'row' },
+  half: { flex: 1, justifyContent: 'center' },
   band: { alignItems: 'center', backgroundColor: 'black' },
   box: { overflow: 'hidden' },
   switch: { position: 'absolute', top: 6, right: 6, width: 56, height: 56 },

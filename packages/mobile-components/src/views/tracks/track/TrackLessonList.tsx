@@ -1,9 +1,12 @@
 import { isLargeScreen } from '@meridane/core/context/layout';
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import { lessonsWithSubTrack } from '@meridane/core/lessons/lists/trackList';
+import { getMissingAnyLessonsStatus } from '@meridane/core/lessons/missing';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGround } from '../../../components/device/ground';
+import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { lessonKey } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
@@ -24,11 +27,16 @@ export function TrackLessonList({
   const activities = useAppSelector(getLessonsActivities);
   const { track, availableLessons, design } = props;
   const { mainColor } = design;
+  const missing = useAppSelector(getMissingAnyLessonsStatus);
   useGround({ bottom: TRACK_PAGE_COLOR });
   if (availableLessons.length === 0) {
     return (
       <View style={styles.page}>
-        <Text style={[styles.empty, { color: mainColor }]}>{t('global-user:lesson.finish.groupFinish')}</Text>
+        <UnlessFailed status={missing} request={fetchAll}>
+          <Text style={[styles.empty, { color: mainColor }]}>
+            {t('global-user:lesson.finish.groupFinish')}
+          </Text>
+        </UnlessFailed>
       </View>
     );
   }

@@ -1,0 +1,82 @@
+import { aRoom } from '@meridane/server/content/additions/decorating';
+import { drills } from '@meridane/server/content/lessons/drills';
+import { roses } from '@meridane/server/content/lessons/roses';
+import type { RequestPattern } from '@meridane/server/requests';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
+import { openLesson, showStartPage, tab } from './lessons';
+import { openApp } from './openApp';
+import { button } from './quizzes';
+
+/** Opens the app on a server that keeps these answers back. */
+async function openWithout(as: string, ...patterns: readonly RequestPattern[]) {
+  const { server, close } = await openApp();
+  await close();
+  let release = () => {};
+  const until = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const ends = patterns.map((pattern) => server.disturb(pattern, { kind: 'delay', until }));
+  const { page, close: end } = await openApp({ as });
+  onTestFinished(async () => {
+    release();
+    await end();
+  });
+  return {
+    page,
+    answer: () => {
+      for (const forget of ends) forget();
+      release();
+    },
+  };
+}
+
+const go = (page: Page, name: 'Progression' | 'BattleList') =>
+  page.evaluate((name) => meridane.getDispatch()(meridane.actions.goToDrawerPage(name)), name);
+
+/** The page's own, not the bar at the top of the app. */
+const spinner = (page: Page) =>
+  page
+    .getByRole('progressbar', { name: 'Loading' })
+    .and(page.locator(':not([data-testid="loading.bar"] *)'))
+    .filter({ visible: true });
+
+test('no page claims that there is nothing while the answer is on its way', async () => {
+  const { page, answer } = await openWithout(
+    'second learner',
+    'GET /user/lessons/*/scores',
+    'GET /user/lessons/*/comments',
+    'GET /user/lessons/catalog/*/*',
+    'GET /member/badges/*/*',
+  );
+  await showStartPage(page, roses);
+  await tab(page, 'Ranking').click();
+  await spinner(page).waitFor();
+  expect(await page.getByText('You are the first person').count()).toBe(0);
+  await page.goBack();
+
+  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToTrack({ _id })), aRoom._id);
+  await page.getByRole('heading', { name: aRoom.title }).waitFor();
+  await spinner(page).waitFor();
+  expect(await page.getByText('This track is empty').count()).toBe(0);
+
+  await go(page, 'Progression');
+  await spinner(page).waitFor();
+  expect(await page.getByText('Complete and validate at least one capsule').count()).toBe(0);
+
+  await openLesson(page, drills._id);
+  await button(page, 'Comments').click();
+  await page.getByRole('dialog').getByRole('progressbar').waitFor();
+  answer();
+  await page.getByRole('dialog').getByText('Which drill do you recommend').waitFor();
+});
+
+test('battles wait for their lessons', async () => {
+  const { page, answer } = await openWithout('learner', 'GET /user/lessons/private/*/*');
+  await go(page, 'BattleList');
+  await tab(page, 'Completed').click();
+  await spinner(page).waitFor();
+  expect(await page.getByText('Find your past battles here.').count()).toBe(0);
+  answer();
+  await page.getByText('Ivo Kessler').filter({ visible: true }).waitFor();
+});
