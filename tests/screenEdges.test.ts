@@ -1,8 +1,11 @@
+import { toolDuel } from '@meridane/server/content/additions/battles';
 import { tipWithoutQuestion } from '@meridane/server/content/additions/tipsToWatch';
 import { films } from '@meridane/server/content/additions/videos';
-import type { Page } from 'playwright-core';
+import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
+import { openingUp } from '@meridane/server/content/lessons/openingUp';
+import type { Locator, Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
-import { openLesson } from './lessons';
+import { openLesson, showStartPage } from './lessons';
 import { openApp } from './openApp';
 
 /** Gives the page's screen the notch and the controls of a phone that is held upright, or lies on its side. */
@@ -67,4 +70,32 @@ test('pages reach to the edges of the screen in their colour, and a film fills i
     tipWithoutQuestion.cid,
   );
   await expect.poll(async () => (await edges(page))[0]).toBe('rgb(17, 27, 37)');
+});
+
+test('a phone on its side shows what a page is about, and all of its controls', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  onTestFinished(close);
+  await page.getByTestId('download.banner').getByRole('button').click();
+  await hold(page, 'lying');
+  const expectInView = (what: Locator) =>
+    expect
+      .poll(async () => {
+        const { y = -1, height = 0 } = (await what.boundingBox()) ?? {};
+        return y >= 0 && y + height <= 390;
+      })
+      .toBe(true);
+
+  await showStartPage(page, toolDuel);
+  const card = page.getByTestId('lessonStart');
+  await expectInView(card.getByRole('heading', { name: toolDuel.title }));
+  await card.getByRole('button', { name: 'Start solo mode' }).scrollIntoViewIfNeeded();
+  await expectInView(card.getByRole('button', { name: 'Start solo mode' }));
+  await page.goBack();
+
+  await openLesson(page, firstSaturday._id);
+  await expectInView(page.getByText(firstSaturday.chapters[0].name).last());
+  await openLesson(page, openingUp._id);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expectInView(page.getByRole('button', { name: 'Garden' }));
+  await expectInView(page.getByRole('button', { name: 'Hardware' }));
 });

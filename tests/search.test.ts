@@ -42,6 +42,7 @@ test('the overlay finds lessons at each key, also those published meanwhile', as
   const failures = () => server.received(REFRESH).filter(({ status }) => status === 500).length;
   await box(page).fill('zinc');
   await expect.poll(failures).toBeGreaterThan(1);
+  await overlay.getByText('Oops, we found nothing').waitFor();
   expect(await page.getByRole('alert').count()).toBe(0);
   mend();
   await found(page, 'Zinc gutters').tap();

@@ -65,7 +65,7 @@ test('no page claims that there is nothing while the answer is on its way', asyn
   expect(await page.getByText('Complete and validate at least one capsule').count()).toBe(0);
 
   await openLesson(page, drills._id);
-  await button(page, 'Comments').click();
+  await button(page, 'Discussions').click();
   await page.getByRole('dialog').getByRole('progressbar').waitFor();
   answer();
   await page.getByRole('dialog').getByText('Which drill do you recommend').waitFor();

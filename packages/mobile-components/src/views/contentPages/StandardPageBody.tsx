@@ -5,6 +5,7 @@ import defaultPicture from '../../assets/images/imagepardefault-lesson.jpg';
 import { RatioBox } from '../../components/cards/RatioBox';
 import { EMPTY_COLOR } from '../../components/design/colors';
 import { ReadingScroller } from '../../components/layout/ReadingScroller';
+import { useLowScreen } from '../../components/layout/useLowScreen';
 import { MDRender } from '../../components/markdown/MDRender';
 import { CachedImage } from '../../components/pictures/CachedImage';
 import { TitleBand } from './NotionTitle';
@@ -32,9 +33,11 @@ export const StandardPageBody = memo(function StandardPageBody({
   style,
   contentContainerStyle,
 }: StandardPageBodyProps) {
+  const isLow = useLowScreen();
   return (
     <ReadingScroller style={[styles.page, style]} contentContainerStyle={contentContainerStyle}>
-      <RatioBox ratio={2} style={styles.picture}>
+      {/* On a phone on its side, the title stays in view. */}
+      <RatioBox ratio={isLow ? 5 : 2} style={styles.picture}>
         <CachedImage
           url={imageUrl}
           thumbnailUrl={thumbnailImageUrl}

@@ -13,11 +13,13 @@ import { StyleSheet } from 'react-native';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonListItem } from '../../../components/lessons/LessonListItem';
+import { NoLessons } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
 import { useTopOnChange } from '../../../components/lists/useTopOnChange';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { SectionTitle } from '../../../components/text/SectionTitle';
+import { NoResults } from '../NoResults';
 
 interface LessonSearchOverlayResultsProps {
   readonly searchText: string;
@@ -75,6 +77,7 @@ export const LessonSearchOverlayResults = memo(function LessonSearchOverlayResul
       ref={ref}
       testID="search.results"
       data={entries}
+      ListEmptyComponent={searchText ? NoResults : NoLessons}
       renderItem={renderItem}
       keyExtractor={entryKey}
       initialNumToRender={10}

@@ -5,14 +5,10 @@ import { getChosenCategoryId } from '@meridane/core/filters/selectors';
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
-import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
-import { fetchAll } from '@meridane/core/sync/fetchAll';
 import type { TrackRecord } from '@meridane/core/tracks/records';
 import { memo } from 'react';
 import type { ListRenderItem } from 'react-native';
 import { StyleSheet } from 'react-native';
-import { SECONDARY_TEXT_COLOR } from '../../../components/design/colors';
-import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { SidebarLayout } from '../../../components/frames/SidebarLayout';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonListItem } from '../../../components/lessons/LessonListItem';
@@ -21,12 +17,12 @@ import { LongList } from '../../../components/lists/LongList';
 import { useTopOnChange } from '../../../components/lists/useTopOnChange';
 import { useAppSelector } from '../../../components/state/hooks';
 import { SectionTitle } from '../../../components/text/SectionTitle';
-import { Text } from '../../../components/text/Text';
 import { TipsHorizontalList } from '../../../components/tips/TipsHorizontalList';
 import { TrackGrid } from '../../../components/tracks/TrackGrid';
 import { LessonsSidebar } from '../../catalog/CatalogFiltersSidebar';
 import { LessonDetailedCardListWithFilters } from '../../catalog/LessonDetailedCardListWithFilters';
 import { TracksAndTips } from '../../catalog/TracksAndTips';
+import { NoResults } from '../NoResults';
 import { useMatches } from './matches';
 
 interface ResultsProps {
@@ -35,17 +31,6 @@ interface ResultsProps {
 }
 
 const filterKey = FILTER_KEYS.SEARCH;
-
-function NoResults() {
-  const t = useTranslation();
-  return (
-    <UnlessFailed status={useAppSelector(getMissingLessonsStatus)} request={fetchAll}>
-      <Text aria-live="polite" style={styles.nothing}>
-        {t('global-user:search.noResults')}
-      </Text>
-    </UnlessFailed>
-  );
-}
 
 /** A lesson, a line of the tracks' grid, or what stands between the two. */
 type Entry = JoinedLesson | { readonly _id: string; readonly line: readonly TrackRecord[] } | 'between';
@@ -157,15 +142,6 @@ export const LessonSearchResultsLarge = memo(function LessonSearchResultsLarge({
 });
 
 const styles = StyleSheet.create({
-  nothing: {
-    width: 300,
-    alignSelf: 'center',
-    marginTop: 80,
-    fontSize: 16,
-    lineHeight: 22,
-    textAlign: 'center',
-    color: SECONDARY_TEXT_COLOR,
-  },
   rows: { paddingHorizontal: 16, paddingVertical: 16 },
   row: { marginVertical: 3 },
   block: { marginBottom: 10 },
