@@ -4,7 +4,12 @@ import { clearTracesAtLogout } from '../state/clearTracesAtLogout';
 import { configureStore } from '../state/configureStore';
 import { buildReducers } from '../state/reducers';
 import { releaseDownloads } from '../state/releaseDownloads';
-import { offlineDbReduxMiddleware, sqlPersistMiddleWare, sqlReadorMiddleware } from '../state/sql/databases';
+import {
+  offlineDbReduxMiddleware,
+  sqlPersistMiddleWare,
+  sqlReadorMiddleware,
+  sqlRunsMiddleware,
+} from '../state/sql/databases';
 import { keepUnsentWork } from '../state/unsentWork';
 
 /** The app's one store, which everything reaches from now on. */
@@ -17,6 +22,8 @@ export function initStore(reducer = buildReducers()): AppStore {
     offlineDbReduxMiddleware,
     sqlPersistMiddleWare,
     sqlReadorMiddleware,
+    // The last one acts first: a run is whole before the chapters come.
+    sqlRunsMiddleware,
   ]);
   const store = create(reducer);
   setStore(store);

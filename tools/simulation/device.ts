@@ -17,6 +17,7 @@ import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import { type Account, signIn } from '@meridane/server/state';
 import { Confirmations } from './confirmations';
 import { openEditor, showOwnTips } from './deeds/authoring';
+import { readLessons } from './deeds/lesson';
 import { noteTime } from './deeds/time';
 import type { Facts } from './facts';
 import { catchUp, chooseHabits } from './habits';
@@ -359,7 +360,10 @@ export class Device {
     catchUp(this.learner());
     await this.world.pass(3100);
     while (!this.network.isQuiet()) await this.moveNetwork();
-    return this.token && this.organisation === organisation ? shownTo(this.learner()) : undefined;
+    if (!this.token || this.organisation !== organisation) return undefined;
+    const learner = this.learner();
+    await readLessons(learner, learner.lessons);
+    return shownTo(learner);
   }
 
   /** Gives what has still not been downloaded after a long time. */

@@ -1,6 +1,7 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
 import { fetchDiscussionsForLesson, fetchUserDiscussions } from '@meridane/core/discussions/thunks';
 import { fetchLessonsActive } from '@meridane/core/progress/thunks';
+import { STORE_FINISHED_RUNS } from '@meridane/core/state/actionTypes';
 import type { Thunk } from '@meridane/core/state/store';
 import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import { fetchActiveTips, fetchUserTipsMetrics } from '@meridane/core/tips/thunks';
@@ -44,6 +45,7 @@ const ask = (learner: Learner, fetch: Fetch): void => {
 /** The learner comes back to the app. */
 export const catchUp: Deed = (learner) => {
   for (const fetch of OWN) ask(learner, fetch);
+  learner.store.dispatch({ type: STORE_FINISHED_RUNS });
 };
 
 const look: Deed = (learner) => ask(learner, learner.chance.pick(FETCHES));

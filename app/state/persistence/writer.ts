@@ -1,3 +1,4 @@
+import { runsToStore } from '@meridane/core/progress/keptApart';
 import { getKeptAside, type StateWriter } from '@meridane/core/state/persistence';
 import type { StoredState } from '@meridane/core/state/restore';
 import type { RootState, SliceKey } from '@meridane/core/state/rootState';
@@ -55,8 +56,9 @@ export function createWriter(
     isHeld &&= !seen.userProfile.token;
     if (!isPending || isHeld || isStopped) return;
     const open = withoutSecrets(seen);
+    const lessonsActive = { ...seen.lessonsActive, lessonsActive: runsToStore(seen.lessonsActive) };
     const stored: Stored = {
-      ...Object.fromEntries(slices.map((key) => [key, open[key]])),
+      ...Object.fromEntries(slices.map((key) => [key, key === 'lessonsActive' ? lessonsActive : open[key]])),
       keptAside: getKeptAside(),
       version,
     };
@@ -87,6 +89,11 @@ export function createWriter(
     return queue.then(log.atRest);
   };
 
+  const compact = async (): Promise<void> => {
+    await flush();
+    if (!isHeld && !isStopped) await log.rewrite().catch(reportOnce);
+  };
+
   const writeSoon = (): void => {
     isPending = true;
     if (!isStopped) timer ??= setTimeout(flush, interval);
@@ -107,5 +114,5 @@ export function createWriter(
     isStopped = true;
   };
 
-  return { update, flush, countFailures: () => failures, stop };
+  return { update, flush, compact, countFailures: () => failures, stop };
 }

@@ -1,7 +1,15 @@
 import { nextStamp } from '@meridane/core/common/clock';
-import { keyBy, recordsWith, withEntries, without } from '@meridane/core/common/collection';
+import {
+  changeValues,
+  keyBy,
+  mapValues,
+  recordsWith,
+  withEntries,
+  without,
+} from '@meridane/core/common/collection';
 import { type HeldRuns, layOver, takeIn } from '@meridane/core/progress/arrivals';
 import { isOtherAttempt } from '@meridane/core/progress/attempts';
+import { withContent, withoutContent } from '@meridane/core/progress/keptApart';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import {
   ARCHIVE_ACTIVE_LESSON,
@@ -9,7 +17,9 @@ import {
   FETCH_ACTIVE_LESSONS,
   FETCH_ACTIVE_LESSONS_HISTORY,
   FINISH_ACTIVE_LESSON,
+  KEEP_RUNS_APART,
   RESET_ACTIVE_LESSON,
+  RESTORE_RUN_CONTENT,
   SEND_ARCHIVE_LESSON,
   SEND_UPDATE_ACTIVE_LESSON,
   UPDATE_ACTIVE_LESSON,
@@ -178,6 +188,29 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
       // A list that is still on its way may name it as the present run.
       lessonsActiveHistory: { ...state.lessonsActiveHistory, [_lessonId]: history },
     };
+  });
+
+  on(KEEP_RUNS_APART, (state, { runs }) =>
+    change(state, { lessonsActive: withEntries(state.lessonsActive, mapValues(runs, withoutContent)) }),
+  );
+  on(RESTORE_RUN_CONTENT, (state, { contents }) => {
+    const completeIn = (runs: ById<ActiveLesson>): ById<ActiveLesson> => {
+      const known = contents.filter(({ _lessonId }) => Object.hasOwn(runs, _lessonId));
+      const whole = known.map((content) => [
+        content._lessonId,
+        withContent(runs[content._lessonId], content),
+      ]);
+      return withEntries(runs, Object.fromEntries(whole));
+    };
+    const completeArchived = (run: ActiveLesson): ActiveLesson => {
+      const content = contents.find(({ _lessonId }) => _lessonId === run._lessonId);
+      return content ? withContent(run, content) : run;
+    };
+    return change(state, {
+      lessonsActive: completeIn(state.lessonsActive),
+      lessonsActiveTemp: completeIn(state.lessonsActiveTemp),
+      lessonsActiveArchiveTemp: changeValues(state.lessonsActiveArchiveTemp, completeArchived),
+    });
   });
 
   on(REHYDRATE_STATE, (state, { payload }) => {

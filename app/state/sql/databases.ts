@@ -7,6 +7,7 @@ import { openDatabase } from '@meridane/platform/sql';
 import { readChapters, writeChapters } from './chapters';
 import { askAgainForLostChapters } from './lostChapters';
 import { offlineFilesTable, restoreOfflineFiles, writeOfflineFiles } from './offlineFiles';
+import { keepRunsApart } from './runs';
 
 const chapters = openDatabase('kavrimo-training-lesson-table.db');
 chapters.opened.then(
@@ -33,5 +34,6 @@ offlineFiles.onRenewal(() => {
 export const offlineDbReduxMiddleware = writeOfflineFiles(table);
 export const sqlPersistMiddleWare = writeChapters(chapters);
 export const sqlReadorMiddleware = readChapters(chapters);
+export const sqlRunsMiddleware = keepRunsApart(chapters);
 export const restoreOfflineFilesFromSql = () => restoreOfflineFiles(table);
 export const checkChapters = () => askAgainForLostChapters(chapters);

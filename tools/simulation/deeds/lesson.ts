@@ -1,7 +1,11 @@
 import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
-import { FETCH_LESSON, FETCH_LESSON_CHAPTERS } from '@meridane/core/state/actionTypes';
+import {
+  FETCH_LESSON,
+  FETCH_LESSON_CHAPTERS,
+  PULL_LESSON_LIST_FROM_DB,
+} from '@meridane/core/state/actionTypes';
 import { resolvedAction } from '@meridane/core/state/lifecycle';
 import type { Learner } from '../learner';
 
@@ -19,8 +23,16 @@ export function chapterOf(lessonId: string) {
   } satisfies ChapterRecord;
 }
 
+/** Waits, as screens do, for what only the device's database has of these lessons. */
+export const readLessons = ({ store }: Learner, lessonIds: readonly string[]): Promise<void> =>
+  new Promise((onRead) => {
+    store.dispatch({ type: PULL_LESSON_LIST_FROM_DB, lessonIds, onRead });
+  });
+
 /** The lesson as screens get it, with the learner's run. */
-export function openLesson({ store }: Learner, _id: string): LessonWithCategory {
+export async function openLesson(learner: Learner, _id: string): Promise<LessonWithCategory> {
+  const { store } = learner;
+  await readLessons(learner, [_id]);
   const { lessonsPrivate, lessonsChapters } = store.getState();
   if (!lessonsPrivate.lessonsPrivate[_id] || !lessonsChapters.chapters[_id]) {
     store.dispatch(resolvedAction(FETCH_LESSON, { _id }, undefined));

@@ -10,7 +10,7 @@ import { nameOfRevision } from '../holdings';
 import type { Deed } from '../learner';
 import { completeLesson } from './runs';
 
-export const memorize: Deed = (learner) => {
+export const memorize: Deed = async (learner) => {
   const { store, chance, screens, note } = learner;
   if (!screens.memorized) {
     if (Object.keys(availableQuizzes(store.getState()).questions).length === 0)

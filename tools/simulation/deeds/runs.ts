@@ -29,8 +29,8 @@ function enter(learner: Learner, lesson: LessonWithCategory, thunk: Thunk<unknow
   return show(learner, lesson, record, nameOfRun(record));
 }
 
-function start(learner: Learner): Play {
-  const lesson = openLesson(learner, learner.chance.pick(learner.lessons));
+async function start(learner: Learner): Promise<Play> {
+  const lesson = await openLesson(learner, learner.chance.pick(learner.lessons));
   return enter(learner, lesson, startLesson(learner, lesson));
 }
 
@@ -39,11 +39,11 @@ function finish({ store }: Learner, { lesson, held, facts, note }: Play): void {
   if (!facts.end) note('end', 'finished');
 }
 
-export const completeLesson: Deed = (learner) => finish(learner, start(learner));
+export const completeLesson: Deed = async (learner) => finish(learner, await start(learner));
 
-export const learn: Deed = (learner) => {
+export const learn: Deed = async (learner) => {
   const { store, chance, screens } = learner;
-  const play = start(learner);
+  const play = await start(learner);
   const { lesson, held } = play;
   // The screens of a lesson follow each other.
   screens.poll?.unsubscribe();
@@ -58,9 +58,9 @@ export const learn: Deed = (learner) => {
   }
 };
 
-export const attend: Deed = (learner) => {
+export const attend: Deed = async (learner) => {
   const { store, chance, lessons } = learner;
-  const lesson = openLesson(learner, chance.pick(lessons));
+  const lesson = await openLesson(learner, chance.pick(lessons));
   const session = chance.happens(0.8) ? 'morning' : 'evening';
   const play = enter(learner, lesson, bindRunToSession(lesson, session), session);
   if (chance.happens(0.15)) return finish(learner, play);
@@ -73,19 +73,19 @@ export const attend: Deed = (learner) => {
   if (!isFinal) noteReply(play, reply);
 };
 
-export const fight: Deed = (learner) => {
+export const fight: Deed = async (learner) => {
   const { store, chance, note, lessons } = learner;
   const known = Object.entries(selectBattles(store.getState()));
   const battles = known.filter(([, { _lessonId }]) => lessons.includes(_lessonId));
   if (battles.length === 0 || chance.happens(0.3)) {
-    const lesson = openLesson(learner, chance.pick(lessons));
+    const lesson = await openLesson(learner, chance.pick(lessons));
     const { clientId } = store.dispatch(startBattle(lesson, { _id: learner.colleague }));
     return note(nameOfBattle(clientId), 'begun');
   }
   const [id, { _lessonId }] = chance.pick(battles);
   const side = currentUserLessonActive(store.getState(), id, learner._id);
   if (!side) return;
-  const play = show(learner, openLesson(learner, _lessonId), side, nameOfBattle(id));
+  const play = show(learner, await openLesson(learner, _lessonId), side, nameOfBattle(id));
   if (play.facts.end) return;
   if (chance.happens(0.75)) return playBattle(learner, play);
   store.dispatch(finishLesson({ lessonActive: play.held }));

@@ -1,4 +1,6 @@
 import { concat, defer, EMPTY, type Observable } from 'rxjs';
+import { lacksContent } from '../progress/keptApart';
+import { fetchLostContent } from '../progress/thunks';
 import type { Thunk } from '../state/store';
 import { pullChapters } from './actions';
 import { doesLessonHaveChapters } from './completion';
@@ -16,6 +18,10 @@ export const ensureChapters =
     const isWanted = () => getState().userProfile.token === token && !doesLessonHaveChapters(lesson());
     return concat(
       isBattle(lesson()) ? EMPTY : dispatch(pullChapters([lessonId])),
+      // The chapters wait for what was done in them.
+      defer(() =>
+        isWanted() && lacksContent(getState(), lessonId) ? dispatch(fetchLostContent(lessonId)) : EMPTY,
+      ),
       defer(() => (isWanted() ? dispatch(fetchLessonChapters(lessonId)) : EMPTY)),
     );
   };

@@ -70,12 +70,19 @@ export function joinCategory<L extends JoinedLesson>(lesson: L, categories: ById
   return withCategory(lesson, typeof category === 'string' ? categories[category] : category);
 }
 
-/** Adds the chapters and the learner's record, where there are any. */
+const withoutChapters = memo((lesson: LessonRecord): LessonRecord => ({ ...lesson, chapters: [] }));
+
+/**
+ * Adds the chapters and the learner's record, where there are any. Chapters wait for what was done in them: it would
+ * look as if nothing had been.
+ */
 export function joinProgress(
   lesson: LessonRecord,
   record: ActiveLesson | undefined,
   chapters: StoredChapters | undefined,
 ): JoinedLesson {
+  if (record?.isKeptApart)
+    return withRecord(lesson.chapters?.length ? withoutChapters(lesson) : lesson, record);
   const whole = chapters ? withChapters(lesson, chapters) : lesson;
   return record ? withRecord(whole, record) : whole;
 }

@@ -11,7 +11,7 @@ export const getLessonsActiveUrl = (pageSize: number, page: number, since?: stri
   );
 
 /** `clientId` goes along: a record that is sent again before the first answer came has no other name. */
-const bodyOf = ({ cid: _, ...record }: ActiveLesson) => record;
+const bodyOf = ({ cid: _, isKeptApart: __, ...record }: ActiveLesson) => record;
 
 export const updateLessonActiveUrl = (record: ActiveLesson) =>
   record._id

@@ -67,6 +67,11 @@ export interface ActiveLesson {
   readonly lastDate?: string;
   readonly stats?: { readonly success?: boolean | number };
   readonly scormData?: ScormTrackingRecord;
+  /**
+   * The device's database has what was done in this run. The lists here lack it, but for what has come since; never
+   * sent.
+   */
+  readonly isKeptApart?: boolean;
   /** When the queued version was made, in milliseconds; never sent. */
   readonly updateTimeStamp?: number;
   readonly type?: 'battle';

@@ -39,6 +39,7 @@ export const RUN: ShapeOf<ActiveLesson> = {
   lastDate: 'date',
   stats: { success: oneOf('flag', 'number') },
   scormData: { ...TRACKING, _chapterId: needed('text') },
+  isKeptApart: 'flag',
   updateTimeStamp: 'number',
   type: 'text',
   battleId: 'text',

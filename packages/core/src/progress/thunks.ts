@@ -14,7 +14,12 @@ import { fetchLessonsActiveHistory } from '../lessons/thunks';
 import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
 import { isRequestError, whatFailed } from '../requests/refusals';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
-import { FETCH_ACTIVE_LESSONS, SEND_ARCHIVE_LESSON, SEND_UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
+import {
+  FETCH_ACTIVE_LESSONS,
+  RESTORE_RUN_CONTENT,
+  SEND_ARCHIVE_LESSON,
+  SEND_UPDATE_ACTIVE_LESSON,
+} from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { fetchUser } from '../users/thunks';
 import { hasUnusedPackages } from './arrivals';
@@ -101,7 +106,9 @@ export const sendQueuedActiveLesson =
     const send = defer(() => {
       if (!queued()) return EMPTY;
       // The learner may have gone on with them on another device, and this copy would take them back.
-      return hasUnusedPackages(record, getState().lessonsActive.lessonsActive[_lessonId])
+      const mustBeJoined =
+        record.isKeptApart || hasUnusedPackages(record, getState().lessonsActive.lessonsActive[_lessonId]);
+      return mustBeJoined
         ? concat(dispatch(fetchRunsOf(_lessonId)), sendJoined)
         : dispatch(updateActiveLessonAndSendRequest(record));
     });
@@ -120,8 +127,35 @@ export const sendQueuedActiveLesson =
       : sent;
   };
 
-export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+const sendArchived = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
+
+export const archiveActiveLesson =
+  (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  (dispatch, getState) => {
+    if (!record.isKeptApart) return dispatch(sendArchived(record));
+    // The device has lost what was done in it.
+    const joined = () =>
+      Object.values(getState().lessonsActive.lessonsActiveArchiveTemp).find(
+        (run) => run._lessonId === record._lessonId && !isOtherAttempt(run, record),
+      );
+    return concat(
+      dispatch(fetchRunsOf(record._lessonId)),
+      defer(() => dispatch(sendArchived(joined() ?? record))),
+    );
+  };
+
+/** Gets what was done in a finished run from the server, where the device has lost it. */
+export const fetchLostContent =
+  (_lessonId: string): Thunk<Observable<never>> =>
+  (dispatch) =>
+    concat(
+      dispatch(fetchRunsOf(_lessonId)),
+      defer(() => {
+        dispatch({ type: RESTORE_RUN_CONTENT, contents: [{ _lessonId }] });
+        return EMPTY;
+      }),
+    );
 
 /**
  * Sends the learner's record again and again, each time as the store has it then: the answer brings the progress that

@@ -1,7 +1,7 @@
 import { startUserActivity, suspendUserActivity } from '@meridane/core/activity/thunks';
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
 import { finishLogouts } from '@meridane/core/session/traces';
-import { PULL_INITIAL_LESSON_FROM_DB } from '@meridane/core/state/actionTypes';
+import { PULL_INITIAL_LESSON_FROM_DB, STORE_FINISHED_RUNS } from '@meridane/core/state/actionTypes';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import type { Thunk } from '@meridane/core/state/store';
 import { catchUp, fetchAll } from '@meridane/core/sync/fetchAll';
@@ -24,7 +24,11 @@ const CATCH_UP_DELAY = 500;
 export const refresh =
   (fetch = fetchAll): Thunk =>
   (dispatch) => {
-    dispatch(fetch()).subscribe({ complete: () => void fastUpdatePersitedData() });
+    const store = async () => {
+      await fastUpdatePersitedData();
+      dispatch({ type: STORE_FINISHED_RUNS });
+    };
+    dispatch(fetch()).subscribe({ complete: () => void store() });
   };
 
 const begin = (): Thunk => (dispatch, getState) => {

@@ -1,4 +1,5 @@
 import type { LessonSessionRecord } from '../../liveSessions/records';
+import type { RunContent } from '../../progress/keptApart';
 import type { ActiveLesson, BattleRecord, LessonActivity } from '../../progress/records';
 import type { RevisionRecord, RevisionSessionAnswer } from '../../revisions/records';
 import type {
@@ -17,9 +18,11 @@ import type {
   FINISH_ACTIVE_LESSON,
   FINISH_BATTLE_ACTIVE_LESSON,
   FINISH_REVISION_SESSION,
+  KEEP_RUNS_APART,
   RESET_ACTIVE_LESSON,
   RESET_POMODORO_SESSION_DURATION,
   RESET_REVISION_SESSION,
+  RESTORE_RUN_CONTENT,
   SEND_ARCHIVE_LESSON,
   SEND_CREATE_BATTLE,
   SEND_REVISION_SESSION,
@@ -27,6 +30,7 @@ import type {
   SEND_UPDATE_BATTLE,
   SET_CONSOLIDATION_QUESTION_INDEX,
   START_CONSOLIDATION_SESSION,
+  STORE_FINISHED_RUNS,
   UPDATE_ACTIVE_LESSON,
   UPDATE_BATTLE_ACTIVE_LESSON,
   UPDATE_CONSOLIDATION_SESSION_DURATION,
@@ -35,7 +39,7 @@ import type {
   UPDATE_REVISION_SESSION,
 } from '../actionTypes';
 import type { Request } from '../request';
-import type { ListAnswer } from '../status';
+import type { ById, ListAnswer } from '../status';
 
 export interface ProgressRequests {
   [FETCH_ACTIVE_LESSONS]: Request<undefined, ListAnswer<ActiveLesson>>;
@@ -70,6 +74,11 @@ export interface ProgressActions {
     readonly oldActiveLesson: ActiveLesson;
     readonly timestamp: number;
   };
+  /** Writes what was done in finished runs to the local database, and releases it from the state. */
+  [STORE_FINISHED_RUNS]: object;
+  /** The local database has what was done in these runs, by lesson. */
+  [KEEP_RUNS_APART]: { readonly runs: ById<ActiveLesson> };
+  [RESTORE_RUN_CONTENT]: { readonly contents: readonly RunContent[] };
   [UPDATE_LESSON_SESSION]: { readonly session: LessonSessionRecord };
   [CREATE_BATTLE]: { readonly battle: BattleRecord; readonly timestamp: number };
   [UPDATE_BATTLE_ACTIVE_LESSON]: RecordChange;
