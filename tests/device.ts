@@ -1,5 +1,6 @@
 import { boot } from '@meridane/app/boot/boot';
 import { initStore } from '@meridane/app/boot/initStore';
+import { LATER_BOOT_STEPS } from '@meridane/app/boot/steps';
 import { DEFAULT_CONFIG } from '@meridane/app/config/defaultConfig';
 import { EDITION_CONFIG } from '@meridane/app/config/editionConfig';
 import { completeConfig } from '@meridane/app/config/mergeConfig';
@@ -68,6 +69,7 @@ export async function startApp(serverUrl: string, installation: Installation = {
   const store = initStore(reducerWith(installation.reducers));
   running = store;
   await lastValueFrom(boot(store, params), { defaultValue: null });
+  await lastValueFrom(boot(store, params, LATER_BOOT_STEPS), { defaultValue: null });
   return store;
 }
 

@@ -16,6 +16,7 @@ import { Screen } from '@meridane/mobile-components/frame/Screen';
 import { SharedDeviceGuards } from '@meridane/mobile-components/frame/SharedDeviceGuards';
 import { stackNavigatorSingleton } from '@meridane/mobile-components/frame/stackNavigator';
 import { registerPlaybackService } from '@meridane/platform/audioTrack';
+import { afterInteractions } from '@meridane/platform/interactions';
 import { lockToPortrait } from '@meridane/platform/window';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -25,6 +26,7 @@ import { concat, defer, type Observable, of, shareReplay } from 'rxjs';
 import { boot } from './boot';
 import { restoreOriginalXhr } from './debugger';
 import { initStore } from './initStore';
+import { LATER_BOOT_STEPS } from './steps';
 
 registerPlaybackService(playbackService);
 
@@ -62,6 +64,11 @@ function MainAppComponent({ started, params }: MainAppProps) {
     const subscription = started.subscribe(setApp);
     return () => subscription.unsubscribe();
   }, [started]);
+
+  useEffect(() => {
+    if (!app) return;
+    return afterInteractions(() => boot(app.store, params, LATER_BOOT_STEPS).subscribe());
+  }, [app, params]);
 
   if (!app) return <AppLoadingScreen loaderColor={params.loaderColor} />;
   return (

@@ -10,6 +10,7 @@ import {
   sqlReadorMiddleware,
   sqlRunsMiddleware,
 } from '../state/sql/databases';
+import { holdBackForFiles } from '../state/sql/offlineFiles';
 import { keepUnsentWork } from '../state/unsentWork';
 
 /** The app's one store, which everything reaches from now on. */
@@ -19,6 +20,7 @@ export function initStore(reducer = buildReducers()): AppStore {
     checkFilesOfChangedLessons,
     clearTracesAtLogout,
     releaseDownloads,
+    holdBackForFiles,
     offlineDbReduxMiddleware,
     sqlPersistMiddleWare,
     sqlReadorMiddleware,

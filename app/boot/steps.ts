@@ -1,12 +1,12 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { initI18n } from '@meridane/core/i18n/setup';
-import { restoreFilesSetAside } from '@meridane/core/offline/completeMark';
 import { destroyOldOfflineFiles } from '@meridane/core/offline/removal';
 import { judgeIdleTime } from '@meridane/core/session/idleGuards';
 import type { AppStore } from '@meridane/core/state/store';
-import { defer, merge, type Observable, of } from 'rxjs';
+import { EMPTY, type Observable, of } from 'rxjs';
 import { initStorePersistence } from '../state/persistence/persistence';
 import { checkChapters, restoreOfflineFilesFromSql } from '../state/sql/databases';
+import { awaitOfflineFiles } from '../state/sql/offlineFiles';
 import { dispatchAllBootActions, saveAppParams } from './bootActions';
 import { loginUserIfNeeded, logoutUserIfNeeded } from './launchToken';
 import { storeSubscription } from './storeSubscription';
@@ -26,9 +26,8 @@ export const BOOT_STEPS: readonly BootStep[] = [
   {
     name: 'restore the state',
     run: (store, params) => {
-      const setAside = defer(() => store.dispatch(restoreFilesSetAside()));
-      const known = merge(store.dispatch(restoreOfflineFilesFromSql()), setAside);
-      return initStorePersistence(store, params, known);
+      store.dispatch(awaitOfflineFiles());
+      return initStorePersistence(store, params);
     },
   },
   { name: 'look for lost chapters', run: (store) => store.dispatch(checkChapters()) },
@@ -45,4 +44,14 @@ export const BOOT_STEPS: readonly BootStep[] = [
   },
   // It needs the organisation's configuration.
   { name: 'ask who is there', run: (store) => of(store.dispatch(judgeIdleTime())) },
+];
+
+/** What the first screen doesn't wait for. */
+export const LATER_BOOT_STEPS: readonly BootStep[] = [
+  {
+    name: 'read the list of downloaded files',
+    // The phone may build the screens a second time.
+    run: (store) =>
+      store.getState().offlineFiles.isAwaited ? store.dispatch(restoreOfflineFilesFromSql()) : EMPTY,
+  },
 ];

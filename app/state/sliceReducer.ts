@@ -23,7 +23,10 @@ function sameFields<S>(one: S, other: S): boolean {
  * The reducer of one slice, as a list of what it does on which action. An action that is not for it gives the same
  * object back at the cost of one look-up; so does one that leaves every field as it was.
  */
-export function sliceReducer<S>(initial: S, describe: (on: On<S>) => void): SliceReducer<S> {
+export function sliceReducer<S>(
+  initial: S,
+  describe: (on: On<S>) => void,
+): SliceReducer<S> & { readonly takes: (type: string) => boolean } {
   const handlers = new Map<string, (state: S, action: never) => S>();
   describe((types, handler) => {
     for (const type of typeof types === 'string' ? [types] : types) {
@@ -31,11 +34,12 @@ export function sliceReducer<S>(initial: S, describe: (on: On<S>) => void): Slic
       handlers.set(type, handler);
     }
   });
-  return (state = initial, action) => {
+  const reduce: SliceReducer<S> = (state = initial, action) => {
     const handler = handlers.get(action.type);
     // The key under which a handler stands says which action it takes.
     if (!handler) return state;
     const next = handler(state, action as never);
     return sameFields(state, next) ? state : next;
   };
+  return Object.assign(reduce, { takes: (type: string) => handlers.has(type) });
 }

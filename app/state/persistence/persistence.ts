@@ -10,7 +10,7 @@ import { reportException } from '@meridane/platform/crashReporting';
 import { getAndroidApiLevel, isAndroid } from '@meridane/platform/device';
 import * as files from '@meridane/platform/files';
 import { updateId } from '@meridane/platform/updates';
-import { concatMap, from, lastValueFrom, map, type Observable, of, take } from 'rxjs';
+import { concatMap, type Observable, of, take } from 'rxjs';
 import { type WithSecrets, withSecrets } from './secrets';
 import { openStateLog, type StateLog } from './stateLog';
 import { storedSlices } from './storedSlices';
@@ -62,13 +62,8 @@ async function restore(store: AppStore, stored: Stored, current: string): Promis
   return found;
 }
 
-async function start(
-  store: AppStore,
-  config: PersistenceConfig,
-  restores: boolean,
-  filesKnown: Promise<unknown>,
-) {
-  const [log] = await Promise.all([openStorage(config), filesKnown]);
+async function start(store: AppStore, config: PersistenceConfig, restores: boolean) {
+  const log = await openStorage(config);
   const found = log.restored && restores ? await restore(store, log.restored, config.version) : undefined;
   const restoredState = found?.state;
   const isIncomplete = log.isIncomplete || !!found?.isIncomplete;
@@ -87,17 +82,12 @@ async function start(
 /** Launches that show one lesson, track or preview inside another page leave no trace. */
 const PASSING: readonly (IntegrationType | undefined)[] = ['sco-lesson', 'sco-track', 'preview'];
 
-/**
- * Brings back the stored state and keeps it up to date from now on; emits once when it is restored. The stored state is
- * read while the list of downloaded files is, and put in place after it: it asks for the files that are missing.
- */
+/** Brings back the stored state and keeps it up to date from now on; emits once when it is restored. */
 export function initStorePersistence(
   store: AppStore,
   { appConfig, persistence, getEncryptor = of(null), urlLaunchParams = {} }: AppCreationParams,
-  knownFiles: Observable<unknown> = of(null),
 ): Observable<PersistenceStart> {
-  const filesKnown = lastValueFrom(knownFiles, { defaultValue: null }).catch(reportException);
-  if (PASSING.includes(urlLaunchParams.integrationType)) return from(filesKnown).pipe(map(() => ({})));
+  if (PASSING.includes(urlLaunchParams.integrationType)) return of({});
   return getEncryptor.pipe(
     take(1),
     concatMap((transform) => {
@@ -108,7 +98,7 @@ export function initStorePersistence(
         version: [appConfig.appVersion, updateId].join(' '),
         transform,
       };
-      return start(store, config, !urlLaunchParams.previewContext, filesKnown);
+      return start(store, config, !urlLaunchParams.previewContext);
     }),
   );
 }

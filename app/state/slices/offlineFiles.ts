@@ -1,6 +1,5 @@
 import { now, steadyTime } from '@meridane/core/common/clock';
 import { recordsWith } from '@meridane/core/common/collection';
-import { sumOf } from '@meridane/core/common/sum';
 import {
   getFilesToDownloadInConfigs,
   getFilesToDownloadInLessonChapters,
@@ -11,6 +10,7 @@ import {
 } from '@meridane/core/offline/media';
 import type { DownloadedFile, OfflineFileRecord, QueuedDownload } from '@meridane/core/offline/records';
 import {
+  AWAIT_OFFLINE_FILES,
   CHECK_LESSONS_MEDIAS,
   CLEAN_ALL_OFFLINE_DATA,
   DOWNLOAD_LESSON_MEDIAS,
@@ -29,6 +29,7 @@ import {
   SET_DEVICE_FULL,
   SET_DOWNLOADS_STALLED,
   SET_FILES_ASIDE,
+  TAKE_IN_FOR_FILES,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
 } from '@meridane/core/state/actionTypes';
@@ -37,7 +38,7 @@ import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialOfflineFiles, type OfflineFilesState } from '@meridane/core/state/slices/offlineFiles';
 import type { ById } from '@meridane/core/state/status';
 import { change } from '../conventions';
-import { sliceReducer } from '../sliceReducer';
+import { type SliceReducer, sliceReducer } from '../sliceReducer';
 import { type Editable, editable } from './editable';
 import { editablePortions } from './editablePortions';
 
@@ -62,6 +63,7 @@ function changeEach<T>(
   const draft = edit(state);
   for (const entry of entries) changeOne(draft, entry);
   return {
+    isAwaited: state.isAwaited,
     files: draft.files.records(),
     filesInError: draft.filesInError.records(),
     filesToDownload: draft.filesToDownload.records(),
@@ -233,7 +235,7 @@ const toCheck = (fileUrl: string, { fileExtension, ids, priority }: OfflineFileR
   priority,
 });
 
-export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
+const reduceKnown = sliceReducer(initialOfflineFiles, (on) => {
   on(resolve(FETCH_FILES), (state, { payload }) => changeEach(state, payload, storeOne));
   on(resolve(FETCH_FILE), (state, { payload }) => changeEach(state, [payload], storeOne));
   on(reject(FETCH_FILE), (state, { url }) =>
@@ -306,15 +308,18 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
   });
 
   on(REHYDRATE_OFFLINE_FILES, (state, { payload }) => {
-    // Downloads lie side by side in one folder: a name that leads elsewhere is none of them.
-    const rows = payload.filter(({ localFileName }) => !localFileName.includes('/'));
     const files: Record<string, OfflineFileRecord> = {};
     const filesToCheck: Record<string, QueuedDownload> = {};
-    for (const { url, ...file } of rows) {
-      files[url] = file;
-      if (file.date < 0) filesToCheck[url] = toCheck(url, file);
+    let cacheSizeUsed = 0;
+    // All in one pass, and without copies: there are tens of thousands.
+    for (const file of payload) {
+      // Downloads lie side by side in one folder: a name that leads elsewhere is none of them.
+      if (file.localFileName.includes('/')) continue;
+      files[file.url] = file;
+      cacheSizeUsed += file.size;
+      if (file.date < 0) filesToCheck[file.url] = toCheck(file.url, file);
     }
-    return { ...state, files, filesToCheck, cacheSizeUsed: sumOf(rows, ({ size }) => size) };
+    return { ...state, isAwaited: false, files, filesToCheck, cacheSizeUsed };
   });
   on(REHYDRATE_STATE, (state, { payload }) =>
     queue(state, [
@@ -327,3 +332,13 @@ export const offlineFiles = sliceReducer(initialOfflineFiles, (on) => {
   on(RELEASE_OFFLINE_FILES, (state) => releaseAll(state, () => true));
   on(CLEAN_ALL_OFFLINE_DATA, () => initialOfflineFiles);
 });
+
+/** Whether what happens changes which files are on the device, or wanted there. */
+export const concernsFiles = reduceKnown.takes;
+
+/** Without the list of files on the device nothing can be told from it: what happens meanwhile is taken in later. */
+export const offlineFiles: SliceReducer<OfflineFilesState> = (state = initialOfflineFiles, action) => {
+  if (action.type === AWAIT_OFFLINE_FILES) return { ...initialOfflineFiles, isAwaited: true };
+  if (action.type === TAKE_IN_FOR_FILES) return reduceKnown(state, action.action);
+  return state.isAwaited && action.type !== REHYDRATE_OFFLINE_FILES ? state : reduceKnown(state, action);
+};

@@ -1,11 +1,14 @@
 import { setClock } from '@meridane/core/common/clock';
+import { findCopy } from '@meridane/core/offline/localPaths';
 import type { DownloadedFile } from '@meridane/core/offline/records';
 import {
   CLEAN_ALL_OFFLINE_DATA,
   FETCH_FILE,
   FETCH_FILES,
   LOGOUT,
+  QUEUE_LESSONS_MEDIAS,
   REHYDRATE_OFFLINE_FILES,
+  REMOVE_LESSONS_SHELL,
   REMOVE_OFFLINE_FILES,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
@@ -16,7 +19,13 @@ import { afterEach, expect, it } from 'vitest';
 import { afterReducers } from '../afterReducers';
 import { configureStore } from '../configureStore';
 import { buildReducers } from '../reducers';
-import { offlineFilesTable, restoreOfflineFiles, writeOfflineFiles } from './offlineFiles';
+import {
+  awaitOfflineFiles,
+  holdBackForFiles,
+  offlineFilesTable,
+  restoreOfflineFiles,
+  writeOfflineFiles,
+} from './offlineFiles';
 
 const NO_SPACE = {
   open: () => Promise.reject(new Error('no space')),
@@ -28,15 +37,17 @@ afterEach(() => setClock());
 /** A start of the app on a device with this database. */
 function start(database: Database) {
   const table = offlineFilesTable(database);
-  const restored: unknown[] = [];
+  const restored: (readonly unknown[])[] = [];
   const watch = afterReducers((on) => on(REHYDRATE_OFFLINE_FILES, ({ payload }) => restored.push(payload)));
-  const { dispatch } = configureStore([writeOfflineFiles(table), watch])(buildReducers());
+  const { dispatch, getState } = configureStore([holdBackForFiles, writeOfflineFiles(table), watch])(
+    buildReducers(),
+  );
   const restore = async () => {
     const emitted = await lastValueFrom(dispatch(restoreOfflineFiles(table)).pipe(toArray()));
     expect(emitted).toHaveLength(1);
-    return restored.splice(0);
+    return restored.splice(0).flat();
   };
-  return { dispatch, restore };
+  return { dispatch, getState, restore };
 }
 
 const file = (fileUrl: string, more: Partial<DownloadedFile> = {}): DownloadedFile => ({
@@ -71,10 +82,11 @@ it('knows after a restart which files are on the device', async () => {
 
   const second = start(openDatabase('files'));
   expect(await second.restore()).toEqual([
-    [row("https://cdn/it's.mp4", { priority: true, ids: ['a', 'b'] }), row('https://cdn/b', { size: 2 })],
+    row("https://cdn/it's.mp4", { priority: true, ids: ['a', 'b'] }),
+    row('https://cdn/b', { size: 2 }),
   ]);
   second.dispatch({ type: REMOVE_OFFLINE_FILES, payload: ["https://cdn/it's.mp4"] });
-  expect(await second.restore()).toEqual([[row('https://cdn/b', { size: 2 })]]);
+  expect(await second.restore()).toEqual([row('https://cdn/b', { size: 2 })]);
   second.dispatch({ type: CLEAN_ALL_OFFLINE_DATA });
   expect(await second.restore()).toEqual([]);
 });
@@ -84,7 +96,7 @@ it('writes and removes more files at once than one statement can bind', async ()
   const urls = Array.from({ length: 33_000 }, (_, i) => `https://cdn/${i}`);
   dispatch({ type: resolve(FETCH_FILES), payload: urls.slice(0, 5_000).map((url) => file(url)) });
   dispatch({ type: REMOVE_OFFLINE_FILES, payload: urls.slice(1) });
-  expect(await restore()).toEqual([[expect.objectContaining({ url: urls[0] })]]);
+  expect(await restore()).toEqual([expect.objectContaining({ url: urls[0] })]);
 });
 
 it('reads a table made before files had owners', async () => {
@@ -98,7 +110,7 @@ it('reads a table made before files had owners', async () => {
     await execute(insert, ['a', '1']);
     await execute(insert, ['b', 'true']);
   });
-  expect(await start(database).restore()).toEqual([[row('a', { priority: true }), row('b')]]);
+  expect(await start(database).restore()).toEqual([row('a', { priority: true }), row('b')]);
 });
 
 it('makes a damaged database anew in the middle of a run', async () => {
@@ -111,11 +123,36 @@ it('makes a damaged database anew in the middle of a run', async () => {
   });
   await database.transaction((execute) => execute('PRAGMA writable_schema = RESET'));
   dispatch({ type: resolve(FETCH_FILE), payload: file('b') });
-  expect(await restore()).toEqual([[expect.objectContaining({ url: 'b' })]]);
+  expect(await restore()).toEqual([expect.objectContaining({ url: 'b' })]);
 });
 
 it('starts without a database that does not open', async () => {
   const { dispatch, restore } = start(queueOn(NO_SPACE));
   dispatch({ type: REMOVE_OFFLINE_FILES, payload: ['a'] });
   expect(await restore()).toEqual([]);
+});
+
+it('takes in what concerns files before their list has been read', async () => {
+  const database = openDatabase('late list');
+  const pictures = ['https://cdn/a.png', 'https://cdn/b.png'].map((url) => ({ type: 'site' as const, url }));
+  const there = [file('https://cdn/a.png', { ids: ['a'] }), file('https://cdn/old.png', { ids: ['gone'] })];
+  start(database).dispatch({ type: resolve(FETCH_FILES), payload: there });
+
+  const { dispatch, restore, getState } = start(database);
+  const queued = () => getState().offlineFiles.filesToDownload.flatMap(Object.keys);
+  dispatch(awaitOfflineFiles());
+  dispatch({ type: QUEUE_LESSONS_MEDIAS, lessons: [{ _id: 'a', images: pictures }] });
+  dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds: ['gone'] });
+  expect(queued()).toEqual([]);
+  expect(findCopy(getState(), 'https://cdn/a.png')).toBeUndefined();
+
+  await restore();
+  expect(queued()).toEqual(['https://cdn/b.png']);
+  expect(findCopy(getState(), 'https://cdn/a.png')).toContain('c1.mp4');
+  // The next start knows it, too.
+  const stored = [
+    expect.objectContaining({ url: 'https://cdn/a.png', ids: ['a'] }),
+    expect.objectContaining({ url: 'https://cdn/old.png', ids: [] }),
+  ];
+  expect(await start(database).restore()).toEqual(stored);
 });

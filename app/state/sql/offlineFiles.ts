@@ -1,7 +1,10 @@
 import { now } from '@meridane/core/common/clock';
 import { portions } from '@meridane/core/common/portions';
+import { findFilesSetAside } from '@meridane/core/offline/completeMark';
 import type { DownloadedFile, OfflineFileRow } from '@meridane/core/offline/records';
+import type { Action } from '@meridane/core/state/actions';
 import {
+  AWAIT_OFFLINE_FILES,
   CHECK_LESSONS_MEDIAS,
   CLEAN_ALL_OFFLINE_DATA,
   DOWNLOAD_LESSON_MEDIAS,
@@ -17,19 +20,26 @@ import {
   REMOVE_LESSONS_SHELL,
   REMOVE_OFFLINE_FILES,
   SAVE_CHAPTERS,
+  SET_FILES_ASIDE,
+  TAKE_IN_FOR_FILES,
   UPDATE_FILE_PRIORITY,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
+import { frameShown } from '@meridane/platform/interactions';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
-import type { Middleware } from 'redux';
+import { isAction, type Middleware } from 'redux';
 import { defer, type Observable } from 'rxjs';
-import { afterReducers } from '../afterReducers';
+import { afterReducers, type StoreAccess } from '../afterReducers';
+import { concernsFiles } from '../slices/offlineFiles';
 
 /** SQLite binds a limited number of values in one statement, older ones 999. */
 const MAX_BOUND_VALUES = 900;
 const COLUMNS = 8;
+
+/** There are tens of thousands, and a touch should not wait for all of them. */
+const FILES_AT_ONCE = 2000;
 
 const ignore = (): void => undefined;
 
@@ -115,7 +125,21 @@ export function offlineFilesTable(database: Database): OfflineFilesTable {
       await emptied;
       await compacted;
     },
-    read: async () => (await use((execute) => execute('SELECT * from OfflineFiles'))).map(toFile),
+    read: async () => {
+      const files: OfflineFileRow[] = [];
+      for (let last: unknown = 0; last !== undefined; ) {
+        const rows = await use((execute) =>
+          execute('SELECT rowid AS place, * FROM OfflineFiles WHERE rowid > ? ORDER BY rowid LIMIT ?', [
+            Number(last),
+            FILES_AT_ONCE,
+          ]),
+        );
+        files.push(...rows.map(toFile));
+        last = rows.at(-1)?.place;
+        await frameShown();
+      }
+      return files;
+    },
   };
 }
 
@@ -151,12 +175,16 @@ export const writeOfflineFiles = (table: OfflineFilesTable): Middleware =>
       table.save([toRow(getState())(payload)]).catch(ignore);
     });
     // Else a start of the app would not know who still uses a file, and which ones are out of date.
-    on(CHANGING_FILES, (_, { getState }, before) => {
+    const saveChanged = ({ getState }: StoreAccess, before: RootState): void => {
       const { files } = getState().offlineFiles;
       const known = before.offlineFiles.files;
       if (files === known) return;
       const changed = Object.keys(files).filter((url) => files[url] !== known[url]);
       if (changed.length > 0) table.save(changed.map((url) => ({ ...files[url], url }))).catch(ignore);
+    };
+    on(CHANGING_FILES, (_, store, before) => saveChanged(store, before));
+    on(TAKE_IN_FOR_FILES, ({ action: { type } }, store, before) => {
+      if (CHANGING_FILES.some((changing) => changing === type)) saveChanged(store, before);
     });
     on(REMOVE_OFFLINE_FILES, ({ payload }) => {
       table.remove(payload).catch(ignore);
@@ -166,11 +194,38 @@ export const writeOfflineFiles = (table: OfflineFilesTable): Middleware =>
     });
   });
 
-/** Tells the state which files are on the device. The stream emits once when that is done, even if it failed. */
+/** What has happened since the list of files is awaited, as far as it concerns them. */
+let heldBack: Action[] = [];
+
+/** The list is long, and the first screen doesn't wait for it: what comes before it is noted. */
+export const holdBackForFiles: Middleware<object, RootState> =
+  ({ getState }) =>
+  (next) =>
+  (action) => {
+    // The library knows actions only by a text, which says what they are.
+    if (getState().offlineFiles.isAwaited && isAction(action) && concernsFiles(action.type))
+      heldBack.push(action as Action);
+    return next(action);
+  };
+
+/** To be dispatched before the stored state comes back. */
+export const awaitOfflineFiles = (): Thunk => (dispatch) => {
+  heldBack = [];
+  dispatch({ type: AWAIT_OFFLINE_FILES });
+};
+
+/**
+ * Tells the state which files are on the device, and what has concerned them since the start. The stream emits once when
+ * that is done, even if the list can't be read.
+ */
 export const restoreOfflineFiles =
   (table: OfflineFilesTable): Thunk<Observable<void>> =>
   (dispatch) =>
     defer(async () => {
-      const payload = await table.read().catch(() => []);
-      if (payload.length > 0) dispatch({ type: REHYDRATE_OFFLINE_FILES, payload });
+      const [payload, downloads] = await Promise.all([table.read().catch(() => []), findFilesSetAside()]);
+      const before = heldBack;
+      heldBack = [];
+      dispatch({ type: REHYDRATE_OFFLINE_FILES, payload });
+      if (downloads.length > 0) dispatch({ type: SET_FILES_ASIDE, downloads });
+      for (const action of before) dispatch({ type: TAKE_IN_FOR_FILES, action });
     });

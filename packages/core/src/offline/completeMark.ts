@@ -1,6 +1,4 @@
 import { exists, makeFolder, readText, remove, writeText } from '@meridane/platform/files';
-import { SET_FILES_ASIDE } from '../state/actionTypes';
-import type { Thunk } from '../state/store';
 import { offlineFolder } from './localPaths';
 import type { DownloadSetAside, QueuedDownload } from './records';
 
@@ -45,8 +43,6 @@ export async function readMark(): Promise<CompleteMark | undefined> {
 /** Something is missing from now on. */
 export const removeMark = (): Promise<void> => remove(path()).catch(ignore);
 
-/** What did not come in an earlier run of the app is not waited for in this one either. */
-export const restoreFilesSetAside = (): Thunk<Promise<void>> => async (dispatch) => {
-  const downloads = (await readMark())?.setAside ?? [];
-  if (downloads.length > 0) dispatch({ type: SET_FILES_ASIDE, downloads });
-};
+/** What did not come in an earlier run of the app, and is not waited for in this one either. */
+export const findFilesSetAside = async (): Promise<readonly QueuedDownload[]> =>
+  (await readMark())?.setAside ?? [];

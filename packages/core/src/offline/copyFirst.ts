@@ -1,7 +1,7 @@
 import { reportException } from '@meridane/platform/crashReporting';
-import { catchError, concat, defer, EMPTY, ignoreElements, type Observable } from 'rxjs';
+import { catchError, concat, concatMap, defer, EMPTY, ignoreElements, type Observable } from 'rxjs';
 import type { Thunk } from '../state/store';
-import { getLocalPathFromState } from './localPaths';
+import { filesKnown, getLocalPathFromState } from './localPaths';
 import { removeOfflineFile } from './removal';
 
 /** Deletes the copy of `url` if that is what failed under `failedAddress`. Completes whatever comes of it. */
@@ -17,16 +17,18 @@ export const dropBrokenCopy =
 export const loadCopyFirst =
   <T>(url: string, load: (address: string) => Observable<T>): Thunk<Observable<T>> =>
   (dispatch, getState) =>
-    defer(() => {
-      const copy = getLocalPathFromState(getState(), url);
-      if (!copy) return load(url);
-      return load(copy).pipe(
-        catchError((error) => {
-          reportException(error);
-          return concat(
-            dispatch(dropBrokenCopy(url, copy)),
-            defer(() => load(url)),
-          );
-        }),
-      );
-    });
+    defer(() => dispatch(filesKnown())).pipe(
+      concatMap(() => {
+        const copy = getLocalPathFromState(getState(), url);
+        if (!copy) return load(url);
+        return load(copy).pipe(
+          catchError((error) => {
+            reportException(error);
+            return concat(
+              dispatch(dropBrokenCopy(url, copy)),
+              defer(() => load(url)),
+            );
+          }),
+        );
+      }),
+    );

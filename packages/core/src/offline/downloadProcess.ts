@@ -23,7 +23,7 @@ import { findDeviceRoom, shareRoom } from './deviceRoom';
 import { keepFile, type Receipt, receiveFile } from './downloads';
 import { getFilePathWithoutPrefix } from './filePaths';
 import { type InterruptedDownloads, interruptedDownloads } from './interruptedDownloads';
-import { getLocalPath } from './localPaths';
+import { filesKnown, getLocalPath } from './localPaths';
 import { whileUserStays } from './periods';
 import type { DownloadedFile, OfflineFileRecord, QueuedDownload } from './records';
 import { removeUnusedFiles } from './removal';
@@ -157,7 +157,11 @@ export const startDownloadProcess = (): Thunk<Observable<never>> => (dispatch) =
       return Math.min(failures * PAUSE_STEP, LONGEST_PAUSE);
     };
 
-    return defer(() => dispatch(downloadBatch(memory))).pipe(
+    const downloadNext = async (): Promise<BatchOutcome> => {
+      await dispatch(filesKnown());
+      return dispatch(downloadBatch(memory));
+    };
+    return defer(downloadNext).pipe(
       catchError((error) => {
         reportException(error);
         return of('failed' as const);

@@ -1,6 +1,7 @@
 import { documentFolder } from '@meridane/platform/files';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
+import { getStore, type Thunk } from '../state/store';
 import type { OfflineFileRecord } from './records';
 
 type Files = ById<OfflineFileRecord> | null | undefined;
@@ -20,3 +21,20 @@ export const hasLocalPath = (files: Files, url: string | null | undefined): bool
 /** Not cached: the lookup costs less than a cache would. */
 export const getLocalPathFromState = (state: RootState, url: string | null | undefined): string | null =>
   getLocalPath(state.offlineFiles.files, url);
+
+/** The same for a screen: undefined until the list of files has been read, for what the network would bring anew. */
+export const findCopy = (state: RootState, url: string | null | undefined): string | null | undefined =>
+  state.offlineFiles.isAwaited && url?.startsWith('http') ? undefined : getLocalPathFromState(state, url);
+
+/** Resolves once it is known which files are on the device. */
+export const filesKnown = (): Thunk<Promise<void>> => (_dispatch, getState) => {
+  const isKnown = () => !getState().offlineFiles.isAwaited;
+  if (isKnown()) return Promise.resolve();
+  return new Promise((resolve) => {
+    const release = getStore().subscribe(() => {
+      if (!isKnown()) return;
+      release();
+      resolve();
+    });
+  });
+};

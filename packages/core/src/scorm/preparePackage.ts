@@ -2,7 +2,7 @@ import { exists } from '@meridane/platform/files';
 import { defer, lastValueFrom, type Observable, retry } from 'rxjs';
 import { fetchSingleFile } from '../offline/downloads';
 import { getFilePathWithoutPrefix } from '../offline/filePaths';
-import { getLocalPathFromState } from '../offline/localPaths';
+import { filesKnown, getLocalPathFromState } from '../offline/localPaths';
 import { getUnzipData, getUnzippedFolderLocalPath, unzipFile } from '../offline/packages';
 import type { UnzippedPackage } from '../offline/records';
 import { removeOfflineFile } from '../offline/removal';
@@ -25,6 +25,7 @@ const bringPackage =
     onDamaged: () => Promise<unknown>,
   ): Thunk<Promise<UnzippedPackage>> =>
   async (dispatch, getState) => {
+    await dispatch(filesKnown());
     const copy = () => getLocalPathFromState(getState(), url) ?? '';
     const known = getUnzipData(getState(), copy());
     // The system clears the cache folder when it needs room.

@@ -1,6 +1,8 @@
 import type { LessonRecord } from '../../lessons/records';
 import type { DownloadedFile, OfflineFileRow, QueuedDownload } from '../../offline/records';
+import type { Action } from '../actions';
 import type {
+  AWAIT_OFFLINE_FILES,
   CHECK_LESSONS_MEDIAS,
   CLEAN_ALL_OFFLINE_DATA,
   CLEAN_UNZIPPED,
@@ -15,6 +17,7 @@ import type {
   SET_DEVICE_FULL,
   SET_DOWNLOADS_STALLED,
   SET_FILES_ASIDE,
+  TAKE_IN_FOR_FILES,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
 } from '../actionTypes';
@@ -40,6 +43,10 @@ export interface FilesActions
   [UPDATE_FILE_PRIORITY]: { readonly newPriority: boolean; readonly urls: readonly string[] };
   /** In megabytes. */
   [UPDATE_ALLOWED_MAX_FILE_SIZE]: { readonly size: number };
+  /** The list of the files on the device comes later, and what concerns them waits for it. */
+  [AWAIT_OFFLINE_FILES]: object;
+  /** An action that has waited. */
+  [TAKE_IN_FOR_FILES]: { readonly action: Action };
   [REHYDRATE_OFFLINE_FILES]: { readonly payload: readonly OfflineFileRow[] };
   [FILE_UNZIPPED]: { readonly zipPath: string; readonly dir: string };
   /** The path of the archive. */

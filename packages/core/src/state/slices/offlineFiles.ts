@@ -3,6 +3,8 @@ import type { ById } from '../status';
 
 /** The files on the device and those that are to come, each by its address. */
 export interface OfflineFilesState {
+  /** The list of the files on the device has not been read yet: nobody knows what is missing. */
+  readonly isAwaited: boolean;
   readonly files: ById<OfflineFileRecord>;
   /** Reported missing by the server: never asked for again. */
   readonly filesInError: ById<object>;
@@ -23,6 +25,7 @@ export interface OfflineFilesState {
 }
 
 export const initialOfflineFiles: OfflineFilesState = {
+  isAwaited: false,
   files: {},
   filesInError: {},
   filesToDownload: [],

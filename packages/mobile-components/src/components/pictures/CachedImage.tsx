@@ -1,6 +1,6 @@
 import type { ShippedImage } from '@meridane/core/config/records';
 import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
-import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
+import { findCopy } from '@meridane/core/offline/localPaths';
 import { type LoadedPicture, Picture, type PictureProps } from '@meridane/platform/picture';
 import { useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -60,7 +60,7 @@ function LoadingPicture({
   accessibilityLabel,
 }: Omit<CachedImageProps, 'placeHolderImage' | 'style'>) {
   const dispatch = useAppDispatch();
-  const copy = useAppSelector((state) => getLocalPathFromState(state, url));
+  const copy = useAppSelector((state) => findCopy(state, url));
   const [progress, setProgress] = useState(NOT_STARTED);
   const [isNew] = useState(() => !!url && !loadedPictures.has(url));
   const [hasFaded, setHasFaded] = useState(false);

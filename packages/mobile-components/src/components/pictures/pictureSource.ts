@@ -17,12 +17,14 @@ export type PictureSource =
 /** The downloaded copy comes first, but what is already on the screen is not loaded a second time. */
 export function pictureSource(
   url: string | null | undefined,
-  copy: string | null,
+  /** Undefined while nobody knows whether there is one. */
+  copy: string | null | undefined,
   { remote, brokenCopy }: PictureProgress,
 ): PictureSource {
   if (!url) return { kind: 'none' };
   if (remote === 'shown') return { kind: 'remote', address: url };
   if (copy && copy !== brokenCopy) return { kind: 'copy', address: copy };
+  if (copy === undefined) return { kind: 'none' };
   return remote === 'failed' ? { kind: 'failed' } : { kind: 'remote', address: url };
 }
 

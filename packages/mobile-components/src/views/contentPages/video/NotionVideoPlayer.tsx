@@ -2,7 +2,7 @@ import type { Design } from '@meridane/core/design/records';
 import { getVideoOverlays, getVideoRatio, getVideoUrl } from '@meridane/core/lessons/content/video';
 import type { PageVideo } from '@meridane/core/lessons/records';
 import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
-import { getLocalPathFromState } from '@meridane/core/offline/localPaths';
+import { findCopy } from '@meridane/core/offline/localPaths';
 import { reportException } from '@meridane/platform/crashReporting';
 import { useState } from 'react';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -35,7 +35,7 @@ export function NotionVideoPlayer({ video, token, design, ...props }: NotionVide
 
 function CopyFirstPlayer({ address, ...props }: PlayerProps & { readonly address: string }) {
   const dispatch = useAppDispatch();
-  const copy = useAppSelector((state) => getLocalPathFromState(state, address));
+  const copy = useAppSelector((state) => findCopy(state, address));
   /** A copy that arrives while the remote file plays must not start the video anew. */
   const [isRemoteLoaded, setRemoteLoaded] = useState(false);
   /** Passed over at once, and also when it can't be deleted. */
@@ -48,6 +48,7 @@ function CopyFirstPlayer({ address, ...props }: PlayerProps & { readonly address
     setBrokenCopy(uri);
     dispatch(dropBrokenCopy(address, uri)).subscribe();
   };
+  if (copy === undefined) return null;
   return (
     <VideoPlayer
       {...props}
