@@ -64,11 +64,13 @@ test('a run that is begun anew before it was read goes to the server whole', asy
   expect(history[lesson.lessonActive._id ?? '']).toMatchObject({ archived: true, answers: played.answers });
 });
 
-test('what the device has lost comes from the server', async () => {
-  const { opened, lessonId, played } = await withRunsApart();
+test('what the device has lost comes from the server, and is kept again', async () => {
+  const { opened, lessonId, played, restart } = await withRunsApart();
   await emptyDatabases();
   await run(ensureChapters(lessonId));
   expect(playedIn(opened, lessonId)).toEqual(played);
+  await restart();
+  expect(opened.store.getState().lessonsActive.lessonsActive[lessonId].isKeptApart).toBeUndefined();
 });
 
 test('what the database refuses stays in the state', async () => {

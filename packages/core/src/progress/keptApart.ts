@@ -40,7 +40,8 @@ const storedForms = new WeakMap<ActiveLesson, ActiveLesson>();
 export function withContent(run: ActiveLesson, content: RunContent): ActiveLesson {
   if (!run.isKeptApart || isOtherAttempt(run, content)) return run;
   const { isKeptApart: _, ...whole } = joinRuns(content, run);
-  storedForms.set(whole, run);
+  // What the database has lost is no longer apart.
+  if (APART.some((name) => content[name])) storedForms.set(whole, run);
   return whole;
 }
 

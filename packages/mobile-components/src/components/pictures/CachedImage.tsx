@@ -68,7 +68,7 @@ function LoadingPicture({
 
   const source = pictureSource(url, copy, progress);
   const hasPreview = !!thumbnailUrl && thumbnailUrl !== url && isNew;
-  const fades = hasPreview && source.kind !== 'copy';
+  const fades = hasPreview && source.kind === 'remote';
 
   const loaded = (picture: LoadedPicture) => {
     if (url) loadedPictures.add(url);
