@@ -40,8 +40,6 @@ export interface StateLog {
   readonly isIncomplete: boolean;
   /** Brings the stored state up to this one, at the cost of what differs. It may start work in the background. */
   readonly write: (state: Plain, onLaterFailure?: (error: unknown) => void) => Promise<void>;
-  /** Writes the state anew, in place of the log of how it came about. */
-  readonly rewrite: () => Promise<void>;
   /** Leaves nothing on the disk but the last state. */
   readonly forgetPast: () => Promise<void>;
   /** Until what goes on in the background is over. */
@@ -197,16 +195,12 @@ export async function openStateLog(
 
   const atRest = async (): Promise<void> => rewriting;
 
-  const rewriteNow = async (): Promise<void> => {
+  const forgetPast = async (): Promise<void> => {
     // One that is under way has begun with an earlier state.
     await atRest();
     await startRewrite();
-  };
-
-  const forgetPast = async (): Promise<void> => {
-    await rewriteNow();
     await disk.remove(unreadPath);
   };
 
-  return { restored: log?.state, isIncomplete, write, rewrite: rewriteNow, forgetPast, atRest };
+  return { restored: log?.state, isIncomplete, write, forgetPast, atRest };
 }

@@ -89,11 +89,6 @@ export function createWriter(
     return queue.then(log.atRest);
   };
 
-  const compact = async (): Promise<void> => {
-    await flush();
-    if (!isHeld && !isStopped) await log.rewrite().catch(reportOnce);
-  };
-
   const writeSoon = (): void => {
     isPending = true;
     if (!isStopped) timer ??= setTimeout(flush, interval);
@@ -114,5 +109,5 @@ export function createWriter(
     isStopped = true;
   };
 
-  return { update, flush, compact, countFailures: () => failures, stop };
+  return { update, flush, countFailures: () => failures, stop };
 }

@@ -22,10 +22,9 @@ import {
   STORE_FINISHED_RUNS,
   UPDATE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
-import { compactPersistedData } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import type { ById } from '@meridane/core/state/status';
-import { interactionsSettled } from '@meridane/platform/interactions';
+import { frameShown, interactionsSettled } from '@meridane/platform/interactions';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
 import type { Middleware } from 'redux';
 import { firstValueFrom } from 'rxjs';
@@ -86,18 +85,22 @@ export const keepRunsApart = (database: Database): Middleware => {
     await database.transaction(async () => undefined);
     await firstValueFrom(interactionsSettled());
     const all = Object.keys(getState().lessonsActive.lessonsActive);
-    const finished = Object.keys(runsToKeepApart(getState(), all));
-    for (const lessonIds of portions(finished, RUNS_AT_ONCE)) {
+    const finished = portions(Object.keys(runsToKeepApart(getState(), all)), RUNS_AT_ONCE);
+    const stored: ById<ActiveLesson>[] = [];
+    for (const lessonIds of finished) {
       const runs = runsToKeepApart(getState(), lessonIds);
       if (Object.keys(runs).length === 0) continue;
       await database.transaction((execute) => write(execute, runs));
-      // Meanwhile a screen may have asked for one of them, or an answer have changed it.
-      const current = runsToKeepApart(getState(), lessonIds);
-      dispatch({ type: KEEP_RUNS_APART, runs: filterValues(runs, (run, id) => current[id] === run) });
+      stored.push(runs);
       await firstValueFrom(interactionsSettled());
     }
-    // The file of the state still has them, and the next start would read them there.
-    if (finished.length >= RUNS_AT_ONCE) await compactPersistedData();
+    // One soon after the other: each time that much leaves the state, its file is written anew.
+    for (const runs of stored) {
+      // Meanwhile a screen may have asked for one of them, or an answer have changed it.
+      const current = runsToKeepApart(getState(), Object.keys(runs));
+      dispatch({ type: KEEP_RUNS_APART, runs: filterValues(runs, (run, id) => current[id] === run) });
+      await frameShown();
+    }
   }
 
   function bringBack({ dispatch, getState }: StoreAccess, lessonIds: readonly string[]): void {

@@ -9,8 +9,6 @@ export interface StateWriter {
   readonly update: (state: RootState) => void;
   /** Writes at once what is pending. */
   readonly flush: () => Promise<void>;
-  /** Writes the state anew, without what its file has kept of earlier ones. */
-  readonly compact: () => Promise<void>;
   /** How many writes have failed since the last one that didn't. */
   readonly countFailures: () => number;
   /** Writes nothing any more. */
@@ -30,11 +28,6 @@ export const updatePersitedData = (): void => writer?.update(getCurrentState());
 export async function fastUpdatePersitedData(): Promise<void> {
   updatePersitedData();
   await writer?.flush();
-}
-
-export async function compactPersistedData(): Promise<void> {
-  updatePersitedData();
-  await writer?.compact();
 }
 
 export const countFailedWrites = (): number => writer?.countFailures() ?? 0;

@@ -15,13 +15,7 @@ it.each([
     await openStore({ as: 'learner' });
     vi.spyOn(navigationService, 'getCurrentRoute').mockReturnValue({ name, key: name });
     const flush = vi.fn(async () => undefined);
-    setStateWriter({
-      update: () => {},
-      flush,
-      compact: flush,
-      countFailures: () => failures,
-      stop: () => {},
-    });
+    setStateWriter({ update: () => {}, flush, countFailures: () => failures, stop: () => {} });
     expect(await prepareRestart()).toBe(may);
     expect(flush).toHaveBeenCalledTimes(name === 'Content' ? 1 : 0);
   },
