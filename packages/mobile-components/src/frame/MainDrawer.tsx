@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ReactElement, useDeferredValue, useEffect, useState } from 'react';
+import { useReducedMotion } from '../components/animation/useReducedMotion';
 import { useDesign } from '../components/design/useDesign';
 import { useHasEdgeSwipe } from '../components/device/edgeSwipe';
 import { useGround } from '../components/device/ground';
@@ -16,6 +17,7 @@ import { useAppSelector } from '../components/state/hooks';
 import { openMenu } from '../navigation/navigationService';
 import { getOverride } from './editionOverrides';
 import { LoggedArea } from './LoggedArea';
+import { CALM_DRAWER, CalmMenu } from './menu/CalmMenu';
 import { SideMenu } from './menu/SideMenu';
 
 const Drawer = createDrawerNavigator();
@@ -30,12 +32,14 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   useGround({ top: status === 'open' ? mainColor : undefined });
   // The first page, which people wait for, is drawn before the closed menu.
   const isDrawn = useDeferredValue(true, false);
+  const isCalm = useReducedMotion();
+  const menu = isDrawn && <SideMenu focusedPage={state.routes[state.index]?.name} />;
   useEffect(() => {
     if (mustStayOpen && status === 'closed') openMenu();
   }, [mustStayOpen, status]);
   return (
     <Unreachable when={status === 'closed'}>
-      {isDrawn && <SideMenu focusedPage={state.routes[state.index]?.name} />}
+      {isCalm ? <CalmMenu width={width}>{menu}</CalmMenu> : menu}
     </Unreachable>
   );
 }
@@ -54,6 +58,7 @@ interface MainDrawerProps {
 export function MainDrawer({ children }: MainDrawerProps) {
   const refreshKey = useAppSelector(({ appContextNatif }) => appContextNatif.forceRefreshKey);
   const isLocked = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
+  const isCalm = useReducedMotion();
   const hasEdgeSwipe = useHasEdgeSwipe();
   const t = useTranslation();
   const [Area] = useState(
@@ -76,8 +81,14 @@ export function MainDrawer({ children }: MainDrawerProps) {
         screenLayout={({ children: page }) => <Page>{page}</Page>}
         screenOptions={({ route }) => ({
           headerShown: false,
-          drawerType: 'slide',
-          drawerStyle: { width },
+          // The page would be pushed aside.
+          drawerType: isCalm ? 'front' : 'slide',
+          drawerStyle: {
+            width,
+            borderTopRightRadius: 0,
+            borderBottomRightRadius: 0,
+            ...(isCalm && CALM_DRAWER),
+          },
           overlayAccessibilityLabel: t('global-user:close'),
           // A swipe in the tips editor moves what is being edited.
           swipeEnabled:

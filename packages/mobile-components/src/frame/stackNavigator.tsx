@@ -12,6 +12,12 @@ import { getStartAddress } from '@meridane/platform/links';
 import { onWindowChange } from '@meridane/platform/window';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { type ComponentType, useEffect, useState } from 'react';
+import {
+  ReducedMotionConfig,
+  ReduceMotion,
+  useReducedMotion as useReducedMotionAtStart,
+} from 'react-native-reanimated';
+import { useReducedMotion } from '../components/animation/useReducedMotion';
 import { PAGE_COLOR } from '../components/design/colors';
 import { useAppDispatch } from '../components/state/hooks';
 import { getCurrentRoute, setTopLevelNavigator } from '../navigation/navigationService';
@@ -53,6 +59,14 @@ function useEarlierLogouts(): void {
   }, [dispatch]);
 }
 
+/** The animation library goes on as the device was at the start, unless it is told. */
+function FollowedMotion() {
+  const isReduced = useReducedMotion();
+  const wasReduced = useReducedMotionAtStart();
+  if (isReduced === wasReduced) return null;
+  return <ReducedMotionConfig mode={isReduced ? ReduceMotion.Always : ReduceMotion.Never} />;
+}
+
 function Root({ isLogged }: { readonly isLogged: boolean }) {
   useDevice();
   useEarlierLogouts();
@@ -65,6 +79,7 @@ function Root({ isLogged }: { readonly isLogged: boolean }) {
       initialState={{ routes: [first] }}
       onStateChange={() => setPageScope(getCurrentRoute()?.name ?? '')}
     >
+      <FollowedMotion />
       <RootPages first={first.name} />
     </NavigationContainer>
   );

@@ -1,4 +1,5 @@
 import { largeScreen } from '@meridane/core/context/layout';
+import { isMotionReduced } from '@meridane/platform/motion';
 import { CardStyleInterpolators, type StackNavigationOptions } from '@react-navigation/stack';
 import type { RouteName } from './routes';
 
@@ -14,16 +15,25 @@ const plain: StackNavigationOptions = {
   transitionSpec: { open: inTime, close: inTime },
 };
 
-const fromTheSide: StackNavigationOptions = { ...plain, animation: 'slide_from_right' };
-const fromBelow: StackNavigationOptions = {
+const slideFromTheSide: StackNavigationOptions = { ...plain, animation: 'slide_from_right' };
+const slideFromBelow: StackNavigationOptions = {
   ...plain,
   animation: 'slide_from_bottom',
   // Android's own sheet only fades in.
   cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS,
 };
 
+/** A swipe back stays what it is, and lets the page fade under the finger. */
+const unlessReduced = (slide: StackNavigationOptions): StackNavigationOptions =>
+  isMotionReduced()
+    ? { ...slide, cardStyleInterpolator: ({ current }) => ({ cardStyle: { opacity: current.progress } }) }
+    : slide;
+const fromTheSide = () => unlessReduced(slideFromTheSide);
+const fromBelow = () => unlessReduced(slideFromBelow);
+
 /** How pages of a lesson and of a chapter follow each other. */
-export const buildTransitionConfig = (): StackNavigationOptions => (largeScreen() ? fromBelow : fromTheSide);
+export const buildTransitionConfig = (): StackNavigationOptions =>
+  largeScreen() ? fromBelow() : fromTheSide();
 
 /** The page under it stays where it is, and in view. */
 const seeThrough: StackNavigationOptions = {
@@ -38,14 +48,14 @@ const COMING_FROM_BELOW: readonly RouteName[] = ['LessonsForGroup', 'LessonList'
 /** How a page opens over the home page. */
 export function buildTransitionConfigCustom(page: RouteName): StackNavigationOptions {
   if (page === 'LessonStart') return seeThrough;
-  return COMING_FROM_BELOW.includes(page) ? fromBelow : fromTheSide;
+  return COMING_FROM_BELOW.includes(page) ? fromBelow() : fromTheSide();
 }
 
 const OVER_THE_TIMELINE: readonly RouteName[] = ['TipsEditOverlay', 'TipsEditInsert', 'TipsEditTimeline'];
 
 /** How a page of the tips editor opens. A swipe there moves what is being edited, never the page. */
 export const tipsEditorTransition = (page: RouteName): StackNavigationOptions => ({
-  ...(OVER_THE_TIMELINE.includes(page) ? fromBelow : fromTheSide),
+  ...(OVER_THE_TIMELINE.includes(page) ? fromBelow() : fromTheSide()),
   gestureEnabled: false,
 });
 

@@ -3,14 +3,8 @@ import { Animated, Easing } from 'react-native';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text as PlainText } from '../text/Text';
 import { hasNativeDriver } from './driver';
+import { type Hidden, useEntry } from './entry';
 import { useAnimationValue } from './instanceValues';
-
-/** Where content is while it is hidden: it comes from there, or goes there. */
-interface Hidden {
-  readonly fades?: boolean;
-  readonly x?: number;
-  readonly y?: number;
-}
 
 const ENTRIES = {
   fadeIn: { fades: true },
@@ -39,15 +33,6 @@ export interface AnimatableProps {
   readonly unmountAnimation?: keyof typeof EXITS;
   readonly unmountDuration?: number;
   readonly useNativeDriver?: boolean;
-}
-
-function lookOf(shown: Animated.Value, { fades = false, x = 0, y = 0 }: Hidden) {
-  const between = (hidden: number, visible: number) =>
-    shown.interpolate({ inputRange: [0, 1], outputRange: [hidden, visible] });
-  return {
-    opacity: fades ? shown : 1,
-    transform: [{ translateX: between(x, 0) }, { translateY: between(y, 0) }],
-  };
 }
 
 /** Lets a view enter when `mounted` turns true, and leave before it is unmounted. */
@@ -83,8 +68,8 @@ export function animatableUnmountable<P extends { readonly style?: unknown }>(An
       return () => shown.stopAnimation();
     }, [mounted, move, shown]);
 
+    const look = useEntry(shown, mounted ? ENTRIES[animation] : EXITS[unmountAnimation]);
     if (!isPresent) return null;
-    const look = lookOf(shown, mounted ? ENTRIES[animation] : EXITS[unmountAnimation]);
     // Without the fields above these are the component's own, which the compiler can't subtract.
     const own = props as unknown as P;
     return <Animatable {...own} style={[own.style, look]} />;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
+import { useReducedMotion } from '../animation/useReducedMotion';
 
 interface FlipCardProps {
   readonly front: ReactNode;
@@ -17,6 +18,7 @@ const PERSPECTIVE = 3000;
 
 /** Shows one of two faces and turns over to the other. */
 export function FlipCard({ front, back, isFlipped, duration = 275, style }: FlipCardProps) {
+  const isCalm = useReducedMotion();
   const turn = useAnimationValue(0);
   const wasFlipped = useRef(false);
   useEffect(() => {
@@ -29,14 +31,18 @@ export function FlipCard({ front, back, isFlipped, duration = 275, style }: Flip
 
   // A face is gone once it stands edgewise: phones don't agree on how to hide the back of what lies inside others.
   const face = (angles: readonly [string, string], opacities: readonly [number, number]) => ({
-    opacity: turn.interpolate({
-      inputRange: [0, 0.5, 0.5, 1],
-      outputRange: [opacities[0], opacities[0], opacities[1], opacities[1]],
-    }),
-    transform: [
-      { perspective: PERSPECTIVE },
-      { rotateY: turn.interpolate({ inputRange: [0, 1], outputRange: [...angles] }) },
-    ],
+    opacity: isCalm
+      ? turn.interpolate({ inputRange: [0, 1], outputRange: [...opacities] })
+      : turn.interpolate({
+          inputRange: [0, 0.5, 0.5, 1],
+          outputRange: [opacities[0], opacities[0], opacities[1], opacities[1]],
+        }),
+    transform: isCalm
+      ? []
+      : [
+          { perspective: PERSPECTIVE },
+          { rotateY: turn.interpolate({ inputRange: [0, 1], outputRange: [...angles] }) },
+        ],
   });
   return (
     <View style={style}>

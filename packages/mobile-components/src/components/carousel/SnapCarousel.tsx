@@ -44,7 +44,7 @@ export function SnapCarousel<Item>({
 }: SnapCarouselProps<Item>) {
   const count = Math.max(1, items.length);
   const index = Math.max(0, Math.min(givenIndex, count - 1));
-  const { box, measure, position, gesture, swipe } = useSwipe({
+  const { box, measure, position, opacity, gesture, swipe } = useSwipe({
     index,
     count,
     itemWidth,
@@ -53,6 +53,7 @@ export function SnapCarousel<Item>({
   });
   // In shares of the row, so that nothing waits for a measure and the place is kept through a resize.
   const shift = useAnimatedStyle(() => ({
+    opacity: opacity.get(),
     transform: [{ translateX: `${(-100 * position.get()) / count}%` }],
   }));
   const row: ViewStyle =

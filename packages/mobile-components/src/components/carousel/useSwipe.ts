@@ -1,8 +1,9 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
-import { clamp, Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { clamp, Easing, ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useReducedMotion } from '../animation/useReducedMotion';
 import type { GestureRef } from '../gestures/outerSwipe';
 import { useDragGuard } from '../gestures/useDragGuard';
 
@@ -21,12 +22,17 @@ const FAR = 0.25;
 const FAST = 400;
 
 const SNAP = { duration: 280, easing: Easing.out(Easing.cubic) };
+const APPEARANCE = { duration: 280, reduceMotion: ReduceMotion.Never };
 
 /** The position of a carousel, counted in items, which follows the finger and else the owner's index. */
 export function useSwipe({ index, count, itemWidth, isEnabled, onSnap }: Swipe) {
   const box = useRef<View>(null);
   const boxWidth = useSharedValue(1);
   const position = useSharedValue(index);
+  /** Of the items: for who wants little motion the next one stands in its place at once, and fades in. */
+  const opacity = useSharedValue(1);
+  const isCalm = useReducedMotion();
+  const snap = { ...SNAP, reduceMotion: isCalm ? ReduceMotion.Always : ReduceMotion.Never };
   /** The item that it stands at or is on its way to. */
   const target = useSharedValue(index);
   const grabbedAt = useSharedValue(index);
@@ -39,7 +45,10 @@ export function useSwipe({ index, count, itemWidth, isEnabled, onSnap }: Swipe) 
   useLayoutEffect(() => {
     if (target.get() === index) return;
     target.set(index);
-    position.set(withTiming(index, SNAP));
+    position.set(withTiming(index, snap));
+    if (!isCalm) return;
+    opacity.set(0);
+    opacity.set(withTiming(1, APPEARANCE));
   }, [index, lastSwipe, position, target]);
   const report = (reached: number) => {
     setLastSwipe({});
@@ -70,10 +79,10 @@ export function useSwipe({ index, count, itemWidth, isEnabled, onSnap }: Swipe) 
       const from = target.get();
       const to = turns ? clamp(from + Math.sign(isFlung ? -velocityX : covered), 0, last) : from;
       target.set(to);
-      position.set(withTiming(to, SNAP));
+      position.set(withTiming(to, snap));
       if (to !== from) scheduleOnRN(report, to);
     });
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => boxWidth.set(nativeEvent.layout.width || 1);
-  return { box, measure, position, gesture, swipe };
+  return { box, measure, position, opacity, gesture, swipe };
 }

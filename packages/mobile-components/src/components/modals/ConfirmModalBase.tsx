@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useReducedMotion } from '../animation/useReducedMotion';
 import { ActionButton } from '../buttons/ActionButton';
 import { MUTED_TEXT_COLOR, TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
@@ -50,6 +51,7 @@ export function ConfirmModalBase({
 }: ConfirmModalProps) {
   const t = useTranslation();
   const isWide = useWindowDimensions().width > BOX_WIDTH;
+  const isCalm = useReducedMotion();
   const { opacity, translateY, close } = useModalMoves({
     fade: FADE,
     slide: { duration: 250, from: BEYOND_EDGE[position] },
@@ -63,6 +65,7 @@ export function ConfirmModalBase({
         position={position}
         gap={isWide ? 24 : 0}
         isSquare={!isWide && position === 'top'}
+        opacity={isCalm ? opacity : undefined}
         translateY={translateY}
       >
         <View style={styles.content}>

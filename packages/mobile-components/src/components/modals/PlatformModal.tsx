@@ -2,6 +2,7 @@ import { isTimedOut } from '@meridane/core/portals/selectors';
 import { onWindowBackButton } from '@meridane/platform/backButton';
 import { type ReactNode, useEffect } from 'react';
 import { type ModalProps, StyleSheet, View } from 'react-native';
+import { useReducedMotion } from '../animation/useReducedMotion';
 import { useAppSelector } from '../state/hooks';
 import { useHasFocus } from '../state/useHasFocus';
 import { useSteadyHandler } from '../state/useSteadyHandler';
@@ -34,12 +35,18 @@ const Content = ({ children }: { readonly children: ReactNode }) => (
  * A window of its own above all others, for what must cover the whole screen. It steps aside while a shared phone asks
  * who is there, and while another page lies over its own: both would lie below it.
  */
-export function PlatformModal({ children, visible = true, ...props }: PlatformModalProps) {
+export function PlatformModal({ children, visible = true, animationType, ...props }: PlatformModalProps) {
   const mustHide = useAppSelector(isTimedOut);
   const hasFocus = useHasFocus();
   const rests = mustHide || !hasFocus;
+  const isCalm = useReducedMotion();
   return (
-    <RestingWindow {...props} visible={visible} rests={rests}>
+    <RestingWindow
+      {...props}
+      animationType={isCalm && animationType === 'slide' ? 'fade' : animationType}
+      visible={visible}
+      rests={rests}
+    >
       {visible && !rests && <WindowInView onRequestClose={props.onRequestClose} />}
       <Content>{children}</Content>
     </RestingWindow>

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
+import { useReducedMotion } from '../animation/useReducedMotion';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ModalMoves {
@@ -17,8 +18,9 @@ export interface MovingModal {
   readonly close: (callback?: () => void) => void;
 }
 
-/** A modal that fades in, and may slide, as soon as it is there. */
-export function useModalMoves({ fade, slide }: ModalMoves): MovingModal {
+/** A modal that fades in, and may slide, as soon as it is there. Without the slide its box must fade, too. */
+export function useModalMoves({ fade, slide: wantedSlide }: ModalMoves): MovingModal {
+  const slide = useReducedMotion() ? undefined : wantedSlide;
   const opacity = useAnimationValue(0);
   const translateY = useAnimationValue(slide && !slide.isOnlyOut ? slide.from : 0);
   const isClosing = useRef(false);

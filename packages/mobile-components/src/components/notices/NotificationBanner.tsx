@@ -2,6 +2,7 @@ import type { Notice } from '@meridane/core/state/slices/notificationSystem';
 import { type ReactNode, useEffect } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
+import { useEntry } from '../animation/entry';
 import { useAnimationValue } from '../animation/instanceValues';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { LAYERS } from '../design/layers';
@@ -46,21 +47,18 @@ export function NotificationBanner({
 }: NotificationBannerProps) {
   const t = useTranslation();
   const { height } = useWindowDimensions();
-  const x = useAnimationValue(-200);
+  const shown = useAnimationValue(0);
+  const entry = useEntry(shown, { x: -200 });
   useEffect(() => {
-    Animated.spring(x, { toValue: 0, useNativeDriver: hasNativeDriver }).start();
-  }, [x]);
+    Animated.spring(shown, { toValue: 1, useNativeDriver: hasNativeDriver }).start();
+  }, [shown]);
 
   const colors = level ? COLORS[level] : { background: backgroundColor, text: textColor };
   const color = { color: colors.text };
   return (
     <Animated.View
       accessibilityRole="alert"
-      style={[
-        !isStatic && [styles.floating, { bottom: height * 0.1 }],
-        style,
-        { transform: [{ translateX: x }] },
-      ]}
+      style={[!isStatic && [styles.floating, { bottom: height * 0.1 }], style, entry]}
     >
       <View
         style={[

@@ -13,6 +13,7 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useReducedMotion } from '../animation/useReducedMotion';
 import { useTranslation } from '../i18n/useTranslation';
 import { PlatformModal } from '../modals/PlatformModal';
 import { useSheetDrag } from './useSheetDrag';
@@ -73,6 +74,7 @@ export function BottomSheet({
   /** How far the sheet stands below its place. */
   const offset = useSharedValue(visibleHeight);
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  const isCalm = useReducedMotion();
   const isClosed = useRef(false);
 
   useEffect(() => offset.set(withTiming(0, { duration: openDuration })), [offset, openDuration]);
@@ -100,7 +102,7 @@ export function BottomSheet({
       aria-label={label}
       visible
       transparent
-      animationType={animationType}
+      animationType={isCalm ? 'fade' : animationType}
       onRequestClose={closeByTouch}
       statusBarTranslucent
       navigationBarTranslucent

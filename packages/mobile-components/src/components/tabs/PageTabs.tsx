@@ -3,6 +3,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { type SceneRendererProps, TabView } from 'react-native-tab-view';
+import { useReducedMotion } from '../animation/useReducedMotion';
 import { RippleTouchable } from '../buttons/RippleTouchable';
 import { DIVIDER_COLOR, TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
@@ -46,6 +47,7 @@ export function PageTabs({ tabs, initialTab, onTabChange, swipeEnabled, style, .
     setChosen(key);
     if (key !== undefined) onTabChange?.(key);
   };
+  const isCalm = useReducedMotion();
   const area = useRef<View>(null);
   const hasDragged = useSharedValue(false);
   useDragGuard(area, hasDragged);
@@ -53,6 +55,7 @@ export function PageTabs({ tabs, initialTab, onTabChange, swipeEnabled, style, .
     <View ref={area} style={[styles.area, style]}>
       <TabView
         lazy
+        animationEnabled={!isCalm}
         navigationState={{ index, routes: [...tabs] }}
         onIndexChange={choose}
         swipeEnabled={swipeEnabled}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { useReducedMotion } from '../../components/animation/useReducedMotion';
 
 interface StepLayerProps {
   readonly color: string;
@@ -15,7 +16,8 @@ interface StepLayerProps {
 /** One step of the login, in its colour. */
 export function StepLayer({ color, top, progress, isCovered, children }: StepLayerProps) {
   const { width, height } = useWindowDimensions();
-  const place = progress && {
+  const isCalm = useReducedMotion();
+  const growth = progress && {
     transform: [
       { translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }) },
       { translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [-height, 0] }) },
@@ -27,7 +29,7 @@ export function StepLayer({ color, top, progress, isCovered, children }: StepLay
       style={[
         StyleSheet.absoluteFill,
         { paddingTop: top, backgroundColor: color },
-        place,
+        isCalm ? progress && { opacity: progress } : growth,
         isCovered && styles.covered,
       ]}
     >

@@ -9,6 +9,7 @@ import { useDeferredValue, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { hasNativeDriver } from '../../components/animation/driver';
 import { useAnimationValue } from '../../components/animation/instanceValues';
+import { useReducedMotion } from '../../components/animation/useReducedMotion';
 import { ActionButton } from '../../components/buttons/ActionButton';
 import { useDesign } from '../../components/design/useDesign';
 import { useBackButton } from '../../components/device/useBackButton';
@@ -27,11 +28,12 @@ const PANEL_HEIGHT = 125;
 /** The keyboard has gone by then. */
 const SCAN_DELAY = 200;
 
-/** The panel unfolds; then the field comes in from the side while the page darkens. */
+/** The panel unfolds; then the field comes in from the side while the page darkens, which alone a calm phone shows. */
 function useOpening() {
   const { width } = useWindowDimensions();
-  const height = useAnimationValue(0);
-  const translateX = useAnimationValue(width);
+  const isCalm = useReducedMotion();
+  const height = useAnimationValue(isCalm ? PANEL_HEIGHT : 0);
+  const translateX = useAnimationValue(isCalm ? 0 : width);
   const opacity = useAnimationValue(0);
   useEffect(() => {
     const opening = Animated.sequence([

@@ -1,5 +1,6 @@
 import { showAlert } from '@meridane/platform/alert';
 import { openAddress } from '@meridane/platform/links';
+import { isMotionReduced } from '@meridane/platform/motion';
 import { useRef } from 'react';
 import {
   type NativeScrollEvent,
@@ -49,7 +50,10 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
   };
   const jumpToEnd = () => {
     // The hint goes, and the text takes its room.
-    area.current?.scrollTo({ y: heights.content - heights.visible - heights.hint });
+    area.current?.scrollTo({
+      y: heights.content - heights.visible - heights.hint,
+      animated: !isMotionReduced(),
+    });
     onRead();
   };
 

@@ -2,6 +2,7 @@ import { isMenuTipsEnabled } from '@meridane/core/design/switches';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { TabView } from 'react-native-tab-view';
+import { useReducedMotion } from '../../components/animation/useReducedMotion';
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
 import { Page } from '../../components/frames/Page';
@@ -28,6 +29,7 @@ export const ViewTipsPage = () => (
 function Browse() {
   const design = useDesign();
   const mayCreate = useAppSelector(isMenuTipsEnabled);
+  const isCalm = useReducedMotion();
   const { width } = useWindowDimensions();
   const [index, setIndex] = useState(0);
   return (
@@ -35,6 +37,7 @@ function Browse() {
       <TipsTabBar routes={ROUTES} index={index} onIndexChange={setIndex}>
         <TabView
           lazy
+          animationEnabled={!isCalm}
           swipeEnabled={false}
           initialLayout={{ width }}
           navigationState={{ index, routes: [...ROUTES] }}

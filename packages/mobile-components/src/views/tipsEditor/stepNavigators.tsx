@@ -3,6 +3,7 @@ import {
   type MaterialTopTabNavigationOptions,
 } from '@react-navigation/material-top-tabs';
 import type { ReactElement } from 'react';
+import { useReducedMotion } from '../../components/animation/useReducedMotion';
 import { CLIPPED } from '../../components/layout/clipped';
 import { Unreachable } from '../../components/layout/Unreachable';
 import { useHasFocus } from '../../components/state/useHasFocus';
@@ -31,7 +32,7 @@ interface Pages {
 const StepTabs = ({ steps, children }: Pages & { readonly steps: readonly EditorStep[] }) => (
   <Tabs.Navigator
     style={CLIPPED}
-    screenOptions={OPTIONS}
+    screenOptions={{ ...OPTIONS, animationEnabled: !useReducedMotion() }}
     screenLayout={({ children: page }) => <Step>{page}</Step>}
     tabBar={({ state }) => <TipsEditStepsHeader steps={steps} stepName={state.routes[state.index].name} />}
   >

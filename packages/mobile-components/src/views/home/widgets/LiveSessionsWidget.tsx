@@ -3,7 +3,7 @@ import { getListedLiveSessions } from '@meridane/core/liveSessions/selectors';
 import { refreshLessonSessions } from '@meridane/core/liveSessions/thunks';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
+import { useReducedMotion } from '../../../components/animation/useReducedMotion';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { LIVE_ROUND, LiveAnimation } from '../../../components/drawings/live';
 import { usePlayLoop } from '../../../components/drawings/progress';

@@ -1,5 +1,6 @@
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { afterInteractions } from '@meridane/platform/interactions';
+import { isMotionReduced } from '@meridane/platform/motion';
 import { useEffect, useRef } from 'react';
 import type { FlatList } from 'react-native';
 
@@ -7,7 +8,11 @@ import type { FlatList } from 'react-native';
 export function useScrollToChapter(index: number, delay = 0) {
   const list = useRef<FlatList<ChapterRecord>>(null);
   useEffect(() => {
-    if (index > 0) return afterInteractions(() => list.current?.scrollToIndex({ index }), delay);
+    if (index > 0)
+      return afterInteractions(
+        () => list.current?.scrollToIndex({ index, animated: !isMotionReduced() }),
+        delay,
+      );
   }, [index, delay]);
   return list;
 }

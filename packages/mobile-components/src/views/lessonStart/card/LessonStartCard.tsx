@@ -3,6 +3,7 @@ import type { LessonRecord } from '@meridane/core/lessons/records';
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { hasNativeDriver } from '../../../components/animation/driver';
+import { useEntry } from '../../../components/animation/entry';
 import { useAnimationValue } from '../../../components/animation/instanceValues';
 import { round } from '../../../components/avatars/round';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
@@ -35,18 +36,14 @@ export function LessonStartCard({ lesson, canClose, children }: LessonStartCardP
   useGround({ top: VEILED_WHITE, bottom: VEILED_WHITE });
   const shown = useAnimationValue(0);
   useEffect(() => Animated.timing(shown, { ...ENTRY, useNativeDriver: hasNativeDriver }).start(), [shown]);
-  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
+  const entry = useEntry(shown, { fades: true, y: height });
 
   const size = lowScreen({ height }) ? LOW_PICTURE : Math.min(150, 0.4 * width);
   const half = size / 2;
   return (
     <View testID="lessonStart" style={styles.backdrop}>
       <Animated.View
-        style={[
-          styles.card,
-          { marginTop: half, paddingTop: half, maxHeight: 600 + half },
-          { opacity: shown, transform: [{ translateY }] },
-        ]}
+        style={[styles.card, { marginTop: half, paddingTop: half, maxHeight: 600 + half }, entry]}
       >
         {children}
         <LessonStartImage lesson={lesson} size={size} />

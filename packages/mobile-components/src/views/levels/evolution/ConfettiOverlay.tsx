@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, { useAnimatedStyle, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useReducedMotion } from '../../../components/animation/useReducedMotion';
 import { paint } from '../../../components/avatars/levels/parts';
 import { type Progress, through, usePlayOnce } from '../../../components/drawings/progress';
 

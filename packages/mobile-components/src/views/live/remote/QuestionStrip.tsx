@@ -1,4 +1,5 @@
 import type { QuestionRecord } from '@meridane/core/quizzes/records';
+import { isMotionReduced } from '@meridane/platform/motion';
 import { memo, useEffect, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { BORDER_COLOR } from '../../../components/design/colors';
@@ -23,7 +24,7 @@ export function QuestionStrip({ questions, currentIndex }: QuestionStripProps) {
   const [isLaidOut, setLaidOut] = useState(false);
   useEffect(() => {
     if (isLaidOut && currentIndex >= 0)
-      strip.current?.scrollToOffset({ offset: currentIndex * (WIDTH + GAP) });
+      strip.current?.scrollToOffset({ offset: currentIndex * (WIDTH + GAP), animated: !isMotionReduced() });
   }, [isLaidOut, currentIndex]);
   return (
     <LongList

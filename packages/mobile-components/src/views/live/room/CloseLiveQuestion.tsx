@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hasNativeDriver } from '../../../components/animation/driver';
+import { useEntry } from '../../../components/animation/entry';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import type { CloseQuestionProps } from '../../../components/buttons/ConfirmCloseButton';
 import { PLAIN_BUTTON_COLOR, TEXT_COLOR } from '../../../components/design/colors';
@@ -22,21 +23,12 @@ export function CloseLiveQuestion({ closeModal, onConfirm }: CloseQuestionProps)
     () => Animated.spring(shown, { toValue: 1, bounciness: 0, useNativeDriver: hasNativeDriver }).start(),
     [shown],
   );
-  const from = (start: number) => shown.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
+  const entry = useEntry(shown, { x: -width, y: -100 });
   const question = t('global-user:live.close.question');
   return (
     <PlatformModal transparent aria-label={question} onRequestClose={closeModal}>
       <Overlay opacity={shown} />
-      <Animated.View
-        style={[
-          styles.panel,
-          {
-            height: 140 + top,
-            paddingTop: top,
-            transform: [{ translateX: from(-width) }, { translateY: from(-100) }],
-          },
-        ]}
-      >
+      <Animated.View style={[styles.panel, { height: 140 + top, paddingTop: top }, entry]}>
         <Text style={styles.question}>{question}</Text>
         <View style={styles.buttons}>
           <ActionButton

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { hasNativeDriver } from '../../../components/animation/driver';
+import { useEntry } from '../../../components/animation/entry';
 import { useAnimationValue } from '../../../components/animation/instanceValues';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
@@ -38,9 +39,9 @@ export function NetworkErrorBanner({ obstacle, onAnimationEnd }: NetworkErrorBan
     };
   }, [progress, end, obstacle]);
 
-  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
+  const entry = useEntry(progress, { x: -width });
   return (
-    <Animated.View role="alert" style={[styles.strip, { transform: [{ translateX }] }]}>
+    <Animated.View role="alert" style={[styles.strip, entry]}>
       <Text style={styles.text}>{t(`global-user:login.${obstacle}`)}</Text>
     </Animated.View>
   );

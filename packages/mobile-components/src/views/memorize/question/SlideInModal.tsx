@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Animated, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hasNativeDriver } from '../../../components/animation/driver';
+import { useEntry } from '../../../components/animation/entry';
 import { useAnimationValue } from '../../../components/animation/instanceValues';
 import { Overlay } from '../../../components/modals/Overlay';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
@@ -23,13 +24,11 @@ export function SlideInModal({ label, onBack, onOverlayPress, style, children }:
     () => Animated.spring(shown, { toValue: 1, bounciness: 0, useNativeDriver: hasNativeDriver }).start(),
     [shown],
   );
-  const between = (from: number, to: number) =>
-    shown.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
-  const transform = [{ translateX: between(-width, 0) }, { translateY: between(-100, 10) }];
+  const entry = useEntry(shown, { x: -width, y: -110 });
   return (
     <PlatformModal transparent aria-label={label} onRequestClose={onBack}>
       <Overlay opacity={shown} onPress={onOverlayPress} />
-      <Animated.View style={[styles.box, style, { marginTop: top, transform }]}>{children}</Animated.View>
+      <Animated.View style={[styles.box, style, { marginTop: top + 10 }, entry]}>{children}</Animated.View>
     </PlatformModal>
   );
 }

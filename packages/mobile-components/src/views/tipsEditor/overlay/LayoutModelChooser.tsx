@@ -1,5 +1,6 @@
 import type { Design } from '@meridane/core/design/records';
 import type { LayoutModel } from '@meridane/core/tips/records';
+import { isMotionReduced } from '@meridane/platform/motion';
 import { memo, useEffect } from 'react';
 import { Animated, ScrollView, StyleSheet } from 'react-native';
 import { hasNativeDriver } from '../../../components/animation/driver';
@@ -52,6 +53,7 @@ export const LayoutModelChooser = memo(function LayoutModelChooser(props: Layout
   const toValue = show ? 0 : AWAY;
   const translateX = useAnimationValue(toValue);
   useEffect(() => {
+    if (isMotionReduced()) return translateX.setValue(toValue);
     Animated.spring(translateX, {
       toValue,
       overshootClamping: true,

@@ -1,5 +1,6 @@
 import { getWindowDimensions } from '@meridane/core/context/layout';
 import { afterInteractions } from '@meridane/platform/interactions';
+import { isMotionReduced } from '@meridane/platform/motion';
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { EVERY_FRAME } from '../../../components/lists/useScrollFeed';
@@ -48,7 +49,7 @@ export function TimelineScrollView({ markerPosition, children }: TimelineScrollV
     if (markerPosition === followed.current) return;
     const x = offsetToFollow(followed.current, markerPosition, offset.current, windowWidth);
     followed.current = markerPosition;
-    if (x !== undefined) area.current?.scrollTo({ x, animated: true });
+    if (x !== undefined) area.current?.scrollTo({ x, animated: !isMotionReduced() });
   }, [markerPosition, windowWidth]);
 
   return (
