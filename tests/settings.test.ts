@@ -4,7 +4,7 @@ import { uploadsOf } from '@meridane/server/uploads';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drag } from './finger';
-import { button, expectPage, field } from './login';
+import { button, expectPage, field, holdBack } from './login';
 import { openApp } from './openApp';
 import { holdUnsentRun, logInAs, openMenuPage, stateOf } from './settings';
 
@@ -112,7 +112,7 @@ test('with one organisation nothing is asked', async () => {
 });
 
 test('the profile takes an alias, and a picture only once the storage has it', async () => {
-  const { page, server, close } = await openApp({ as: 'learner' });
+  const { page, server, restart, goOffline, goOnline, close } = await openApp({ as: 'learner' });
   const choosePicture = async () => {
     await button(page, 'Change the picture').click();
     const [chooser] = await Promise.all([
@@ -148,8 +148,38 @@ test('the profile takes an alias, and a picture only once the storage has it', a
   await button(page, 'Cancel').click();
   await remove.click();
   await button(page, 'Delete').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  const closeForm = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await closeForm();
   await expect.poll(saved).toMatchObject({ fields: { thumbnail_url: '' } });
+
+  // One that is still on its way is saved all the same, and sent once.
+  const stored = () => server.received('PUT /uploads/*').length;
+  const before = stored();
+  const arrive = holdBack(server, 'PUT /uploads/*');
+  await openProfile(page);
+  await choosePicture();
+  await expect.poll(stored).toBe(before + 1);
+  await closeForm();
+  arrive();
+  await expect.poll(saved).toMatchObject({ fields: { thumbnail_url: expect.stringContaining('/uploads/') } });
+  expect(stored()).toBe(before + 1);
+
+  // Without network it waits, also through the end of the app.
+  const { thumbnail_url: earlier } = await stateOf(page, ({ userProfile }) => userProfile.fields ?? {});
+  await goOffline();
+  await openProfile(page);
+  await choosePicture();
+  await page.getByRole('dialog').getByRole('progressbar').waitFor({ state: 'detached' });
+  await closeForm();
+  await restart();
+  await button(page, /^Menu/).waitFor();
+  await goOnline();
+  await expect.poll(stored, { timeout: 20_000 }).toBe(before + 2);
+  await expect
+    .poll(() => stateOf(page, ({ userProfile }) => userProfile.unsent), { timeout: 20_000 })
+    .toEqual({});
+  expect(saved()).toMatchObject({ fields: { thumbnail_url: expect.stringContaining('/uploads/') } });
+  expect(saved()).not.toMatchObject({ fields: { thumbnail_url: earlier } });
   expect(server.complaints()).toEqual([]);
   await close();
 });

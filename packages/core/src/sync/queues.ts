@@ -52,7 +52,7 @@ import { getTip, getTipsMetricsActionsList } from '../tips/selectors';
 import { handleTipsMetricsAction, sendCreateOrUpdateActiveTips } from '../tips/thunks';
 import { badgesToMarkAsRead } from '../users/badges';
 import { sendMarkBadgeAsRead } from '../users/badgeThunks';
-import { sendProfileChanges } from '../users/thunks';
+import { sendProfileChanges } from '../users/sendProfile';
 import { type Loss, type Queue, queue } from './queue';
 
 export const selectLessonsSharedTemp = createSelector(

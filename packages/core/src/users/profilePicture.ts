@@ -1,6 +1,7 @@
 import { type UploadOutcome, upload } from '@meridane/platform/uploader';
-import { concatMap, defer, map, type Observable } from 'rxjs';
+import { catchError, concatMap, defer, finalize, map, type Observable, of, shareReplay, tap } from 'rxjs';
 import { getEdition } from '../config/edition';
+import { getFilePathWithPrefix, getLocalFileUrlFromName, moveFileToFileDir } from '../offline/filePaths';
 import type { RequestError } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
 import { getUploadPicUrl } from './thunks';
@@ -31,17 +32,49 @@ function publicAddress(url: string): string {
   return storageHost && cdnHost ? url.replace(storageHost, cdnHost) : url;
 }
 
+/** Pictures on their way or stored, by file: a form that has closed leaves its own to the synchronisation. */
+const begunUploads = new Map<string, Observable<string>>();
+
 /** Stores a picture and gives the address under which everybody can see it. The profile doesn't name it yet. */
 export const storeProfilePicture =
   (sourceFilePath: string): Thunk<Observable<string>> =>
   (dispatch) =>
-    dispatch(getUploadPicUrl()).pipe(
-      concatMap(({ body: { signedRequest, url } }) =>
-        uploadProfileImage({ signedRequest, contentType: 'image/jpg', sourceFilePath }).pipe(
-          map(() => publicAddress(url)),
+    defer(() => {
+      const begun = begunUploads.get(sourceFilePath);
+      if (begun) return begun;
+      let isStored = false;
+      const storing = dispatch(getUploadPicUrl()).pipe(
+        concatMap(({ body: { signedRequest, url } }) =>
+          uploadProfileImage({ signedRequest, contentType: 'image/jpg', sourceFilePath }).pipe(
+            map(() => publicAddress(url)),
+          ),
         ),
-      ),
+        tap(() => {
+          isStored = true;
+        }),
+        finalize(() => isStored || begunUploads.delete(sourceFilePath)),
+        shareReplay(1),
+      );
+      begunUploads.set(sourceFilePath, storing);
+      return storing;
+    });
+
+/** The same for one that was just chosen, which is first brought to where it can wait for a network. */
+export const storeChosenPicture =
+  (path: string): Thunk<Observable<string>> =>
+  (dispatch) =>
+    moveFileToFileDir(path).pipe(
+      catchError(() => of(path)),
+      concatMap((kept) => dispatch(storeProfilePicture(kept))),
     );
+
+const ON_DEVICE = 'file://';
+
+/** How the profile names a chosen picture until it is stored. */
+export const placeOnDevice = (path: string): string => getFilePathWithPrefix(getLocalFileUrlFromName(path));
+
+export const isPictureOnDevice = (url: unknown): url is string =>
+  typeof url === 'string' && url.startsWith(ON_DEVICE);
 
 /** What a browser's camera has taken, as the file that `uploadProfilePicture` sends. */
 export function dataURLtoFile(dataURL: string, name: string): File {

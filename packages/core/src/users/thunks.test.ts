@@ -1,3 +1,4 @@
+import { remove, writeText } from '@meridane/platform/files';
 import { finishMerge } from '@meridane/server/routes/merge';
 import type { LearningServer } from '@meridane/server/server';
 import { uploadsOf } from '@meridane/server/uploads';
@@ -7,11 +8,13 @@ import { beforeEach, expect, test } from 'vitest';
 import { fetchUserCategories } from '../categories/thunks';
 import { fetchAllDesigns, fetchConfig } from '../design/thunks';
 import * as groups from '../groups/thunks';
+import { getFilePathWithoutPrefix } from '../offline/filePaths';
 import { CHANGE_OWNER_MEMBER_ID } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { syncTempData } from '../sync/synchronisation';
 import * as avatars from './avatarThunks';
 import * as badges from './badgeThunks';
+import { placeOnDevice } from './profilePicture';
 import * as users from './thunks';
 
 let server: LearningServer;
@@ -111,6 +114,29 @@ test('a change of the profile waits for the profile as the server has it', async
   expect(server.received('PUT /user/profile')).toEqual([]);
   await run(syncTempData());
   expect(server.received('PUT /user/profile')).toHaveLength(1);
+});
+
+test('a chosen picture waits for its store without holding up the rest, and is given up once its file is gone', async () => {
+  const picture = placeOnDevice('me.jpg');
+  const path = getFilePathWithoutPrefix(picture);
+  await writeText(path, 'me');
+  const choose = () => store.dispatch(users.changeProfile({ fields: { thumbnail_url: picture } }));
+  const saved = () => server.received('PUT /user/profile').at(-1)?.body;
+  const stored = { fields: { thumbnail_url: expect.stringContaining('/uploads/') } };
+  server.disturb('PUT /uploads/*', { kind: 'refuse', status: 503 }, 1);
+  choose();
+  store.dispatch(users.changeProfile({ alias: 'Maya L.' }));
+  await run(syncTempData());
+  expect(saved()).toMatchObject({ alias: 'Maya L.', fields: { thumbnail_url: '' } });
+  expect(me().unsent).toEqual({ fields: { thumbnail_url: picture } });
+  await run(syncTempData());
+  expect(saved()).toMatchObject(stored);
+  expect(me()).toMatchObject({ ...stored, unsent: {} });
+
+  choose();
+  await remove(path);
+  await run(syncTempData());
+  expect(me()).toMatchObject({ ...stored, unsent: {} });
 });
 
 test('a picture goes to its signed address without the token', async () => {

@@ -1,5 +1,4 @@
-import { concatMap, defer, from, map, type Observable, ReplaySubject } from 'rxjs';
-import { filterValues } from '../common/collection';
+import { from, map, type Observable, ReplaySubject } from 'rxjs';
 import { sendRequest } from '../requests/handlers';
 import { MaxRefresh } from '../requests/refresh';
 import { type Answer, plainRequest, type RequestThunk, requestThunk } from '../requests/request';
@@ -31,20 +30,6 @@ export const refreshUser = (): RequestThunk<typeof FETCH_USER_PROFILE> => (dispa
 
 export const updateUserProfile = (profile: UserProfileRecord): RequestThunk<typeof UPDATE_USER_PROFILE> =>
   requestThunk(endpoints.updateUserProfileUrl(profile), UPDATE_USER_PROFILE, profile);
-
-/**
- * Sends what waits. The server wants name, address and fields each time: they are fetched first, or a change made on
- * another device would be undone.
- */
-export const sendProfileChanges = (): Thunk<Observable<unknown>> => (dispatch, getState) =>
-  defer(() => dispatch(fetchUser())).pipe(
-    concatMap(() => {
-      const { userProfile } = getState();
-      const { alias, email, fields, unsent } = userProfile;
-      const changed = filterValues<unknown>({ ...userProfile }, (_, name) => Object.hasOwn(unsent, name));
-      return dispatch(updateUserProfile({ alias, email, fields, ...changed }));
-    }),
-  );
 
 /** Shows at once, and waits until the server has it. */
 export const changeProfile = (change: OwnProfile) => ({ type: QUEUE_PROFILE_CHANGE, change }) as const;

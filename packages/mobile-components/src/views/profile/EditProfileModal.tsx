@@ -1,8 +1,9 @@
 import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridane/core/design/switches';
+import { whatFailed } from '@meridane/core/requests/refusals';
 import { saveProfile } from '@meridane/core/sync/saveProfile';
 import { withChanges } from '@meridane/core/users/ownChanges';
 import type { OwnProfile, UserProfileRecord } from '@meridane/core/users/profile';
-import { storeProfilePicture } from '@meridane/core/users/profilePicture';
+import { placeOnDevice, storeChosenPicture } from '@meridane/core/users/profilePicture';
 import { changeProfile } from '@meridane/core/users/thunks';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -46,22 +47,38 @@ export function EditProfileModal({ onClose }: EditProfileModalProps) {
   const { send, isRunning: isUploading } = useRequest();
   /** The last choice counts, not the slowest upload. */
   const dropUpload = useRef<() => void>(undefined);
+  /** The picture on its way; the form may close before it has arrived. */
+  const underway = useRef<string>(undefined);
 
   const setPicture = (thumbnail_url: string) =>
     setChanges((before) => ({ ...before, fields: { thumbnail_url } }));
   const changePicture = (path: string) => {
     if (!path) return;
     dropUpload.current?.();
-    dropUpload.current = send(storeProfilePicture(path), { next: setPicture });
+    const place = placeOnDevice(path);
+    underway.current = place;
+    dropUpload.current = send(storeChosenPicture(path), {
+      next: (address) => {
+        underway.current = undefined;
+        setPicture(address);
+      },
+      error: (error) => {
+        underway.current = undefined;
+        // It waits for a network with the other changes.
+        if (whatFailed(error) === 'way') setPicture(place);
+      },
+    });
   };
   const removePicture = () => {
     dropUpload.current?.();
+    underway.current = undefined;
     setPicture('');
     setShowSuppressionModal(false);
   };
   const save = () => {
     onClose();
-    dispatch(saveProfile(changeProfile(changes)));
+    const picture = underway.current && { fields: { thumbnail_url: underway.current } };
+    dispatch(saveProfile(changeProfile({ ...changes, ...picture })));
   };
 
   const title = t('global-user:profile.title');
