@@ -12,8 +12,20 @@ import { getViewConfig } from './pictures';
 const pathOf = (address: string) => fileURLToPath(address);
 const isFolder = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isDirectory();
 
-/** How many bytes the app has written to files: those of its state, above all. Downloads come another way. */
-export const stateFile = { written: 0 };
+export const meter = {
+  /** How many bytes the app has written to files: those of its state, above all. Downloads come another way. */
+  written: 0,
+  /** The processor's time in the databases, in milliseconds. On a phone they have a thread of their own. */
+  databases: 0,
+};
+
+function inDatabase<T>(work: () => T): T {
+  const start = process.cpuUsage();
+  const result = work();
+  const { user, system } = process.cpuUsage(start);
+  meter.databases += (user + system) / 1000;
+  return result;
+}
 
 class FileSystemFile extends SharedObject {
   constructor(public uri: string) {
@@ -32,7 +44,7 @@ class FileSystemFile extends SharedObject {
   bytes = async () => new Uint8Array(fs.readFileSync(pathOf(this.uri)));
   create = () => fs.writeFileSync(pathOf(this.uri), '', { flag: 'wx' });
   write = (content: string | Uint8Array) => {
-    stateFile.written += content.length;
+    meter.written += content.length;
     fs.writeFileSync(pathOf(this.uri), content);
   };
   delete = () => fs.rmSync(pathOf(this.uri));
@@ -41,7 +53,7 @@ class FileSystemFile extends SharedObject {
     const file = fs.openSync(pathOf(this.uri), { wa: 'a' }[mode]);
     return {
       writeBytes: (bytes: Uint8Array) => {
-        stateFile.written += fs.writeSync(file, bytes);
+        meter.written += fs.writeSync(file, bytes);
       },
       close: () => fs.closeSync(file),
     };
@@ -95,7 +107,7 @@ class NativeDatabase extends SharedObject {
     databases.set(this.databasePath, new sqlite.Database(file));
   }
   prepareAsync = async (statement: NativeStatement, sql: string) => {
-    statement.prepared = databases.get(this.databasePath)?.prepare(sql);
+    statement.prepared = inDatabase(() => databases.get(this.databasePath)?.prepare(sql));
   };
 }
 class NativeStatement extends SharedObject {
@@ -104,11 +116,13 @@ class NativeStatement extends SharedObject {
     while (this.prepared?.step()) yield this.prepared.get();
   }
   runAsync = async (_database: unknown, parameters: Readonly<Record<string, string | number | null>>) => {
-    this.prepared?.bind(Object.values(parameters));
-    const [firstRowValues = []] = this.rows();
+    const [firstRowValues = []] = inDatabase(() => {
+      this.prepared?.bind(Object.values(parameters));
+      return [...this.rows()];
+    });
     return { lastInsertRowId: 0, changes: 0, firstRowValues };
   };
-  getAllAsync = async () => [...this.rows()];
+  getAllAsync = async () => inDatabase(() => [...this.rows()]);
   getColumnNamesAsync = async () => this.prepared?.getColumnNames();
   finalizeAsync = async () => void this.prepared?.free();
   resetAsync = async () => undefined;

@@ -20,3 +20,14 @@ test.each<[Demands, string | undefined]>([
 ])('a scene that demands %j falls short in: %s', (demands, missed) => {
   expect(lineOf({ ...large, demands }, small).split('FALLS SHORT: ')[1]).toBe(missed);
 });
+
+test.each([
+  [99, 'FALLS SHORT: took'],
+  [100, "Missed only by the browser's own drawing: took"],
+])('a time of 300 ms, of which the browser drew for %i, is held against 200: %s', (took, verdict) => {
+  expect(
+    lineOf({ ...large, demands: { took: 200 }, drawing: { took } })
+      .split('  ')
+      .at(-1),
+  ).toBe(verdict);
+});

@@ -1,5 +1,8 @@
 import type { Demands, Figures } from './scenes';
 
+/** What is drawn by the browser doesn't count against every limit. */
+type Limit = readonly [most: number, text: string, drawn?: number];
+
 export interface Result {
   readonly name: string;
   readonly lessons: number;
@@ -7,6 +10,8 @@ export interface Result {
   readonly figures: Figures;
   /** How often each component was drawn. */
   readonly components: Readonly<Record<string, number>>;
+  /** How much of these times the browser took to style, lay out and paint, which a phone's other threads do. */
+  readonly drawing?: Partial<Figures>;
 }
 
 /** `before` has the figures of an earlier state of the app. */
@@ -33,26 +38,26 @@ const steadilyDrawn = ({ components }: Pick<Result, 'components'>): number =>
  * figures in an earlier state of the app.
  */
 export function lineOf(
-  { name, demands, figures, components }: Result,
+  { name, demands, figures, components, drawing = {} }: Result,
   fewer?: Result,
   before?: Figures,
 ): string {
   const missed: string[] = [];
-  const told = (
-    label: string,
-    value: number,
-    unit: string,
-    limits: readonly (readonly [number, string])[],
-  ) => {
-    if (limits.some(([limit]) => value > limit)) missed.push(label);
+  const missedByDrawing: string[] = [];
+  const told = (label: string, value: number, unit: string, limits: readonly Limit[]) => {
+    if (limits.some(([limit, , drawn = 0]) => value - drawn > limit)) missed.push(label);
+    else if (limits.some(([limit]) => value > limit)) missedByDrawing.push(label);
     const demanded = limits.map(([, text]) => text).join('; ');
     return `${label} ${value}${unit}${demanded && ` (${demanded})`}`;
   };
   const parts = [...TIMES, ...COUNTS].flatMap((figure) => {
     const isTime = TIMES.includes(figure);
-    const limits: (readonly [number, string])[] = [];
+    const limits: Limit[] = [];
     const most = demands[figure];
-    if (most !== undefined) limits.push([most, `at most ${most}`]);
+    if (most !== undefined) {
+      const drawn = Math.round(drawing[figure] ?? 0);
+      limits.push([most, drawn > 0 ? `at most ${most}, and ${drawn} for drawing` : `at most ${most}`, drawn]);
+    }
     if (fewer && figure !== 'drawn' && demands.same?.includes(figure)) {
       const other = fewer.figures[figure];
       limits.push([
@@ -73,7 +78,10 @@ export function lineOf(
   for (const [component, most] of Object.entries(demands.components ?? {})) {
     parts.push(told(component, components[component] ?? 0, '', [[most, `at most ${most}`]]));
   }
-  return `  ${name.padEnd(38)} ${parts.join(', ')}${missed.length > 0 ? `  FALLS SHORT: ${missed.join(', ')}` : ''}`;
+  const failures = missed.length > 0 ? `  FALLS SHORT: ${missed.join(', ')}` : '';
+  const excused = missedByDrawing.join(', ');
+  const excuses = excused && `  Missed only by the browser's own drawing: ${excused}`;
+  return `  ${name.padEnd(38)} ${parts.join(', ')}${failures}${excuses}`;
 }
 
 /** Prints the scenes of one feature, and compares each with its first run. */

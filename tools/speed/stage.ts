@@ -97,6 +97,7 @@ export async function perform(
         lessons,
         demands,
         components: seen.components,
+        drawing: seen.drawing,
         figures: { ...seen, requests: calls() - before },
       });
     };

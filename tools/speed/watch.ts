@@ -5,10 +5,18 @@ import type { Demands, Sight } from './scenes';
 
 type Span = { readonly start: number; readonly duration: number };
 
+/** Work that ended in a frame. */
+type Frame = Span & {
+  /** What the browser took to style, lay out and paint its elements. On a phone, other threads do that. */
+  readonly drawing: number;
+};
+
 /** What the page notes about itself. */
 type Seen = {
   /** Tasks that kept the page from answering for 50 ms or more. */
   readonly tasks: Span[];
+  /** Those of 50 ms or more. */
+  readonly frames: Frame[];
   /** From a touch to the frame that shows its effect. */
   readonly touches: Span[];
   step: {
@@ -38,6 +46,10 @@ declare global {
   interface PerformanceEntry {
     /** Of an event: 0 for one that is no press and no key. */
     readonly interactionId?: number;
+    /** Of a frame; 0 when nothing was drawn. */
+    readonly styleAndLayoutStart?: number;
+    /** What has run before and in the frame. */
+    readonly scripts?: readonly { readonly forcedStyleAndLayoutDuration: number }[];
   }
 }
 
@@ -71,7 +83,7 @@ function beginStep({ row, until }: Pick<Demands, 'row' | 'until'>): void {
 
 /** Runs in the page, before the app. */
 function install(): void {
-  const seen: Seen = { tasks: [], touches: [], step: { begun: 0, drawn: {}, rows: 0 } };
+  const seen: Seen = { tasks: [], frames: [], touches: [], step: { begun: 0, drawn: {}, rows: 0 } };
   globalThis.seen = seen;
   const note = (list: Span[]) => (entries: PerformanceObserverEntryList) => {
     for (const { startTime, duration, interactionId } of entries.getEntries()) {
@@ -79,6 +91,14 @@ function install(): void {
     }
   };
   new PerformanceObserver(note(seen.tasks)).observe({ type: 'longtask', buffered: true });
+  const noteFrames = (entries: PerformanceObserverEntryList) => {
+    for (const { startTime, duration, styleAndLayoutStart, scripts = [] } of entries.getEntries()) {
+      const atEnd = styleAndLayoutStart ? startTime + duration - styleAndLayoutStart : 0;
+      const between = scripts.reduce((sum, each) => sum + each.forcedStyleAndLayoutDuration, 0);
+      seen.frames.push({ start: startTime, duration, drawing: atEnd + between });
+    }
+  };
+  new PerformanceObserver(noteFrames).observe({ type: 'long-animation-frame', buffered: true });
   // Without a threshold, only the slowest are told.
   const events = { type: 'event', buffered: true, durationThreshold: 16 };
   new PerformanceObserver(note(seen.touches)).observe(events);
@@ -132,6 +152,14 @@ const longest = (spans: readonly Span[], since: number): number =>
     ),
   );
 
+/** How much of a span the browser has drawn. */
+const drawingIn = (frames: readonly Frame[], { start, duration }: Span): number =>
+  frames.reduce(
+    (sum, frame) =>
+      frame.start < start + duration && frame.start + frame.duration > start ? sum + frame.drawing : sum,
+    0,
+  );
+
 /** Slows a page down like an average phone, and tells what its main thread does in a step. */
 export class Watch {
   private constructor(
@@ -167,7 +195,7 @@ export class Watch {
     const ended = await page.evaluate(() => seen.step.shown ?? performance.now());
     // The page hears of a task after its end. What follows a first sight is counted to its end, not up to chance.
     await page.waitForTimeout(until && same?.includes('drawn') ? SETTLING : 100);
-    const { tasks, touches, step: noted } = await page.evaluate(() => seen);
+    const { tasks, frames, touches, step: noted } = await page.evaluate(() => seen);
     if (profiles) {
       const { profile } = await session.send('Profiler.stop');
       writeFileSync(join(profiles, `${name.replace(/\W+/g, '-')}.cpuprofile`), JSON.stringify(profile));
@@ -175,6 +203,9 @@ export class Watch {
     await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
     // Finding what to press is the script's work, not the app's.
     const start = noted.touched ?? noted.begun;
+    const [longestTask] = tasks
+      .filter((span) => span.start + span.duration > start)
+      .sort((a, b) => b.duration - a.duration);
     return {
       took: Math.round(ended - start),
       touch: noted.touched === undefined ? 0 : Math.max(SHORTEST_TOUCH, longest(touches, start)),
@@ -182,6 +213,10 @@ export class Watch {
       drawn: Object.values(noted.drawn).reduce((sum, times) => sum + times, 0),
       rows: noted.rows,
       components: noted.drawn,
+      drawing: {
+        took: drawingIn(frames, { start, duration: ended - start }),
+        task: longestTask ? drawingIn(frames, longestTask) : 0,
+      },
     };
   }
 }

@@ -1,13 +1,12 @@
 /** What a learner with years of content waits for, and what the app takes meanwhile. `tools/speed/phone.ts` plays it. */
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { monitorEventLoopDelay } from 'node:perf_hooks';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import type { fastUpdatePersitedData } from '../../../packages/core/src/state/persistence';
 import { maya } from '../../../server/src/content/people';
 import { play } from '../arguments';
-import { stateFile } from '../device';
+import { meter } from '../device';
 import type { Bundle } from '../modules';
 import { appears, press } from '../surface';
 import { type App, appOf } from './app';
@@ -47,11 +46,10 @@ const heapUsed = () => {
 };
 const processorTime = () => {
   const { user, system } = process.cpuUsage();
-  return (user + system) / 1000;
+  return (user + system) / 1000 - meter.databases;
 };
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-const tasks = monitorEventLoopDelay({ resolution: 5 });
 let heapOfPhone = 0;
 
 /** What the played phone itself has taken by then doesn't count. */
@@ -61,11 +59,17 @@ export function beforeTheApp(): void {
 
 const heapOfApp = () => rounded(heapUsed() - heapOfPhone);
 
+/** A timer looks between the tasks how much each has taken; short ones count together. */
 function stopwatch() {
   const start = processorTime();
-  tasks.enable();
-  tasks.reset();
-  return { time: () => Math.round(processorTime() - start), longestTask: () => Math.round(tasks.max / 1e6) };
+  let last = start;
+  let longest = 0;
+  setInterval(() => {
+    const now = processorTime();
+    longest = Math.max(longest, now - last);
+    last = now;
+  }, 5);
+  return { time: () => Math.round(processorTime() - start), longestTask: () => Math.round(longest) };
 }
 
 /** The databases answer in turn. */
@@ -97,7 +101,7 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
     untilLessons,
     longestTask: longestTask(),
     heap: heapOfApp(),
-    written: rounded(stateFile.written / 1e6),
+    written: rounded(meter.written / 1e6),
   });
 }
 
