@@ -34,6 +34,7 @@ const CREATE = 'CREATE TABLE IF NOT EXISTS Runs (lesson TEXT PRIMARY KEY, conten
 
 /** Few enough that no touch waits for them. */
 const RUNS_AT_ONCE = 50;
+const RELEASED_AT_ONCE = 500;
 
 const isContent = (value: unknown): value is RunContent =>
   isPlain(value) && typeof value._lessonId === 'string';
@@ -85,20 +86,20 @@ export const keepRunsApart = (database: Database): Middleware => {
     await database.transaction(async () => undefined);
     await firstValueFrom(interactionsSettled());
     const all = Object.keys(getState().lessonsActive.lessonsActive);
-    const finished = portions(Object.keys(runsToKeepApart(getState(), all)), RUNS_AT_ONCE);
-    const stored: ById<ActiveLesson>[] = [];
-    for (const lessonIds of finished) {
+    const finished = Object.keys(runsToKeepApart(getState(), all));
+    const stored: Record<string, ActiveLesson> = {};
+    for (const lessonIds of portions(finished, RUNS_AT_ONCE)) {
       const runs = runsToKeepApart(getState(), lessonIds);
       if (Object.keys(runs).length === 0) continue;
       await database.transaction((execute) => write(execute, runs));
-      stored.push(runs);
+      Object.assign(stored, runs);
       await firstValueFrom(interactionsSettled());
     }
-    // One soon after the other: each time that much leaves the state, its file is written anew.
-    for (const runs of stored) {
+    // In few steps: at each of them all lists of lessons are made anew, and the file of the state soon is, too.
+    for (const lessonIds of portions(Object.keys(stored), RELEASED_AT_ONCE)) {
       // Meanwhile a screen may have asked for one of them, or an answer have changed it.
-      const current = runsToKeepApart(getState(), Object.keys(runs));
-      dispatch({ type: KEEP_RUNS_APART, runs: filterValues(runs, (run, id) => current[id] === run) });
+      const runs = filterValues(runsToKeepApart(getState(), lessonIds), (run, id) => stored[id] === run);
+      dispatch({ type: KEEP_RUNS_APART, runs });
       await frameShown();
     }
   }
