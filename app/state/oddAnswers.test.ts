@@ -1,30 +1,46 @@
+import { fetchUserActivities } from '@meridane/core/activity/thunks';
 import * as outcome from '@meridane/core/battles/outcome';
 import * as battles from '@meridane/core/battles/selectors';
+import { fetchBattle } from '@meridane/core/battles/thunks';
 import * as categories from '@meridane/core/categories/selectors';
 import { valuesOf } from '@meridane/core/common/collection';
 import { memo } from '@meridane/core/common/memo';
-import { isPlain } from '@meridane/core/common/merge';
 import { entryOf, isObject } from '@meridane/core/common/unknown';
 import * as organisation from '@meridane/core/context/organisation';
 import * as design from '@meridane/core/design/design';
 import * as switches from '@meridane/core/design/switches';
 import * as discussions from '@meridane/core/discussions/selectors';
-import { fetchUserDiscussions } from '@meridane/core/discussions/thunks';
+import {
+  fetchDicussionComments,
+  fetchDiscussionsForLesson,
+  fetchUserDiscussions,
+} from '@meridane/core/discussions/thunks';
 import * as groups from '@meridane/core/groups/selectors';
-import { fetchDemoGroups, fetchManagedUserGroups } from '@meridane/core/groups/thunks';
+import { fetchDemoGroups, fetchManagedUserGroups, fetchUserGroup } from '@meridane/core/groups/thunks';
 import { splitLesson } from '@meridane/core/lessons/content/storedForm';
 import { lessonTitle } from '@meridane/core/lessons/display';
 import { sortedFeaturedLessons } from '@meridane/core/lessons/lists/featured';
 import { sortLessonsByTitle } from '@meridane/core/lessons/lists/order';
 import * as ranking from '@meridane/core/lessons/ranking';
 import * as lessons from '@meridane/core/lessons/selectors';
+import {
+  fetchLesson,
+  fetchLessonChapters,
+  fetchLessonRecommandations,
+  fetchLessonsActiveHistory,
+  fetchLessonUsers,
+  fetchRankingOnCapsule,
+} from '@meridane/core/lessons/thunks';
 import * as liveSessions from '@meridane/core/liveSessions/selectors';
+import { fetchLessonSessionByCode } from '@meridane/core/liveSessions/thunks';
 import * as inbox from '@meridane/core/notifications/selectors';
 import { getFilesToDownloadInLessons, getFilesToDownloadInTracks } from '@meridane/core/offline/media';
+import { currentMaxScore } from '@meridane/core/progress/score';
 import { searchEqual } from '@meridane/core/recordTexts/search';
-import { inShape, lessonsInShape } from '@meridane/core/requests/shapes';
+import { accept } from '@meridane/core/requests/accept';
+import { lessonsInShape } from '@meridane/core/requests/shapes';
 import { availableQuizzes } from '@meridane/core/revisions/pool';
-import { fetchScores } from '@meridane/core/scores/thunks';
+import { fetchScores, fetchScoresForGroup } from '@meridane/core/scores/thunks';
 import type { RequestType } from '@meridane/core/state/actions';
 import {
   FETCH_ALL_PRIVATE_LESSONS,
@@ -33,7 +49,9 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import type { RootState } from '@meridane/core/state/rootState';
+import type { Thunk } from '@meridane/core/state/store';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
+import { syncTempData } from '@meridane/core/sync/synchronisation';
 import { fetchManagedUsers, fetchManagedUsersGlobalStats } from '@meridane/core/team/thunks';
 import * as feed from '@meridane/core/timeline/feedSelectors';
 import { fetchNewTimelineActions } from '@meridane/core/timeline/thunks';
@@ -42,13 +60,16 @@ import * as editList from '@meridane/core/tips/editList';
 import * as tipLists from '@meridane/core/tips/lists';
 import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import * as tips from '@meridane/core/tips/selectors';
+import { fetchSingleTip } from '@meridane/core/tips/thunks';
 import * as trackLists from '@meridane/core/tracks/lists';
 import * as tracks from '@meridane/core/tracks/selectors';
+import { fetchTrack } from '@meridane/core/tracks/thunks';
 import { fetchAuthors } from '@meridane/core/users/authors';
 import * as avatars from '@meridane/core/users/avatarSelectors';
 import { getCategoryBadgesDataList } from '@meridane/core/users/badges';
 import * as names from '@meridane/core/users/names';
 import * as pictures from '@meridane/core/users/pictures';
+import { fetchUser } from '@meridane/core/users/thunks';
 import * as widgets from '@meridane/core/widgets/selectors';
 import {
   fetchAuthorSmallWidgetData,
@@ -56,7 +77,10 @@ import {
   fetchRankingSmallWidgetData,
 } from '@meridane/core/widgets/thunks';
 import { parseJson } from '@meridane/platform/http/parseJson';
-import { openStore, run } from '@meridane/tests/openStore';
+import { at, fieldsIn, isId, oddFor, type Path, put } from '@meridane/tests/oddFields';
+import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
+import { ANSWERED_WORK, worker } from '@meridane/tests/work';
+import type { Observable } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { buildReducers } from './reducers';
 
@@ -113,6 +137,8 @@ const SCREENS: Readonly<Record<string, (state: RootState) => unknown>> = {
       discussions.latestCommentFromDiscussion(state, discussion._id),
       discussion.title?.trim(),
     ]),
+  'discussions: of a lesson': (state) =>
+    lessons.getAllLessons(state).map(({ _id }) => discussions.discussionIdsFromLesson(state, _id)),
   notifications: (state) =>
     valuesOf(inbox.userNotifications(state)).map((entry) => [entry, entry.title?.trim(), entry.body?.trim()]),
   'feed: entries': feed.getFeedEntries,
@@ -153,7 +179,20 @@ const SCREENS: Readonly<Record<string, (state: RootState) => unknown>> = {
     trackLists.selectTracksFromSearch(tracks.getTracks(state), 'o'),
     getFilesToDownloadInTracks(tracks.getAllAvailableTracks(state)),
   ],
-  rankings: ranking.sortedScoresGroups,
+  'lessons: around one': ({ lessonRecommandations, lessonsActive, users, score }) => [
+    valuesOf(lessonRecommandations.relatedContent).map((related) =>
+      related.lessons.map((lesson) => lessonTitle(lesson)),
+    ),
+    valuesOf(lessonsActive.lessonsActiveHistory).map((runs) =>
+      valuesOf(runs).map((run) => [run, currentMaxScore(run)]),
+    ),
+    valuesOf(users.users).map(names.getUserDisplayName),
+    valuesOf(score.scoreByCapsule).map((entries) => ranking.getRankingExcerpt(entries, 'nobody', 5)),
+  ],
+  rankings: (state) =>
+    ranking
+      .sortedScoresGroups(state)
+      .map((group) => [group, ranking.sortByUsername(ranking.scoreboardOf(group))]),
   profile: ({ userProfile }) => [
     names.getUserDisplayName(userProfile),
     names.getUserInformations(userProfile),
@@ -186,33 +225,6 @@ const idsInObject: (value: object) => ReadonlySet<unknown> = memo((value: object
   return new Set([id, ...Object.values(value).flatMap((entry) => [...idsIn(entry)])]);
 });
 
-type Path = readonly (string | number)[];
-
-const at = (value: unknown, path: Path): unknown =>
-  path.reduce<unknown>((inner, name) => entryOf(inner, String(name)), value);
-
-/** The value with something else at a place. */
-function put(value: unknown, [name, ...rest]: Path, odd: unknown): unknown {
-  if (name === undefined) return odd;
-  if (Array.isArray(value)) return value.map((entry, i) => (i === name ? put(entry, rest, odd) : entry));
-  return isPlain(value) ? { ...value, [name]: put(value[name], rest, odd) } : value;
-}
-
-const isId = (name: string | number): boolean => /^(\d+|[0-9a-f]{24})$/.test(`${name}`);
-
-/** Each field of the records in an answer once, where it first stands. */
-function fieldsIn(value: unknown, path: Path = [], known = new Set<string>()): readonly Path[] {
-  const inner = Array.isArray(value)
-    ? value.flatMap((entry, i) => fieldsIn(entry, [...path, i], known))
-    : Object.entries(isPlain(value) ? value : {}).flatMap(([name, entry]) =>
-        fieldsIn(entry, [...path, name], known),
-      );
-  const field = path.filter((name) => !isId(name)).join();
-  if (known.has(field)) return inner;
-  known.add(field);
-  return [path, ...inner];
-}
-
 /** A long answer with the record of this place, and one more that has to stay. */
 function withOneOther(payload: unknown, path: Path): { readonly payload: unknown; readonly path: Path } {
   const depth = path.findIndex((name) => typeof name === 'number');
@@ -223,8 +235,6 @@ function withOneOther(payload: unknown, path: Path): { readonly payload: unknown
   const pair = other === undefined ? [record] : [record, other];
   return { payload: put(payload, path.slice(0, depth), pair), path: path.with(depth, 0) };
 }
-
-const ODD: readonly unknown[] = [undefined, null, 7, 'odd', ['odd'], { odd: 1 }];
 
 const reduce = buildReducers();
 
@@ -237,6 +247,9 @@ interface Told {
 const tell = (state: RootState | undefined, action: Told): RootState =>
   Reflect.apply(reduce, undefined, [state, action]);
 
+const isAnswerToRead = ({ type }: Told): boolean => type.startsWith('FETCH');
+const isAnswer = ({ type }: Told): boolean => type.endsWith('_RESOLVED');
+
 const isOwnLessons = ({ type }: Told): boolean => type === resolve(FETCH_ALL_PRIVATE_LESSONS);
 
 /** The actions by which the answer comes into the store; none, when the request fails and its page says so. */
@@ -246,9 +259,10 @@ async function arrivalOf(answer: Told): Promise<readonly Told[]> {
   const parsed = JSON.parse(
     JSON.stringify(await parseJson({ text: JSON.stringify(sent.payload) ?? 'null' })),
   );
-  const payload = inShape<RequestType>(type, parsed, JSON.parse(JSON.stringify(sent.originalData ?? null)));
-  if (payload === undefined) return [];
-  if (!isOwnLessons(answer)) return [{ ...answer, payload }];
+  const asked = JSON.parse(JSON.stringify(sent.originalData ?? null));
+  const taken = accept<RequestType>(type, isAnswerToRead(answer) ? 'GET' : 'POST', parsed, asked);
+  if (!taken) return [];
+  if (!isOwnLessons(answer)) return [{ ...answer, payload: taken.body }];
   const split = lessonsInShape(parsed.results).map(splitLesson);
   return [
     { type: SAVE_LESSON_SHELL, lessons: Object.fromEntries(split.map(({ shell }) => [shell._id, shell])) },
@@ -273,22 +287,70 @@ const LEARNER = [
 ];
 const MANAGER = [fetchManagedUserGroups, fetchManagedUsers, fetchManagedUsersGlobalStats];
 
-test.each([
-  ['learner', LEARNER],
-  ['manager', MANAGER],
-] as const)(
-  'what is odd in an answer to a %s costs no page and no other record',
-  async (as, thunks) => {
+const fetched = (thunks: readonly (() => Thunk<Observable<unknown>>)[]) => async (): Promise<void> => {
+  for (const thunk of thunks) await run(thunk());
+};
+
+/** What a page asks for about one record. */
+async function lookCloser({ store, server }: OpenedStore): Promise<void> {
+  const { lessons: all, tips: allTips, tracks: allTracks } = server.state.content;
+  const state = store.getState();
+  const [battle] = valuesOf(battles.selectBattles(state));
+  const [discussion] = valuesOf(state.comment.discussions);
+  const [group] = groups.sortedUserGroups(state);
+  await fetched([
+    () => fetchLesson(all[0]._id),
+    () => fetchLessonChapters(all[0]._id),
+    () => fetchLessonRecommandations(all[0]._id),
+    () => fetchRankingOnCapsule(all[0]._id),
+    () => fetchLessonUsers(all[0]._id),
+    () => fetchLessonsActiveHistory(Object.keys(state.lessonsActive.lessonsActive)[0]),
+    () => fetchDiscussionsForLesson(String(discussion._lessonId)),
+    () => fetchDicussionComments({ _id: discussion._id, _discussionId: discussion._id }),
+    () => fetchSingleTip(allTips[0]._id),
+    () => fetchBattle(battle.clientId),
+    () => fetchTrack(allTracks[0]._id),
+    () => fetchUserGroup(group._id),
+    () => fetchScoresForGroup(group._id),
+    () => fetchLessonSessionByCode('extra'),
+    fetchUser,
+    fetchUserActivities,
+  ])();
+}
+
+async function work(opened: OpenedStore): Promise<void> {
+  for (const [, make] of ANSWERED_WORK) {
+    await make(worker(opened));
+    await run(syncTempData());
+  }
+}
+
+test.each<[string, string, (opened: OpenedStore) => Promise<void>, (opened: OpenedStore) => Promise<void>]>([
+  ['what a learner fetches', 'learner', fetched([]), fetched(LEARNER)],
+  ['what a manager fetches', 'manager', fetched([]), fetched(MANAGER)],
+  ['a single record', 'learner', fetched([fetchAll, fetchUserDiscussions]), lookCloser],
+  ['what a learner has sent', 'learner', fetched([fetchAll]), work],
+])(
+  'what is odd in the answer to %s costs no page and no other record',
+  async (_name, as, prepare, ask) => {
     // Each record that is left out is reported.
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const told: Told[] = [];
-    await openStore({ as, reducers: { told: (_state: never, action: never) => void told.push(action) } });
-    for (const thunk of thunks) await run(thunk());
+    const opened = await openStore({
+      as,
+      reducers: { told: (_state: never, action: never) => void told.push(action) },
+    });
+    await prepare(opened);
+    const prepared = told.length;
+    await ask(opened);
 
     const faults = new Set<string>();
     const check = async (answer: Told) => {
+      // What was sent waits only until its answer has come.
       const others = told.filter(
-        (action) => action !== answer && !(isOwnLessons(answer) && action.type.startsWith('SAVE_')),
+        (action, i) =>
+          (isAnswerToRead(answer) ? action !== answer : i < told.indexOf(answer)) &&
+          !(isOwnLessons(answer) && action.type.startsWith('SAVE_')),
       );
       const before = others.reduce<RootState | undefined>(tell, undefined);
       const whole = (await arrivalOf(answer)).reduce(tell, before);
@@ -302,9 +364,8 @@ test.each([
         const { payload, path } = withOneOther(answer.payload, place);
         const listed = idsIn(payload);
         const value = at(payload, path);
-        const gaps = Array.isArray(value) ? [[null, ...value], [null]] : [];
         const own = idsIn(at(payload, path.slice(0, path.findIndex(isId) + 1)));
-        for (const odd of [...ODD, ...gaps]) {
+        for (const odd of oddFor(value)) {
           const note = (fault: string) =>
             faults.add(`${answer.type} ${path.join('.')} ${JSON.stringify(odd)}: ${fault}`);
           try {
@@ -325,9 +386,7 @@ test.each([
         }
       }
     };
-    for (const answer of told) {
-      if (/^FETCH.*_RESOLVED$/.test(answer.type)) await check(answer);
-    }
+    for (const answer of told.slice(prepared)) if (isAnswer(answer)) await check(answer);
     expect([...faults]).toEqual([]);
   },
   120_000,

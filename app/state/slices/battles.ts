@@ -16,7 +16,15 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { type BattlesState, initialBattles } from '@meridane/core/state/slices/battles';
 import { change, resetWithOrganisation, restoreSlice } from '../conventions';
-import { isConfirmedSince, isOtherCopy, keepConfirmed, noteConfirmed, noteList, requeued } from '../queue';
+import {
+  completeWith,
+  isConfirmedSince,
+  isOtherCopy,
+  keepConfirmed,
+  noteConfirmed,
+  noteList,
+  requeued,
+} from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 function queueSide(state: BattlesState, side: ActiveLesson, time: number): BattlesState {
@@ -84,7 +92,7 @@ export const battles = sliceReducer(initialBattles, (on) => {
     // One that no longer waits was confirmed with the learner's moves, which have overtaken this answer.
     if (!state.tempBattles[payload.clientId]) return state;
     return {
-      ...withConfirmed(state, state.battles[payload.clientId] ?? payload),
+      ...withConfirmed(state, state.battles[payload.clientId] ?? completeWith(originalData, payload)),
       tempBattles: without(state.tempBattles, [originalData.clientId]),
     };
   });
@@ -94,15 +102,18 @@ export const battles = sliceReducer(initialBattles, (on) => {
     queueSide(state, payload, timestamp ?? now()),
   );
   on(resolve(SEND_UPDATE_BATTLE), (state, { payload, originalData }) => {
-    const queued = state.battleActiveLessonUpdates[payload.clientId];
+    const { clientId } = payload;
+    const queued = state.battleActiveLessonUpdates[clientId];
+    const known = state.battles[clientId] ?? state.tempBattles[clientId];
+    const battle = completeWith(known ?? { clientId, _lessonId: originalData._lessonId, users: [] }, payload);
     // The battle stays as it was, too: it would show the learner's side as it was before the change.
     if (queued && isOtherCopy(queued.updateTimeStamp, originalData.updateTimeStamp))
-      return withMoves(state, [payload]);
+      return withMoves(state, [battle]);
     return {
-      ...withConfirmed(state, payload),
+      ...withConfirmed(state, battle),
       // The server has the battle, whatever became of the answer to its creation; that copy lacks the moves.
-      tempBattles: without(state.tempBattles, [payload.clientId]),
-      battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [payload.clientId]),
+      tempBattles: without(state.tempBattles, [clientId]),
+      battleActiveLessonUpdates: without(state.battleActiveLessonUpdates, [clientId]),
     };
   });
 

@@ -1,7 +1,7 @@
 import { changeValues, filterValues, keyBy, mapValues, without } from '@meridane/core/common/collection';
 import { putRecords, replaceWith } from '@meridane/core/common/merge';
 import { isRecord, isWaiting, takesPartIn } from '@meridane/core/discussions/items';
-import type { DiscussionItem, DiscussionRecord } from '@meridane/core/discussions/records';
+import type { CommentRecord, DiscussionItem, DiscussionRecord } from '@meridane/core/discussions/records';
 import {
   CLOSE_DISCUSSION,
   CREATE_LIKE,
@@ -22,7 +22,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { type CommentState, initialComment } from '@meridane/core/state/slices/comment';
 import type { LoadStatus } from '@meridane/core/state/status';
 import { change, resetWithUser, restoreSlice } from '../conventions';
-import { isConfirmedSince, noteConfirmed, noteList } from '../queue';
+import { completeWith, isConfirmedSince, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 import { addComments, mergeDiscussion, moveToServer } from './joinComments';
 
@@ -142,8 +142,9 @@ export const comment = sliceReducer(initialComment, (on) => {
     updateComments(state, discussionId, (comments) => [...comments, like]),
   );
   on(resolve(SEND_POST_NEW_COMMENT_IN_DISCUTION), (state, { payload, originalData: sent }) => {
-    const { toCreate: _, ...written } = sent.comment;
-    const stored = payload ?? { ...written, sending: false };
+    const { toCreate: _, ...comment } = sent.comment;
+    const written: CommentRecord = { ...comment, sending: false };
+    const stored = payload ? completeWith(written, payload) : written;
     const hasId = (item: DiscussionItem, id: string) => isRecord(item) && item._id === id;
     return updateComments(noteIds(state, [stored]), sent.discussionId, (comments) =>
       comments.some((known) => hasId(known, written._id))

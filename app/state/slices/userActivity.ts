@@ -14,6 +14,7 @@ import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserActivity } from '@meridane/core/state/slices/userActivity';
 import type { ById } from '@meridane/core/state/status';
 import { resetWithUser } from '../conventions';
+import { completeWith } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 type Activities = ById<UserActivityRecord>;
@@ -40,7 +41,7 @@ export const userActivity = sliceReducer(initialUserActivity, (on) => {
 
   on(resolve(SYNCHRONIZE_USER_ACTIVITIES), (state, { payload, originalData }) => ({
     ...state,
-    userActivities: confirmed(state.userActivities, originalData.cid, payload),
+    userActivities: confirmed(state.userActivities, originalData.cid, completeWith(originalData, payload)),
   }));
   on(reject(SYNCHRONIZE_USER_ACTIVITIES), (state) => ({ ...state, status: 'loading-error' }));
   on(resolve(FETCH_USER_ACTIVITIES), (state, { payload }) => ({

@@ -1,5 +1,4 @@
 import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
-import { numberOf } from '@meridane/core/common/unknown';
 import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
   ACCEPT_TOS_VERSION,
@@ -26,7 +25,7 @@ import { sliceReducer } from '../sliceReducer';
 
 const withPoints = (state: UserProfileState, points: number): UserProfileState => ({
   ...state,
-  points: numberOf(state.points) + points,
+  points: (state.points ?? 0) + points,
 });
 
 const withoutError = ({ error: _error, ...state }: UserProfileState): UserProfileState => state;

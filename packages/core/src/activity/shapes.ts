@@ -1,7 +1,7 @@
 import { needed, type ShapeOf } from '../common/shape';
 import type { UserActivityRecord } from './records';
 
-export const ACTIVITY: ShapeOf<UserActivityRecord> = {
+export const ACTIVITY = {
   cid: 'text',
   _id: 'text',
   startDate: needed('date'),
@@ -13,4 +13,7 @@ export const ACTIVITY: ShapeOf<UserActivityRecord> = {
   duration: 'number',
   toCreate: 'flag',
   lmsSync: 'flag',
-};
+} satisfies ShapeOf<UserActivityRecord>;
+
+/** The server's copy of one that is known here. */
+export const CONFIRMED_ACTIVITY = { ...ACTIVITY, startDate: 'date', type: 'text' } as const;

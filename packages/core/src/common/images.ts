@@ -14,15 +14,11 @@ export interface ImageEntry {
 /** The sizes of one picture. */
 export type ImageList = readonly ImageEntry[];
 
-const isList = (images: ImageList | null | undefined): images is ImageList => Array.isArray(images);
-
 /** The picture of exactly this type. */
 export const findImage = (
   images: ImageList | null | undefined,
   type: ImageType | null | undefined,
-): ImageEntry | undefined =>
-  // One record with pictures of another shape must not cost the page that lists it.
-  isList(images) ? images.find((entry) => entry?.type === type) : undefined;
+): ImageEntry | undefined => images?.find((entry) => entry.type === type);
 
 /** Looks for a type, then for the fallback, then for "original". */
 export function getImageUrlWithType(

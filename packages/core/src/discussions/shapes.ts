@@ -1,7 +1,7 @@
 import { needed, oneOf, type ShapeOf } from '../common/shape';
 import type { CommentRecord, DiscussionRecord } from './records';
 
-export const COMMENT: ShapeOf<CommentRecord> = {
+export const COMMENT = {
   _id: needed('text'),
   type: needed('text'),
   _ownerId: 'text',
@@ -13,7 +13,10 @@ export const COMMENT: ShapeOf<CommentRecord> = {
   sending: 'flag',
   sendingError: 'flag',
   userName: 'text',
-};
+} satisfies ShapeOf<CommentRecord>;
+
+/** The server's copy of a comment that is known here. */
+export const CONFIRMED_COMMENT = { ...COMMENT, type: 'text' } as const;
 
 export const DISCUSSION: ShapeOf<DiscussionRecord> = {
   _id: needed('text'),

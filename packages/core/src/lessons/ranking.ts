@@ -3,7 +3,6 @@ import { type Collection, lookUp, valuesOf } from '../common/collection';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
-import { isObject, numberOf } from '../common/unknown';
 import type { RootState } from '../state/rootState';
 import type { GroupScoreRecord, ScoreboardEntry } from '../users/peopleRecords';
 import type { Person } from '../users/person';
@@ -20,10 +19,10 @@ export const sortByScore = sortBy((a, b) => (b.score ?? 0) - (a.score ?? 0));
 export const sortByNbCapsules = sortBy((a, b) => (b.nbLessonsActive ?? 0) - (a.nbLessonsActive ?? 0));
 export const sortByUsername = sortBy((a, b) => compareText(a.userName, b.userName));
 
-/** The lines of a group's ranking, as the server has ordered them. Who is gone may have left a null under their id. */
+/** The lines of a group's ranking, as the server has ordered them. */
 export const scoreboardOf = (
   group: { readonly scoreMap?: Collection<ScoreboardEntry> } | null | undefined,
-): readonly ScoreboardEntry[] => valuesOf(group?.scoreMap).filter(isObject);
+): readonly ScoreboardEntry[] => valuesOf(group?.scoreMap);
 
 /** The rankings of the groups, by the groups' names. */
 export const sortedScoresGroups = createSelector(
@@ -79,7 +78,7 @@ export function withPointsWon(
 ): readonly ScoreboardEntry[] {
   const known = getUserRank(ranking, user._id);
   const own = known
-    ? { ...known, score: numberOf(known.score) + (isExternal ? 0 : points) }
+    ? { ...known, score: (known.score ?? 0) + (isExternal ? 0 : points) }
     : { _userId: user._id ?? '', userName: user.email, score: points, userImg: user.userImg ?? user.img };
   return sortByScore([...ranking.filter((entry) => entry !== known), own]);
 }

@@ -1,7 +1,6 @@
 import { memo } from '../common/memo';
 import { sumOf } from '../common/sum';
 import { reaches } from '../common/threshold';
-import { numberOf } from '../common/unknown';
 import { DEFAULT_SUCCESS_THRESHOLD, isChapterSuccess } from '../lessons/chapterCompletion';
 import { getNbChapterSucceeded } from '../lessons/completion';
 import {
@@ -81,7 +80,7 @@ export const getChaptersPoints = (
 /** The learner's points in a lesson, or those for its questions alone. */
 export const pointsWon = memo(
   (lesson: ScoredLesson | null | undefined, record: MaybeRecord, quizOnly?: boolean): number => {
-    if (lesson?.useExternalResults) return numberOf(record?.score);
+    if (lesson?.useExternalResults) return record?.score ?? 0;
     const completion = !quizOnly && isFinished(record) ? pointsForCompletingLesson(lesson) : 0;
     return getChaptersPoints(lesson, record, quizOnly) + completion;
   },

@@ -45,13 +45,18 @@ export const RUN: ShapeOf<ActiveLesson> = {
   battleId: 'text',
 };
 
-export const BATTLE: ShapeOf<BattleRecord> = {
+const SIDES = [{ _userId: needed('text'), userName: 'text', points: 'number', lessonActive: RUN }] as const;
+
+export const BATTLE = {
   clientId: needed('text'),
   _id: 'text',
   _lessonId: needed('text'),
-  users: orEmpty([{ _userId: needed('text'), userName: 'text', points: 'number', lessonActive: RUN }]),
+  users: orEmpty(SIDES),
   updateTimeStamp: 'number',
-};
+} satisfies ShapeOf<BattleRecord>;
+
+/** The server's copy of a battle that is known here. */
+export const CONFIRMED_BATTLE = { ...BATTLE, _lessonId: 'text', users: SIDES } as const;
 
 export const LESSON_ACTIVITY: ShapeOf<LessonActivity> = {
   _id: needed('text'),

@@ -1,7 +1,6 @@
 import { memo } from '../common/memo';
 import { randomInteger, shuffle } from '../common/random';
 import { sumOf } from '../common/sum';
-import { numberOf } from '../common/unknown';
 import { type Attempt, findAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid } from './answers';
 import { canBeAnswered } from './questionTypes';
 import type { QuestionRecord, QuizAnswer, QuizRecord } from './records';
@@ -73,7 +72,7 @@ export const getQuestionAnswer = (
     ? (findAnswer(record?.entryQuizzAnswers, question._id) ?? findAnswer(record?.answers, question._id))
     : undefined;
 
-export const baseQuizzPoints = (quiz: MaybeQuiz): number => numberOf(quiz?.points);
+export const baseQuizzPoints = (quiz: MaybeQuiz): number => quiz?.points ?? 0;
 
 /** The most that the quiz can give: a quiz that draws counts as many questions as it draws. */
 export function getPoints(quiz: MaybeQuiz, isEntryQuiz = false): number {

@@ -1,5 +1,4 @@
 import { memo } from '../common/memo';
-import { textOf } from '../common/unknown';
 import { fieldName, translationsOf } from './fields';
 import type { I18nValueList } from './records';
 
@@ -68,7 +67,7 @@ function foldTyped(text: string): string {
 
 /** A text and its translations as one, with a sign between them that nobody types. */
 function foldAll(own: unknown, translations: I18nValueList<unknown>): string {
-  let all = textOf(own);
+  let all = typeof own === 'string' ? own : '';
   for (let i = 0; i < translations.length; i++) {
     const { value } = translations[i];
     if (typeof value === 'string') all += `\0${value}`;
@@ -95,7 +94,7 @@ export const searchIn = memo((name: string) => {
 });
 
 export function searchEqual(text: string | null | undefined, search: string | null | undefined): boolean {
-  return !search || foldText(textOf(text)).includes(foldTyped(search));
+  return !search || foldText(text ?? '').includes(foldTyped(search));
 }
 
 export function searchEqualLangMatch(

@@ -7,13 +7,12 @@ import type { Answer, RequestError } from '../state/lifecycle';
 import { rejectedAction, resolvedAction, startAction } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { Dispatch, Thunk } from '../state/store';
-import { confirms } from './confirmations';
+import { accept } from './accept';
 import type { ApiUrl, PreparedRequest, RequestContext, RequestFactory } from './endpoint';
 import type { GetState, ResponseHandler } from './handlers';
 import { defaultHandlers, handlersAsObservable } from './handlers';
 import { applyHeaders, DefaultHeaders } from './headers';
 import { followPages } from './pages';
-import { inShape } from './shapes';
 import { scopeOf } from './wanted';
 
 export type { Answer, RequestFactory };
@@ -155,10 +154,8 @@ export function fsaRequest<K extends RequestType>(
     request(dispatch, getState, asked).pipe(
       map((answer) => {
         const { status, body } = answer;
-        const known = inShape(type, body, data);
-        // What was stored is stored, whatever the server says of it.
-        const isUsable = known !== undefined || body === undefined || method !== 'GET';
-        if (isUsable && confirms(type, known ?? body, data)) return { ...answer, body: known ?? body };
+        const taken = accept(type, method, body, data);
+        if (taken) return { ...answer, ...taken };
         const message = 'The answer is not what was sent';
         throw { status, body, method, message, isNetworkError: true } satisfies RequestError;
       }),

@@ -1,15 +1,15 @@
-import { ACTIVITY } from '../activity/shapes';
+import { ACTIVITY, CONFIRMED_ACTIVITY } from '../activity/shapes';
 import { CATEGORY } from '../categories/shapes';
 import { type AnyShape, needed, oneOf, type ShapeOf } from '../common/shape';
 import { usableOf } from '../common/usable';
 import { MEMBER_CONFIG, SUPPORT, TEXT_BY_LOCALE } from '../design/shapes';
-import { COMMENT, DISCUSSION } from '../discussions/shapes';
+import { COMMENT, CONFIRMED_COMMENT, DISCUSSION } from '../discussions/shapes';
 import { GROUP } from '../groups/shapes';
 import type { LessonRecord } from '../lessons/records';
 import { CHAPTERS_OF_LESSON, LESSON, RELATED_LESSONS } from '../lessons/shapes';
 import { LIVE_SESSION } from '../liveSessions/shapes';
 import { NOTIFICATION } from '../notifications/shapes';
-import { BATTLE, LESSON_ACTIVITY, RUN } from '../progress/shapes';
+import { BATTLE, CONFIRMED_BATTLE, LESSON_ACTIVITY, RUN } from '../progress/shapes';
 import type { LearnerRequests, OriginalData, RequestBody, RequestType } from '../state/actions';
 import * as types from '../state/actionTypes';
 import { GROUP_STATS, MANAGED_USER_STATS, MANAGED_USERS } from '../team/shapes';
@@ -104,8 +104,8 @@ const ANSWERS: {
   [types.FETCH_LESSON_SESSION]: LIVE_SESSION,
   [types.FETCH_BATTLES]: page(BATTLE),
   [types.FETCH_BATTLE]: BATTLE,
-  [types.SEND_CREATE_BATTLE]: BATTLE,
-  [types.SEND_UPDATE_BATTLE]: BATTLE,
+  [types.SEND_CREATE_BATTLE]: () => CONFIRMED_BATTLE,
+  [types.SEND_UPDATE_BATTLE]: () => CONFIRMED_BATTLE,
 
   [types.LOGIN]: LOGIN_ANSWER,
   [types.CREATE_USER]: LOGIN_ANSWER,
@@ -117,7 +117,7 @@ const ANSWERS: {
   [types.FETCH_USER_DISCUSSIONS_FOR_LESSON]: [DISCUSSION],
   [types.FETCH_DISCUSSION_COMMENTS]: [{ _id: needed('text'), comments: [COMMENT] }],
   [types.SEND_CREATE_DISCUSSION]: DISCUSSION,
-  [types.SEND_POST_NEW_COMMENT_IN_DISCUTION]: COMMENT,
+  [types.SEND_POST_NEW_COMMENT_IN_DISCUTION]: () => CONFIRMED_COMMENT,
   [types.SEND_CREATE_LESSON_SUGGESTION]: 'anything',
   [types.FETCH_NEW_TIMELINE_ACTIONS]: [TIMELINE_ACTION],
   [types.FETCH_OLD_TIMELINE_ACTIONS]: [TIMELINE_ACTION],
@@ -134,9 +134,9 @@ const ANSWERS: {
   [types.SEND_CREATE_TIPS_ACTIVE]: VIEWING,
   [types.FETCH_USER_TIPS_METRICS]: MOODS_OF_TIPS,
 
-  [types.SYNCHRONIZE_USER_ACTIVITIES]: ACTIVITY,
+  [types.SYNCHRONIZE_USER_ACTIVITIES]: () => CONFIRMED_ACTIVITY,
   [types.FETCH_USER_ACTIVITIES]: [{ activities: [ACTIVITY] }],
-  [types.ACTIVITY_SYNCED_ON_SERVER]: ACTIVITY,
+  [types.ACTIVITY_SYNCED_ON_SERVER]: () => CONFIRMED_ACTIVITY,
 };
 
 /** What no learner asks for isn't described. */

@@ -4,22 +4,16 @@ import { moodsOf } from '@meridane/server/routes/tips';
 import { killApp, startApp } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { refusedMinute } from '@meridane/tests/refusedMinute';
+import { ANSWERED_WORK, REPLY, type Worker, worker } from '@meridane/tests/work';
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { startUserActivity, suspendUserActivity } from '../activity/thunks';
-import { createDefaultQuestion } from '../authoring/factories';
-import { finishBattle, startBattle } from '../battles/thunks';
-import { createDiscussion } from '../discussions/factories';
 import * as discussions from '../discussions/thunks';
-import { createLessonSuggestion, createLessonToShare } from '../lessons/thunks';
+import { createLessonToShare } from '../lessons/thunks';
 import { retryLesson, startLesson } from '../progress/run';
 import { selectActiveLesson } from '../progress/selectors';
 import { createRevision, finishRevision } from '../revisions/thunks';
 import { fastUpdatePersitedData } from '../state/persistence';
-import { createNewTip } from '../tips/factories';
-import { createLocalTip } from '../tips/localThunks';
 import { getTipsUserMetrics } from '../tips/selectors';
-import { addTipsMetricsAction, createActiveTips } from '../tips/thunks';
-import { markBadgeAsRead } from '../users/badgeThunks';
+import { addTipsMetricsAction } from '../tips/thunks';
 import { countWaiting } from './queues';
 import { startSynchronisation, syncTempData } from './synchronisation';
 
@@ -27,83 +21,23 @@ import { startSynchronisation, syncTempData } from './synchronisation';
 
 let store: OpenedStore['store'];
 let server: OpenedStore['server'];
+let by: Worker;
 
 beforeEach(async () => {
   ({ store, server } = await openStore({ as: 'learner' }));
+  by = worker({ store, server });
 });
 
-const me = () => store.getState().userProfile;
-const lesson = () => ({ _id: server.state.content.lessons[0]._id });
-const tipsId = () => server.state.content.tips[0]._id;
-const colleague = () => ({ _id: [...server.state.accounts.keys()][1] });
 const waiting = () => countWaiting(store.getState());
 const pass = () => run(syncTempData());
 
 const answered = (status: number, text = ''): Disturbance => ({ kind: 'answer', status, text });
 
-const discuss = () =>
-  store.dispatch(discussions.createDiscussion(createDiscussion(me()._id, lesson(), null, 'Why?')));
-const discussion = () =>
-  Object.values(store.getState().comment.discussions).find(({ title }) => title === 'Why?') ?? {
-    _id: '',
-    comments: [],
-  };
-
-async function comment(): Promise<void> {
-  discuss();
-  await pass();
-  store.dispatch(discussions.createComment(me()._id, discussion(), 'Because.'));
-}
-
-async function playBattle(): Promise<void> {
-  const [{ lessonActive }] = store.dispatch(startBattle(lesson(), colleague())).users;
-  await pass();
-  if (lessonActive) store.dispatch(finishBattle(lessonActive));
-}
-
-function publish(): void {
-  const tip = createNewTip('information');
-  const notion = { ...tip.notion, name: 'Gloves', content: 'Wear them.' };
-  store.dispatch(createLocalTip({ ...tip, notion, _canBePublished: true }));
-}
-
-function spendTime(): void {
-  store.dispatch(startUserActivity(lesson()._id, 'learn'));
-  store.dispatch(suspendUserActivity());
-}
-
-function readBadge(): void {
-  const badge = server.state.content.grantedBadges.find(({ _userId }) => _userId === me()._id);
-  store.dispatch(markBadgeAsRead(badge?._id ?? ''));
-}
-
 const feel = (type: 'ADD_MOOD' | 'REMOVE_MOOD', moodType: 'like' | 'usefull') =>
-  store.dispatch(addTipsMetricsAction({ type, moodType, tipsId: tipsId() }));
+  store.dispatch(addTipsMetricsAction({ type, moodType, tipsId: by.tipsId() }));
 
-const REPLY = 'POST /users/comments/discussions/*/comment';
-
-const MAKERS: readonly [RequestPattern, () => unknown][] = [
-  // These two send what waits.
-  [REPLY, comment],
-  ['PUT /user/battles/*', playBattle],
-  ['POST /user/active-lessons', () => store.dispatch(startLesson(me(), lesson()))],
-  ['POST /user/battles', () => store.dispatch(startBattle(lesson(), colleague()))],
-  [
-    'POST /user/active-tips/*',
-    () => store.dispatch(createActiveTips({ clientId: 'v', _tipsId: tipsId(), completion: 1 })),
-  ],
-  ['PUT /member/tips/*', publish],
-  ['POST /user/me/user-activity', spendTime],
-  ['POST /users/comments/discussions', discuss],
-  [
-    'POST /user/lesson-suggestion',
-    () => store.dispatch(createLessonSuggestion(createDefaultQuestion(), lesson())),
-  ],
-  ['POST /user/badges/*/read', readBadge],
-];
-
-test.each(MAKERS)('%s is confirmed by nothing but its record', async (request, make) => {
-  await make();
+test.each(ANSWERED_WORK)('%s is confirmed by nothing but its record', async (request, make) => {
+  await make(by);
   for (const answer of ['Success', {}, { error: 'Try later' }]) {
     server.disturb(request, { kind: 'refuse', status: 200, answer }, 1);
     await pass();
@@ -120,13 +54,13 @@ test.each([
 ])(
   'of all that waits and is answered %s, nothing goes out more than %i times in a minute',
   async (status, most) => {
-    for (const [, make] of MAKERS) await make();
+    for (const [, make] of ANSWERED_WORK) await make(by);
     feel('ADD_MOOD', 'like');
     for (const thunk of [createRevision(), finishRevision(0)]) store.dispatch(thunk);
-    store.dispatch(createLessonToShare(lesson()._id, colleague()._id));
-    store.dispatch(discussions.createLike(me()._id, discussion()));
+    store.dispatch(createLessonToShare(by.lesson()._id, by.colleague()._id));
+    store.dispatch(discussions.createLike(by.me()._id, by.discussion()));
     const times = await refusedMinute(() => store.dispatch(startSynchronisation()), status);
-    expect(times.size).toBeGreaterThan(MAKERS.length);
+    expect(times.size).toBeGreaterThan(ANSWERED_WORK.length);
     expect(Math.max(...times.values())).toBe(most);
   },
 );
@@ -135,8 +69,8 @@ test.each<[string, Disturbance]>([
   ['whose answer was lost', { kind: 'lose', when: 'after' }],
   ['whose answer says nothing that can be read', answered(200, ' ')],
 ])('a reply and a like %s are posted once, even if the app is killed', async (_name, disturbance) => {
-  await comment();
-  store.dispatch(discussions.createLike(me()._id, discussion()));
+  await by.comment();
+  store.dispatch(discussions.createLike(by.me()._id, by.discussion()));
   const calm = server.disturb(REPLY, disturbance);
   await pass();
   await fastUpdatePersitedData();
@@ -147,22 +81,34 @@ test.each<[string, Disturbance]>([
   await pass();
   const stored = server.state.content.discussions.at(-1)?.comments.map(({ type }) => type);
   expect(stored?.sort()).toEqual(['comment', 'upvote']);
-  expect(discussion().comments).toHaveLength(2);
+  expect(by.discussion().comments).toHaveLength(2);
+  expect(waiting()).toBe(0);
+});
+
+test('what the server’s copy lacks or has oddly stays as it was sent', async () => {
+  await by.comment();
+  server.disturb(REPLY, answered(200, '{"_id":"s","body":{}}'), 1);
+  const { clientId, ...battle } = by.challenge();
+  server.disturb('POST /user/battles', answered(200, JSON.stringify({ clientId, users: 'odd' })), 1);
+  await pass();
+  expect(by.discussion().comments).toMatchObject([{ _id: 's', type: 'comment', body: 'Because.' }]);
+  expect(store.getState().battles.battles[clientId]).toMatchObject(battle);
   expect(waiting()).toBe(0);
 });
 
 test('progress that is answered with another lesson’s keeps no other back', async () => {
-  for (const { _id } of server.state.content.lessons.slice(0, 2)) store.dispatch(startLesson(me(), { _id }));
+  for (const { _id } of server.state.content.lessons.slice(0, 2))
+    store.dispatch(startLesson(by.me(), { _id }));
   server.disturb('POST /user/active-lessons', answered(200, '{"_id":"1","_lessonId":"another"}'), 1);
   await pass();
-  expect(Object.keys(store.getState().lessonsActive.lessonsActiveTemp)).toEqual([lesson()._id]);
+  expect(Object.keys(store.getState().lessonsActive.lessonsActiveTemp)).toEqual([by.lesson()._id]);
 });
 
 describe.each([200, 204])('an empty %i', (status) => {
   test.each<[RequestPattern, () => unknown]>([
     [
       'POST /user/lessons/*/share/*',
-      () => store.dispatch(createLessonToShare(lesson()._id, colleague()._id)),
+      () => store.dispatch(createLessonToShare(by.lesson()._id, by.colleague()._id)),
     ],
     ['POST /user/tips/*/rate', () => feel('ADD_MOOD', 'like')],
     [
@@ -177,13 +123,15 @@ describe.each([200, 204])('an empty %i', (status) => {
   });
 
   test('leaves a comment as it was written, until the server’s copy takes its place', async () => {
-    await comment();
+    await by.comment();
     server.disturb(REPLY, answered(status));
     await pass();
     expect(waiting()).toBe(0);
-    expect(discussion().comments).toMatchObject([{ body: 'Because.', sending: false }]);
-    await run(discussions.fetchDicussionComments({ _id: discussion()._id, _discussionId: discussion()._id }));
-    expect(discussion().comments).toEqual(server.state.content.discussions.at(-1)?.comments);
+    expect(by.discussion().comments).toMatchObject([{ body: 'Because.', sending: false }]);
+    await run(
+      discussions.fetchDicussionComments({ _id: by.discussion()._id, _discussionId: by.discussion()._id }),
+    );
+    expect(by.discussion().comments).toEqual(server.state.content.discussions.at(-1)?.comments);
   });
 });
 
@@ -195,21 +143,23 @@ test('a mood that reached the server just before the app was killed can be taken
   await pass();
   await killApp();
   await startApp(server.url);
-  feel('REMOVE_MOOD', getTipsUserMetrics(store.getState(), tipsId())?.like ? 'like' : 'usefull');
+  feel('REMOVE_MOOD', getTipsUserMetrics(store.getState(), by.tipsId())?.like ? 'like' : 'usefull');
   await pass();
-  expect([...moodsOf(server.state).values()].filter(({ accountId }) => accountId === me()._id)).toEqual([]);
+  expect([...moodsOf(server.state).values()].filter(({ accountId }) => accountId === by.me()._id)).toEqual(
+    [],
+  );
 });
 
 test('a run that the server has put aside just before the app was killed is not taken up again', async () => {
-  const current = () => store.getState().lessonsActive.lessonsActiveTemp[lesson()._id];
-  store.dispatch(startLesson(me(), lesson()));
+  const current = () => store.getState().lessonsActive.lessonsActiveTemp[by.lesson()._id];
+  store.dispatch(startLesson(by.me(), by.lesson()));
   await fastUpdatePersitedData();
   const first = current();
-  store.dispatch(retryLesson(lesson(), first));
+  store.dispatch(retryLesson(by.lesson(), first));
   await pass();
   await killApp();
   await startApp(server.url);
-  expect(selectActiveLesson(store.getState(), lesson()._id)?.clientId).not.toBe(first.clientId);
+  expect(selectActiveLesson(store.getState(), by.lesson()._id)?.clientId).not.toBe(first.clientId);
 });
 
 test('while the disk is full a mood waits, but not for ever, and progress not at all', async () => {
@@ -217,7 +167,7 @@ test('while the disk is full a mood waits, but not for ever, and progress not at
   vi.spyOn(files, 'appendText').mockRejectedValue(new Error('no room'));
   onTestFinished(() => void vi.restoreAllMocks());
   feel('ADD_MOOD', 'like');
-  store.dispatch(startLesson(me(), lesson()));
+  store.dispatch(startLesson(by.me(), by.lesson()));
   await pass();
   expect([server.received('POST /user/active-lessons').length, waiting()]).toEqual([1, 1]);
   for (let i = 0; i < 20; i++) await pass();

@@ -4,7 +4,6 @@ import { lookUp } from '../common/collection';
 import type { ImageType } from '../common/images';
 import { findImage } from '../common/images';
 import { memo } from '../common/memo';
-import { numberOf } from '../common/unknown';
 import { formatDate, getDateLocale } from '../i18n/dates';
 import { quizQuestions } from '../quizzes/quiz';
 import type { QuestionRecord, QuizRecord } from '../quizzes/records';
@@ -31,7 +30,7 @@ export const getTipType = (tip: MaybeTip): TipsType | null | undefined => (tip ?
 
 /** The view under way may count too. */
 export const getTipNbView = (tip: MaybeTip, addOne?: boolean): number =>
-  tip ? numberOf(tip.views) + (addOne ? 1 : 0) : 0;
+  tip ? (tip.views ?? 0) + (addOne ? 1 : 0) : 0;
 
 /** The alias, else the names as far as they are known. */
 export function getTipsAuthor(tip: MaybeTip): string {

@@ -1,5 +1,4 @@
 import { overlay } from '../common/merge';
-import { numberOf } from '../common/unknown';
 import { joinAnswers } from '../quizzes/joinAnswers';
 import type { ActiveTipsRecord } from './records';
 
@@ -9,7 +8,7 @@ import type { ActiveTipsRecord } from './records';
  */
 export function joinViewings(known: ActiveTipsRecord, later: ActiveTipsRecord): ActiveTipsRecord {
   const joined = { ...overlay(known, later), clientId: known.clientId };
-  const completion = Math.max(numberOf(known.completion), numberOf(later.completion));
+  const completion = Math.max(known.completion ?? 0, later.completion ?? 0);
   return {
     ...joined,
     ...(joined.answers && { answers: joinAnswers(known.answers, later.answers) }),

@@ -3,7 +3,6 @@ import type { CategoryRecord } from '../categories/records';
 import { lookUp, valuesOf } from '../common/collection';
 import { memo } from '../common/memo';
 import { compareText } from '../common/order';
-import { textOf } from '../common/unknown';
 import { collate, memoInLanguage } from '../i18n/collation';
 import { LESSON_FILTERS } from '../lessons/vocabulary';
 import type { FilterSet } from '../state/slices/appContextNatif';
@@ -45,7 +44,7 @@ export const getMostViewedTips = highestFirst(({ views }) => views ?? 0);
 
 export const sortTipsByTitle = memoInLanguage((tips: Tips): readonly TipRecord[] =>
   valuesOf(tips)
-    .map((tip) => ({ tip, title: textOf(getTipTitle(tip)).trim() }))
+    .map((tip) => ({ tip, title: (getTipTitle(tip) ?? '').trim() }))
     .sort((a, b) => collate(a.title, b.title))
     .map(({ tip }) => tip),
 );

@@ -1,5 +1,4 @@
 import { memo } from '../common/memo';
-import { numberOf } from '../common/unknown';
 import { type MaybeTip, MOODS, type Mood, type TipMoods, type TipsMetricAction } from './records';
 
 export type MoodCounts = Readonly<Record<Mood, number>>;
@@ -21,7 +20,7 @@ export const hasMoodOnTips = (userMetrics: MaybeMoods, mood: Mood): boolean => !
 
 /** All learners with this mood: the server's total leaves out the one who looks. */
 export const getMoodNumber = (tip: MaybeTip, userMetrics: MaybeMoods, mood?: Mood | null): number =>
-  tip && mood ? numberOf(tip.metrics?.[TOTALS[mood]]) + numberOf(userMetrics?.[mood]) : 0;
+  tip && mood ? (tip.metrics?.[TOTALS[mood]] ?? 0) + (userMetrics?.[mood] ?? 0) : 0;
 
 export const getTipsAllMoodsMetrics = memo(
   (tip: MaybeTip, userMetrics: MaybeMoods): MoodCounts =>

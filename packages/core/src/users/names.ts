@@ -1,8 +1,7 @@
 import { memo } from '../common/memo';
-import { textOf } from '../common/unknown';
 import type { MaybePerson } from './person';
 
-const trimmed = (text: string | null | undefined): string => textOf(text).trim();
+const trimmed = (text: string | null | undefined): string => (text ?? '').trim();
 
 /** The texts that hold something, one after the other. */
 const join = (texts: readonly (string | null | undefined)[], separator: string): string =>
@@ -76,7 +75,7 @@ export const forumName = memo(
 
 /** An address without its domain; a text that only begins with an at sign is none. */
 export function getUserName(user: MaybePerson): string | null {
-  const userName = textOf(user?.userName);
+  const userName = user?.userName ?? '';
   if (!userName) return null;
   return userName.indexOf('@') > 0 ? userName.slice(0, userName.lastIndexOf('@')) : userName;
 }

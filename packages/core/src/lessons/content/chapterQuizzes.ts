@@ -1,4 +1,3 @@
-import { numberOf } from '../../common/unknown';
 import type { Attempt } from '../../quizzes/answers';
 import {
   askableQuestions,
@@ -90,7 +89,7 @@ export const nbQuestions = (chapter: MaybeChapter, record: MaybeAttempt): number
 export const isAnswerValid = (chapter: MaybeChapter, answer: QuizAnswer | null | undefined): boolean =>
   isQuestionAnswerValid(getQuestionById(chapter, answer?._questionId), answer);
 
-export const chapterSuccessPoints = (chapter: MaybeChapter): number => numberOf(chapter?.points);
+export const chapterSuccessPoints = (chapter: MaybeChapter): number => chapter?.points ?? 0;
 
 /** The most that the chapter can give, or its questions alone. */
 export function getPoints(chapter: MaybeChapter, questionsOnly = false): number {

@@ -1,5 +1,4 @@
 import { memo } from '../../common/memo';
-import { textOf } from '../../common/unknown';
 import type {
   ChapterRecord,
   ContentPageRecord,
@@ -74,7 +73,7 @@ const IMAGE_IN_TEXT = /!\[[^)]*\)\s/g;
 
 /** A page's text without its pictures and emphasis. */
 export const cleanChapterContent = (text: string | null | undefined): string =>
-  textOf(text).replace(IMAGE_IN_TEXT, '').replace(/\*\*/g, '').replace(/_/g, '').replace(/~~/g, '');
+  (text ?? '').replace(IMAGE_IN_TEXT, '').replace(/\*\*/g, '').replace(/_/g, '').replace(/~~/g, '');
 
 export const getChapterDescription = (chapter: MaybeChapter): string =>
   chapter?.description || cleanChapterContent(chapter?.content);

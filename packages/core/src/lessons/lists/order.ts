@@ -2,7 +2,6 @@ import { type Collection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
 import { sorter, sorterBy } from '../../common/sorter';
-import { textOf } from '../../common/unknown';
 import { collate, memoInLanguage } from '../../i18n/collation';
 import type { LessonRecord } from '../records';
 import { getLessonRank, type TrackReference } from './trackPlacement';
@@ -10,7 +9,7 @@ import { getLessonRank, type TrackReference } from './trackPlacement';
 export type SortOrder = 'ASC' | 'DESC';
 
 /** As lists show it: they don't translate it. */
-const shownTitle = ({ title }: LessonRecord): string => textOf(title).trim();
+const shownTitle = ({ title }: LessonRecord): string => (title ?? '').trim();
 
 /** Orders two lessons by title; it never calls them equal. */
 export function lessonAlphaComparator(order: SortOrder = 'DESC') {

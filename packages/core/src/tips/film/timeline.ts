@@ -1,5 +1,4 @@
 import { sumOf } from '../../common/sum';
-import { numberOf } from '../../common/unknown';
 import type { MaybeTip, TipTimelinePart } from '../records';
 
 type MaybePart = Pick<TipTimelinePart, 'cid'> | null | undefined;
@@ -111,7 +110,7 @@ export function placeIn(parts: readonly TipTimelinePart[], position: number): Pl
 const placeAt = (tip: MaybeTip, position: number): Place | null => placeIn(partsOf(tip), position);
 
 export const clipPositionOf = ({ part, start, position }: Place): number =>
-  numberOf(part.startPos) + getTimelinePartSpeedRatio(part) * (position - start);
+  part.startPos + getTimelinePartSpeedRatio(part) * (position - start);
 
 export const getTimelinePartAtPos = (tip: MaybeTip, position = 0): TipTimelinePart | null =>
   placeAt(tip, position)?.part ?? null;

@@ -1,4 +1,3 @@
-import { textOf } from '@meridane/core/common/unknown';
 import type { Design } from '@meridane/core/design/records';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MDRender } from '../../markdown/MDRender';
@@ -23,7 +22,7 @@ export function QuestionTitle({ content, design, isActive, containerStyle }: Que
     <View style={[styles.box, containerStyle]}>
       <MDRender
         design={design}
-        text={textOf(content).trim().replace(/\r?\n/, '')}
+        text={(content ?? '').trim().replace(/\r?\n/, '')}
         isActive={isActive}
         renderStyle={{ root: styles.root, text: { ...styles.text, color: design.mainColor } }}
         renderRules={BARE}
