@@ -5,6 +5,7 @@ import { useGround } from '../../components/device/ground';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
+import { useLowScreen } from '../../components/layout/useLowScreen';
 import { useAppSelector } from '../../components/state/hooks';
 import { AppVersionLabel } from './chrome/AppVersionLabel';
 import { COLUMN } from './chrome/column';
@@ -41,8 +42,8 @@ interface LoginScreenProps {
 }
 
 /** How far below the upper edge things stand; a shop's new account has more fields. */
-function placesOf(isKeyboardShown: boolean, isVelk: boolean) {
-  if (isKeyboardShown) {
+function placesOf(isTight: boolean, isVelk: boolean) {
+  if (isTight) {
     return { top: 100, creationTop: isVelk ? 10 : 90, buttonTop: isVelk ? 250 : 230 };
   }
   return { top: 190, creationTop: isVelk ? 50 : 170, buttonTop: 310 };
@@ -65,6 +66,9 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const flow = useLoginFlow(config);
   const keyboardHeight = useKeyboardHeight();
   const isKeyboardShown = keyboardHeight > 0;
+  const isLow = useLowScreen();
+  /** The keyboard or a phone on its side leaves little height. */
+  const isTight = isKeyboardShown || isLow;
   const isWide = useAppSelector(({ appContextNatif }) => appContextNatif.screenSizeKeyWord === 'wideScreen');
   const { state, layers } = flow;
   const { currentStep } = state;
@@ -85,7 +89,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const isVelk = config.type === 'velk' || state.currentLoginType === 'velk';
   const asksAddress = !hasButtons || state.outsiderLoginSelected;
   const hasPlainGround = (hasButtons && config.allowOutsiderLogin) || !!config.alternateLogins?.length;
-  const { top, creationTop, buttonTop } = placesOf(isKeyboardShown, isVelk);
+  const { top, creationTop, buttonTop } = placesOf(isTight, isVelk);
   const isCovered = (layer?: Layer) => !layers.isMoving && layer !== topmost;
 
   const step = (from: number, name: LoginStep, content: ReactNode) => (
@@ -190,7 +194,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
         ))}
         {!isFirst && <LoginBackArrow onPress={flow.goBack} />}
         {!(isVelk && currentStep === 'step2-create') && (
-          <LoginLogo logo={config.logo} smallSize={isKeyboardShown || currentStep === 'external-login'} />
+          <LoginLogo logo={config.logo} smallSize={isTight || currentStep === 'external-login'} />
         )}
         {!isKeyboardShown && <AppVersionLabel appVersion={appVersion} />}
         {CustomLogin && (
