@@ -1,10 +1,11 @@
 import { alpha } from '@meridane/core/design/colors';
 import { getTipContent, getTipCoverImageUrl, getTipTitle, getTipType } from '@meridane/core/tips/display';
 import { TIPS_TYPE } from '@meridane/core/tips/records';
-import { memo, useEffect, useRef } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { RatioBox } from '../../../components/cards/RatioBox';
 import { ReadingScroller } from '../../../components/layout/ReadingScroller';
+import { useLowScreen } from '../../../components/layout/useLowScreen';
 import { MDRender } from '../../../components/markdown/MDRender';
 import { Text } from '../../../components/text/Text';
 import { NewsCoverImage } from '../../../components/tips/NewsCoverImage';
@@ -27,9 +28,10 @@ export const ViewTipContentPage = memo(function ViewTipContentPage(props: ViewTi
 
 function ViewTipInformationContent({ tip, design }: Pick<TipVideoProps, 'tip' | 'design'>) {
   const title = getTipTitle(tip);
+  const isLow = useLowScreen();
   return (
     <ReadingScroller style={styles.article}>
-      <RatioBox ratio={2} style={{ backgroundColor: alpha(design.mainColor, 0.15) }}>
+      <RatioBox ratio={isLow ? 5 : 2} style={{ backgroundColor: alpha(design.mainColor, 0.15) }}>
         <NewsCoverImage imageUrl={getTipCoverImageUrl(tip)} style={StyleSheet.absoluteFill} />
       </RatioBox>
       {!!title && <TitleBand title={title} color={design.mainColor} />}
@@ -47,10 +49,20 @@ function ViewTipVideoContent({ isVisible, ...video }: ViewTipContentPageProps) {
   }, [isVisible]);
   const title = getTipTitle(video.tip);
   const content = getTipContent(video.tip);
+  const isLow = useLowScreen();
+  const [height, setHeight] = useState(0);
   return (
-    <ScrollView bounces={false} style={styles.film} contentContainerStyle={styles.centred}>
-      <TipVideo {...video} ref={player} />
-      <View style={styles.texts}>
+    <ScrollView
+      bounces={false}
+      onLayout={({ nativeEvent: { layout } }) => setHeight(layout.height)}
+      style={styles.film}
+      contentContainerStyle={[styles.centred, isLow && styles.lying]}
+    >
+      {/* The film is square: on a phone on its side it is as high as the page, with its texts beside it. */}
+      <View style={isLow && { width: height }}>
+        <TipVideo {...video} ref={player} />
+      </View>
+      <View style={[styles.texts, isLow && styles.beside]}>
         {!!title && (
           <Text accessibilityRole="header" style={styles.title}>
             {title}
@@ -67,6 +79,8 @@ const styles = StyleSheet.create({
   articleText: { padding: 15 },
   film: { flex: 1, backgroundColor: DARK_GROUND },
   centred: { flexGrow: 1, justifyContent: 'center' },
+  lying: { flexDirection: 'row', alignItems: 'center' },
+  beside: { flex: 1 },
   texts: { gap: 8, padding: 20 },
   title: { fontSize: 20, fontWeight: 'bold', color: 'white' },
   content: { fontSize: 15, lineHeight: 21, color: 'white' },
