@@ -1,6 +1,8 @@
+import { filterValues } from '@meridane/core/common/collection';
 import { putRecords } from '@meridane/core/common/merge';
 import {
   FETCH_LESSON_CHAPTERS,
+  PERSIST_CHAPTERS,
   SAVE_CHAPTERS,
   SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
   SAVE_LESSON_DISPLAYED,
@@ -14,6 +16,11 @@ export const lessonsChapters = sliceReducer(initialLessonsChapters, (on) => {
   on(SAVE_CHAPTERS, (state, { chapters }) =>
     change(state, { chapters: putRecords(state.chapters, chapters) }),
   );
+  // Thousands of lessons come at once, and hardly any is on a screen.
+  on(PERSIST_CHAPTERS, (state, { chapters }) => {
+    const shown = filterValues(chapters, (_, lessonId) => Object.hasOwn(state.chapters, lessonId));
+    return change(state, { chapters: putRecords(state.chapters, shown) });
+  });
   on(resolve(FETCH_LESSON_CHAPTERS), (state, { payload }) =>
     change(state, { chapters: putRecords(state.chapters, { [payload._id]: payload.chapters }) }),
   );

@@ -7,10 +7,12 @@ import {
 } from '@meridane/core/state/actionTypes';
 import { type Database, openDatabase } from '@meridane/platform/sql';
 import { queueOn } from '@meridane/platform/sql/database';
+import { firstValueFrom, Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { configureStore } from '../configureStore';
 import { buildReducers } from '../reducers';
 import { readChapters, writeChapters } from './chapters';
+import { chaptersTable } from './chaptersTable';
 
 const NO_SPACE = {
   open: () => Promise.reject(new Error('no space')),
@@ -18,12 +20,18 @@ const NO_SPACE = {
 };
 
 /** A start of the app on a device with this database. */
-const start = (database: Database) =>
-  configureStore([writeChapters(database), readChapters(database)])(buildReducers());
+function start(database: Database) {
+  const table = chaptersTable(database);
+  return configureStore([writeChapters(table), readChapters(table)])(buildReducers());
+}
+
+const nextTurn = () => new Promise((resolve) => setImmediate(resolve));
 
 /** Everything asked of the database so far has been done, and its results are in the state. */
 const settled = async (database: Database) => {
+  await nextTurn();
   await database.transaction((execute) => execute('SELECT 1')).catch(() => undefined);
+  await nextTurn();
 };
 
 const lessonOf = (id: string) => ({ [`${id}-1`]: { _id: `${id}-1`, index: 1, name: `It's ${id}` } });
@@ -91,6 +99,47 @@ it('keeps chapters that the server sent while older ones were read', async () =>
   expect(store.getState().lessonsChapters.chapters).toEqual({ a: lessonOf('newer'), b: lessonOf('b') });
 });
 
+it('holds only what a screen asks for, and that at once while thousands are still being written', async () => {
+  const database = openDatabase('shown');
+  const store = start(database);
+  const held = () => store.getState().lessonsChapters.chapters;
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'a' });
+  await settled(database);
+  const busy = new Subject<void>();
+  database.transaction(() => firstValueFrom(busy));
+  store.dispatch({
+    type: PERSIST_CHAPTERS,
+    chapters: { a: lessonOf('a'), b: lessonOf('b'), c: lessonOf('c') },
+  });
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'b' });
+  await nextTurn();
+  expect(held()).toEqual({ a: lessonOf('a'), b: lessonOf('b') });
+  busy.next();
+  await settled(database);
+  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: lessonOf('newer'), c: lessonOf('newer') } });
+  expect(held()).toEqual({ a: lessonOf('newer'), b: lessonOf('b') });
+  await settled(database);
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'c' });
+  await settled(database);
+  expect(held().c).toEqual(lessonOf('newer'));
+});
+
+it('keeps in the state what the database refuses', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const database = openDatabase('refusal');
+  const store = start(database);
+  await database.transaction(async (execute) => {
+    await execute('CREATE TABLE Chapters (id TEXT PRIMARY KEY, chapter)');
+    await execute(
+      "CREATE TRIGGER refuse BEFORE INSERT ON Chapters WHEN NEW.id = 'b' BEGIN SELECT RAISE(ABORT, 'no'); END",
+    );
+  });
+  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: lessonOf('a'), b: lessonOf('b') } });
+  await settled(database);
+  expect(store.getState().lessonsChapters.chapters).toEqual({ b: lessonOf('b') });
+  warn.mockRestore();
+});
+
 it('forgets all chapters at the logout', async () => {
   const database = openDatabase('logout');
   const store = start(database);
@@ -114,7 +163,7 @@ it('goes on without a database that does not open', async () => {
   store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
   store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'a' });
   await settled(database);
-  expect(store.getState().lessonsChapters).toEqual({ chapters, displayedLessons: {} });
+  expect(store.getState().lessonsChapters).toEqual({ chapters, displayedLessons: { a: 'a' } });
   expect(warn).toHaveBeenCalledWith('INSERT error: ', new Error('no space'));
   warn.mockRestore();
 });

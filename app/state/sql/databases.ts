@@ -5,6 +5,7 @@ import { reportException } from '@meridane/platform/crashReporting';
 import { remove } from '@meridane/platform/files';
 import { openDatabase } from '@meridane/platform/sql';
 import { readChapters, writeChapters } from './chapters';
+import { chaptersTable } from './chaptersTable';
 import { askAgainForLostChapters } from './lostChapters';
 import { offlineFilesTable, restoreOfflineFiles, writeOfflineFiles } from './offlineFiles';
 import { keepRunsApart } from './runs';
@@ -17,6 +18,7 @@ chapters.opened.then(
 
 // The server sends a lesson again only when it is asked for all of them.
 chapters.onRenewal(() => getDispatch()({ type: INVALIDATE_CACHE }));
+const tableOfChapters = chaptersTable(chapters);
 
 const offlineFiles = openDatabase('kavrimo-training-offlinefiles-table.db');
 offlineFiles.opened.then(
@@ -32,8 +34,8 @@ offlineFiles.onRenewal(() => {
 });
 
 export const offlineDbReduxMiddleware = writeOfflineFiles(table);
-export const sqlPersistMiddleWare = writeChapters(chapters);
-export const sqlReadorMiddleware = readChapters(chapters);
+export const sqlPersistMiddleWare = writeChapters(tableOfChapters);
+export const sqlReadorMiddleware = readChapters(tableOfChapters);
 export const sqlRunsMiddleware = keepRunsApart(chapters);
 export const restoreOfflineFilesFromSql = () => restoreOfflineFiles(table);
 export const checkChapters = () => askAgainForLostChapters(chapters);

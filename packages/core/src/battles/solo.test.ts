@@ -4,6 +4,7 @@ import { attempts } from '@meridane/server/content/runs';
 import { sampleContent } from '@meridane/server/content/sample';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
+import { pullChapters } from '../lessons/actions';
 import { selectActiveLesson } from '../progress/selectors';
 import { fetchAll } from '../sync/fetchAll';
 import { selectSoloMode } from './solo';
@@ -21,6 +22,7 @@ test.each([
 ])('playing alone on a lesson that was %s', async (_, runs, answersKept, drawn) => {
   const { store } = await openStore({ as: 'learner', content: { ...sampleContent(), runs } });
   await run(fetchAll());
+  await run(pullChapters([toolDuel._id]));
   store.dispatch(selectSoloMode(toolDuel._id));
   const record = selectActiveLesson(store.getState(), toolDuel._id);
   expect(record?.drawQuestions).toHaveLength(drawn);

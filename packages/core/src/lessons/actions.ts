@@ -7,10 +7,13 @@ import {
   PULL_LESSON_LIST_FROM_DB,
   PULL_LESSONS_FROM_DB,
   QUEUE_LESSON_RATING,
+  READ_CHAPTERS_FROM_DB,
   WRITE_SUGGESTION,
 } from '../state/actionTypes';
 import { SELECT_LESSON_TO_SUGGEST_CONTENT } from '../state/appActionTypes';
+import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
+import type { StoredChapters } from './records';
 import type { LessonRating } from './sharing';
 
 /** Brings the lesson's chapters from the device's database into the state. */
@@ -39,6 +42,22 @@ export const pullChapters =
           new Promise<void>((onRead) => dispatch({ type: PULL_LESSON_LIST_FROM_DB, lessonIds, onRead })),
       ),
     );
+
+/** For who needs chapters only once: those that just the device's database has come past the state. */
+export const findChapters =
+  (lessonIds: readonly string[]): Thunk<Promise<ById<StoredChapters>>> =>
+  async (dispatch, getState) => {
+    const { chapters } = getState().lessonsChapters;
+    const held = Object.fromEntries(
+      lessonIds.flatMap((id) => (chapters[id] ? [[id, chapters[id]] as const] : [])),
+    );
+    const missing = lessonIds.filter((id) => !chapters[id]);
+    if (missing.length === 0) return held;
+    const read = await new Promise<ById<StoredChapters>>((onRead) =>
+      dispatch({ type: READ_CHAPTERS_FROM_DB, lessonIds: missing, onRead }),
+    );
+    return { ...held, ...read };
+  };
 
 export const selectLessonToSuggestContent = (lessonId: string) =>
   ({ type: SELECT_LESSON_TO_SUGGEST_CONTENT, lessonId }) as const;

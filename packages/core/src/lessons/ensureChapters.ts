@@ -6,9 +6,8 @@ import { pullChapters } from './actions';
 import { doesLessonHaveChapters } from './completion';
 import { getLessonFromId } from './selectors';
 import { fetchLessonChapters } from './thunks';
-import { isBattle } from './traits';
 
-/** Gets a lesson's chapters into the state: from the device, else from the server. A battle does not look on the device. */
+/** Gets a lesson's chapters into the state: from the device, else from the server. */
 export const ensureChapters =
   (lessonId: string): Thunk<Observable<unknown>> =>
   (dispatch, getState) => {
@@ -17,7 +16,7 @@ export const ensureChapters =
     // The read of the device also ends when its user leaves.
     const isWanted = () => getState().userProfile.token === token && !doesLessonHaveChapters(lesson());
     return concat(
-      isBattle(lesson()) ? EMPTY : dispatch(pullChapters([lessonId])),
+      dispatch(pullChapters([lessonId])),
       // The chapters wait for what was done in them.
       defer(() =>
         isWanted() && lacksContent(getState(), lessonId) ? dispatch(fetchLostContent(lessonId)) : EMPTY,

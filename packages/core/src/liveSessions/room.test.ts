@@ -5,6 +5,7 @@ import { holdBack } from '@meridane/tests/login';
 import { openStore, run, runAll } from '@meridane/tests/openStore';
 import { firstValueFrom, of, Subject } from 'rxjs';
 import { expect, it } from 'vitest';
+import { pullChapters } from '../lessons/actions';
 import { getLessonFromId } from '../lessons/selectors';
 import { startLesson } from '../progress/run';
 import { getAnswer } from '../quizzes/answers';
@@ -19,6 +20,7 @@ const SESSION = sampleId('session', 2);
 async function openLoaded() {
   const opened = await openStore({ as: 'learner' });
   await run(fetchAll());
+  await run(pullChapters([firstSaturday._id]));
   const lessonOf = (id = firstSaturday._id) => getLessonFromId(opened.store.getState(), id) ?? expect.fail();
   return { ...opened, lessonOf };
 }

@@ -98,7 +98,7 @@ test('without room only what the app needs comes, and the lesson that is opened'
   const lifting = server.state.content.lessons.find((lesson) =>
     JSON.stringify(lesson).includes('lift-a-box'),
   );
-  store.dispatch(downloadLessonMedias(lifting?._id ?? ''));
+  await store.dispatch(downloadLessonMedias(lifting?._id ?? ''));
   await until(() => expect(waitingFirst()).toEqual([]));
   expect(offline().files[film]).toMatchObject({
     priority: true,

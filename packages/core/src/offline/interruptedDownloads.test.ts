@@ -1,8 +1,9 @@
+import { afterReducers } from '@meridane/app/state/afterReducers';
+import { configureStore } from '@meridane/app/state/configureStore';
 import { documentFolder, remove } from '@meridane/platform/files';
-import { afterEach, expect, test, vi } from 'vitest';
-import { DOWNLOAD_LESSON_MEDIAS, PULL_LESSONS_FROM_DB } from '../state/actionTypes';
+import { afterEach, expect, test } from 'vitest';
+import { DOWNLOAD_LESSON_MEDIAS, READ_CHAPTERS_FROM_DB } from '../state/actionTypes';
 import { initialState, type RootState } from '../state/rootState';
-import { dispatchTo } from '../state/testing';
 import { interruptedDownloads } from './interruptedDownloads';
 
 afterEach(() => remove(documentFolder()));
@@ -20,39 +21,31 @@ const holding = (...lessons: readonly (typeof a)[]): RootState => ({
   },
 });
 
-/** What a new start of the app does until it finds nothing more to look at. */
-async function restart(state: RootState): Promise<readonly unknown[]> {
-  const dispatch = vi.fn();
-  const { resume } = interruptedDownloads();
-  while (await resume(dispatchTo(dispatch), () => state));
-  return dispatch.mock.calls.flat();
+/** Looks at the stored lessons until nothing is left to look at, and gives those whose files were queued. */
+async function lookOn(state: RootState, { resume } = interruptedDownloads()): Promise<readonly object[]> {
+  const queued: object[] = [];
+  const device = afterReducers((on) => {
+    on(READ_CHAPTERS_FROM_DB, ({ onRead }) => onRead({}));
+    on(DOWNLOAD_LESSON_MEDIAS, ({ lesson, priority }) => void (priority || queued.push(lesson)));
+  });
+  const { dispatch } = configureStore([device])(() => state);
+  while (await dispatch(resume));
+  return queued;
 }
 
-const reading = (...lessons: readonly (typeof a)[]) => [
-  ...lessons.map(({ _id }) => ({ type: PULL_LESSONS_FROM_DB, lessonId: _id })),
-  ...lessons.map((each) => ({
-    type: DOWNLOAD_LESSON_MEDIAS,
-    lesson: expect.objectContaining(each),
-    priority: false,
-  })),
-];
-
 test('stored lessons are only read again after downloads that did not end, or did not even begin', async () => {
-  expect(await restart(holding(a))).toEqual(reading(a));
-  expect(await restart(holding(a))).toEqual([]);
-  expect(await restart(holding(a, b))).toEqual(reading(b));
-  expect(await restart(holding(a, b))).toEqual([]);
+  expect(await lookOn(holding(a))).toEqual([a]);
+  expect(await lookOn(holding(a))).toEqual([]);
+  expect(await lookOn(holding(a, b))).toEqual([b]);
+  expect(await lookOn(holding(a, b))).toEqual([]);
   await interruptedDownloads().begin();
-  expect(await restart(holding(a, b))).toEqual(reading(a, b));
+  expect(await lookOn(holding(a, b))).toEqual([a, b]);
 });
 
 test('a lesson that changes in a run of the app is looked at again', async () => {
-  const dispatch = vi.fn();
-  const { begin, resume } = interruptedDownloads();
-  await begin();
+  const downloads = interruptedDownloads();
+  await downloads.begin();
   const later = lesson('a', '2026-01-03');
-  for (const state of [holding(a), holding(later)]) {
-    while (await resume(dispatchTo(dispatch), () => state));
-  }
-  expect(dispatch.mock.calls.flat()).toEqual([...reading(a), ...reading(later)]);
+  expect(await lookOn(holding(a), downloads)).toEqual([a]);
+  expect(await lookOn(holding(later), downloads)).toEqual([later]);
 });

@@ -1,10 +1,9 @@
 import { compareText } from '../common/order';
 import type { LessonRecord } from '../lessons/records';
-import { getPrivateLessonFromId } from '../lessons/selectors';
-import { DOWNLOAD_LESSON_MEDIAS, PULL_LESSONS_FROM_DB } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { getCachedSizeLeft, isCacheFull } from './cache';
 import { type CompleteMark, readMark, removeMark, setMark } from './completeMark';
+import { queueLessonsMedias } from './thunks';
 
 // The queues end with the app, and the lessons that were stored come back without their chapters: those whose files may
 // not all have come have to be read once to know what is still missing.
@@ -20,7 +19,6 @@ export interface InterruptedDownloads {
 }
 
 export function interruptedDownloads(): InterruptedDownloads {
-  const read = new Set<string>();
   const queued = new Set<string>();
   /** Up to where nothing is missing but what waits in this run of the app; unknown at first. */
   let known: Partial<CompleteMark> | undefined;
@@ -57,18 +55,12 @@ export function interruptedDownloads(): InterruptedDownloads {
       const next = lessons
         .filter((lesson) => hasChanged(lesson) && !queued.has(versionOf(lesson)))
         .slice(0, LESSONS_AT_ONCE);
-      for (const shell of next) {
-        const version = versionOf(shell);
-        if (read.has(version) || state.lessonsChapters.chapters[shell._id]) {
-          queued.add(version);
-          const lesson = getPrivateLessonFromId(state, shell._id);
-          if (lesson) dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson, priority: false });
-        } else {
-          read.add(version);
-          dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: shell._id });
-        }
+      if (next.length > 0) {
+        for (const lesson of next) queued.add(versionOf(lesson));
+        const lessonIds = next.map(({ _id }) => _id);
+        await dispatch(queueLessonsMedias(lessonIds, false));
+        return true;
       }
-      if (next.length > 0) return true;
 
       const aside = Object.values(state.offlineFiles.filesSetAside);
       const hadNoRoom = isCacheFull(state) || aside.some(({ needsRoom }) => needsRoom);

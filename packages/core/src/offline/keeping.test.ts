@@ -87,7 +87,7 @@ test('a file that never comes holds nothing up, and is asked for less and less',
   await app.fetchLessons();
   await until(() => expect(there()).toEqual(urls('drill', 'ladder', 'paint')));
   await until(() => expect(progress()).toBe(100));
-  expect(Object.keys(store.getState().lessonsChapters.chapters)).toEqual(['c']);
+  expect(store.getState().lessonsChapters.chapters).toEqual({});
 });
 
 test('a file that is alone in not coming is told from a missing network', async () => {

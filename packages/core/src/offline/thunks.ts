@@ -1,5 +1,8 @@
 import { defer, type Observable, of } from 'rxjs';
-import { getPrivateLessonFromId } from '../lessons/selectors';
+import { lookUp } from '../common/collection';
+import { findChapters } from '../lessons/actions';
+import { joinProgress } from '../lessons/joinedLesson';
+import { getPrivateLessons } from '../lessons/selectors';
 import {
   DOWNLOAD_LESSON_MEDIAS,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
@@ -16,13 +19,21 @@ import {
 } from './cache';
 import { removeOfflineFiles } from './removal';
 
-/** Brings the files of a private lesson before all others, even where the cache has no room. */
-export const downloadLessonMedias =
-  (lessonId: string): Thunk =>
-  (dispatch, getState) => {
-    const lesson = getPrivateLessonFromId(getState(), lessonId);
-    if (lesson) dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson });
+/** Queues the files of private lessons, of which most chapters are in the device's database only. */
+export const queueLessonsMedias =
+  (lessonIds: readonly string[], priority: boolean): Thunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const chapters = await dispatch(findChapters(lessonIds));
+    for (const lessonId of lessonIds) {
+      const shell = lookUp(getPrivateLessons(getState()), lessonId);
+      const lesson = shell && joinProgress(shell, undefined, chapters[lessonId]);
+      if (lesson) dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson, priority });
+    }
   };
+
+/** Brings the files of a private lesson before all others, even where the cache has no room. */
+export const downloadLessonMedias = (lessonId: string): Thunk<Promise<void>> =>
+  queueLessonsMedias([lessonId], true);
 
 /** The largest files that are not needed first, as long as the cache stays above the limit without them. */
 function filesAbove(limit: number, state: RootState): readonly string[] {

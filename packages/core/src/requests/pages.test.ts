@@ -1,15 +1,16 @@
 import { longestPageOf } from '@meridane/server/state';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
+import { findChapters } from '../lessons/actions';
 import { fetchLessonsActive } from '../progress/thunks';
 import { fetchAll } from '../sync/fetchAll';
 import { fetchUserTracks } from '../tracks/thunks';
 
-const listsOf = ({ store }: OpenedStore) => {
+const listsOf = async ({ store }: OpenedStore) => {
   const state = store.getState();
   return {
     lessons: state.lessonsPrivate,
-    chapters: state.lessonsChapters.chapters,
+    chapters: await store.dispatch(findChapters(Object.keys(state.lessonsPrivate.lessonsPrivate))),
     catalog: state.lessonsCatalog,
     runs: state.lessonsActive,
     groups: state.userGroups,
@@ -29,11 +30,11 @@ async function fetchOnNewDevice(): Promise<OpenedStore> {
 }
 
 test('lists that come in many pages are held like those that come in one', async () => {
-  const whole = listsOf(await fetchOnNewDevice());
+  const whole = await listsOf(await fetchOnNewDevice());
   const { server } = await openStore();
   longestPageOf(server.state).length = 1;
   const inPages = await fetchOnNewDevice();
-  expect(listsOf(inPages)).toEqual(whole);
+  expect(await listsOf(inPages)).toEqual(whole);
   expect(server.received('GET /user/active-lessons/200/2')).not.toEqual([]);
   expect(Object.keys(whole.catalog.lessons).length).toBeGreaterThan(1);
 

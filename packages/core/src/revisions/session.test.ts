@@ -21,6 +21,7 @@ function answerOne(): void {
 it('credits and sends a finished session once, and one that was left never', async () => {
   const { store, server } = await openStore({ as: 'second learner' });
   await run(fetchAll());
+  await run(loadCompletedLessons());
   const { points = 0, _id = '' } = state().userProfile;
 
   store.dispatch(session.startRevisionSession());
@@ -51,6 +52,7 @@ it('credits and sends a finished session once, and one that was left never', asy
 it('finds the questions again after a restart', async () => {
   const { restart } = await openStore({ as: 'second learner' });
   await run(fetchAll());
+  await run(loadCompletedLessons());
   const pool = () => Object.keys(availableQuizzes(state()).questions);
   const before = pool();
   await restart();

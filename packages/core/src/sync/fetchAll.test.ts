@@ -6,6 +6,7 @@ import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openSt
 import { afterEach, expect, test } from 'vitest';
 import { sendCreateBattle, startBattle } from '../battles/thunks';
 import { now, setClock } from '../common/clock';
+import { findChapters } from '../lessons/actions';
 import { fetchLessonSessionByCode } from '../liveSessions/thunks';
 import { startLesson } from '../progress/run';
 import { updateActiveLessonAndSendRequest } from '../progress/thunks';
@@ -81,7 +82,6 @@ const held = (state: RootState) => ({
   categories: state.categories.categories,
   tracks: state.tracks.tracks,
   lessons: state.lessonsPrivate.lessonsPrivate,
-  chapters: state.lessonsChapters.chapters,
   externalLessons: state.lessonsExternal.lessons,
   activity: state.lessonsActivity.lessonsActivity,
   progress: state.lessonsActive.lessonsActive,
@@ -143,6 +143,7 @@ test('one pass after the login brings everything, the next one what has changed'
   expect(missing()).toEqual([]);
   expect(first.filter(({ query }) => Reflect.has(Object(query), 'since'))).toEqual([]);
   expect(store.getState().lessonsPrivate.lessonsPrivate.a).toMatchObject({ chapters: [], duration: 1 });
+  expect(Object.keys(await store.dispatch(findChapters(['a'])))).toEqual(['a']);
 
   const { lessons, tracks, groups } = server.state.content;
   const [maya] = server.state.accounts.values();

@@ -18,6 +18,7 @@ import type {
   PULL_LESSONS_FROM_DB,
   QUEUE_LESSON_RATING,
   RATE_LESSON,
+  READ_CHAPTERS_FROM_DB,
   REMOVE_LESSONS_SHELL,
   SAVE_CHAPTERS,
   SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
@@ -52,7 +53,7 @@ export interface LessonsRequests {
 }
 
 /** The chapters of several lessons: by lesson, then by chapter. */
-type ChaptersByLesson = ById<ById<ChapterRecord>>;
+export type ChaptersByLesson = ById<ById<ChapterRecord>>;
 
 export interface LessonsActions {
   [SAVE_LESSON_SHELL]: { readonly lessons: ById<LessonShell> };
@@ -65,11 +66,16 @@ export interface LessonsActions {
   [SAVE_CHAPTERS]: { readonly chapters: ChaptersByLesson; readonly withoutFiles?: boolean };
   [SAVE_LESSON_DISPLAYED]: { readonly lessonIds: readonly string[] };
   [SAVE_INITIAL_LOADED_LESSONS_CHAPTERS]: { readonly displayedLessons: ById<string> };
-  /** Writes the chapters to the local database. */
+  /** Writes the chapters to the local database. In the state they only take the place of older ones. */
   [PERSIST_CHAPTERS]: { readonly chapters: ChaptersByLesson };
   /** Reads one lesson's chapters from the local database. */
   [PULL_LESSONS_FROM_DB]: { readonly lessonId: string };
   [PULL_LESSON_LIST_FROM_DB]: { readonly lessonIds: readonly string[]; readonly onRead: () => void };
+  /** Hands over what the local database has, past the state. */
+  [READ_CHAPTERS_FROM_DB]: {
+    readonly lessonIds: readonly string[];
+    readonly onRead: (chapters: ChaptersByLesson) => void;
+  };
   [QUEUE_LESSON_RATING]: { readonly rating: LessonRating };
   /** Reads the first lessons' chapters from the local database. */
   [PULL_INITIAL_LESSON_FROM_DB]: object;

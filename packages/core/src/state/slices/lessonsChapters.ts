@@ -2,7 +2,7 @@ import type { StoredChapters } from '../../lessons/records';
 import type { ById } from '../status';
 
 export interface LessonsChaptersState {
-  /** The chapters of each lesson, by lesson. */
+  /** By lesson, of those that a screen has shown in this run; the local database has them all. */
   readonly chapters: ById<StoredChapters>;
   /** The lessons whose chapters were read from the local database in this run. */
   readonly displayedLessons: ById<string>;

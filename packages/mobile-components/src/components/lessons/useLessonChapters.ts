@@ -5,10 +5,10 @@ import { useEffect } from 'react';
 import { useAppDispatch } from '../state/hooks';
 
 /**
- * Tells whether a lesson's chapters are at hand, on which progress and points are counted. After a start they are in
- * the device's database only, and are read from there where they are needed.
+ * Tells whether a lesson's chapters are at hand, on which progress and points are counted. At first they are in the
+ * device's database only, and are read from there where they are needed.
  */
-export function useLessonChapters(lesson: LessonRecord, areNeeded = true): boolean {
+export function useLessonChapters(lesson: Pick<LessonRecord, '_id' | 'chapters'>, areNeeded = true): boolean {
   const dispatch = useAppDispatch();
   const hasChapters = doesLessonHaveChapters(lesson);
   const areMissing = areNeeded && !hasChapters;

@@ -1,4 +1,5 @@
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
+import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { fetchRankingOnCapsule } from '@meridane/core/lessons/thunks';
 import { isBattle } from '@meridane/core/lessons/traits';
@@ -28,7 +29,7 @@ export function useLessonOpening(lessonId: string): void {
   useMissingChapters(lessonId);
 
   // Which files it has, only its chapters tell.
-  const hasChapters = useAppSelector((state) => !!getLessonFromId(state, lessonId)?.chapters);
+  const hasChapters = useAppSelector((state) => doesLessonHaveChapters(getLessonFromId(state, lessonId)));
   useEffect(() => {
     if (hasChapters) return afterInteractions(() => dispatch(downloadLessonMedias(lessonId)));
   }, [dispatch, lessonId, hasChapters]);
