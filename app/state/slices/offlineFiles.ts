@@ -1,5 +1,8 @@
 import { now, steadyTime } from '@meridane/core/common/clock';
 import { recordsWith } from '@meridane/core/common/collection';
+
+import { memo } from '@meridane/core/common/memo';
+
 import {
   getFilesToDownloadInConfigs,
   getFilesToDownloadInLessonChapters,
@@ -7,7 +10,9 @@ import {
   getFilesToDownloadInSingleLesson,
   getFilesToDownloadInTracks,
   getFilesToDownloadInUserProfile,
+  getPackagesInLessons,
 } from '@meridane/core/offline/media';
+
 import type { DownloadedFile, OfflineFileRecord, QueuedDownload } from '@meridane/core/offline/records';
 import {
   AWAIT_OFFLINE_FILES,
@@ -118,14 +123,21 @@ function queueOne(draft: Draft, download: QueuedDownload): void {
 const queue = (state: OfflineFilesState, downloads: readonly QueuedDownload[]): OfflineFilesState =>
   changeEach(state, downloads, queueOne);
 
+interface ReleaseOptions {
+  /** What is on the device and nobody uses stays until it has been deleted. */
+  readonly keepsUnused?: boolean;
+  /** Of the files to look at; all unless given. */
+  readonly urls?: readonly string[];
+}
+
 /** Takes from files the users for whom they are no longer meant. Tens of thousands are looked at, few change. */
 function release<T extends { readonly ids: readonly string[] }>(
   records: ById<T>,
   changed: Pick<Editable<T>, 'set' | 'remove'>,
   isGone: (id: string, url: string) => boolean,
-  { keepsUnused = false } = {},
+  { keepsUnused = false, urls = Object.keys(records) }: ReleaseOptions = {},
 ): void {
-  for (const url of Object.keys(records)) {
+  for (const url of urls) {
     const record = records[url];
     if (!record.ids.some((id) => isGone(id, url))) continue;
     const ids = record.ids.filter((id) => !isGone(id, url));
@@ -134,42 +146,49 @@ function release<T extends { readonly ids: readonly string[] }>(
   }
 }
 
-/** What is on the device and nobody uses stays until it has been deleted. */
-const releaseFiles = (
-  state: OfflineFilesState,
-  draft: Draft,
-  isGone: (id: string, url: string) => boolean,
-) => {
-  release(state.files, draft.files, isGone, { keepsUnused: true });
-  release(state.filesToCheck, draft.filesToCheck, isGone);
-};
-
 const releaseAll = (state: OfflineFilesState, isGone: (id: string) => boolean): OfflineFilesState =>
   changeEach(state, [isGone], (draft) => {
-    releaseFiles(state, draft, isGone);
+    release(state.files, draft.files, isGone, { keepsUnused: true });
+    release(state.filesToCheck, draft.filesToCheck, isGone);
     release(state.priorityFilesToDownload, draft.priorityFilesToDownload, isGone);
     release(state.filesSetAside, draft.filesSetAside, isGone);
     for (const portion of state.filesToDownload) release(portion, draft.filesToDownload, isGone);
   });
 
-/** Queues the files of whole records as they are now. Those that a record no longer names are not its files any more. */
+/** Remembered for as long as these files stay: many records are compared with them one after another. */
+const urlsByUser = memo((files: ById<{ readonly ids: readonly string[] }>): ReadonlyMap<string, string[]> => {
+  const urls = new Map<string, string[]>();
+  for (const url of Object.keys(files)) {
+    for (const id of files[url].ids) {
+      const known = urls.get(id);
+      if (known) known.push(url);
+      else urls.set(id, [url]);
+    }
+  }
+  return urls;
+});
+
+/**
+ * Queues the files of whole records as they are now. Those that a record no longer names are not its files any more;
+ * `others` are named, too, but not queued.
+ */
 function queueAllOf(
   state: OfflineFilesState,
   records: readonly { readonly _id?: string }[] | undefined,
   downloads: readonly QueuedDownload[],
+  others: readonly QueuedDownload[] = [],
 ): OfflineFilesState {
-  const owners = new Map(recordsWith('_id', records ?? []).map((record) => [record._id, record]));
-  const named = new Set(downloads.flatMap(({ ids, fileUrl }) => ids.map((id) => `${id} ${fileUrl}`)));
-  const texts = new Map<string, string>();
-  const textOf = (id: string): string => {
-    const text = texts.get(id) ?? JSON.stringify(owners.get(id));
-    texts.set(id, text);
-    return text;
-  };
-  // Some files are not queued with the others, such as packages, which come when they are opened.
-  const isUnnamed = (id: string, url: string) =>
-    owners.has(id) && !named.has(`${id} ${url}`) && !textOf(id).includes(JSON.stringify(url).slice(1, -1));
-  const released = changeEach(state, [isUnnamed], (draft) => releaseFiles(state, draft, isUnnamed));
+  const owners = new Set(recordsWith('_id', records ?? []).map(({ _id = '' }) => _id));
+  const named = new Set<string>();
+  for (const { ids, fileUrl } of [...downloads, ...others])
+    for (const id of ids) named.add(`${id} ${fileUrl}`);
+  const isUnnamed = (id: string, url: string) => owners.has(id) && !named.has(`${id} ${url}`);
+  const usedIn = (files: ById<OfflineFileRecord | QueuedDownload>) =>
+    [...owners].flatMap((id) => urlsByUser(files).get(id) ?? []);
+  const released = changeEach(state, [isUnnamed], (draft) => {
+    release(state.files, draft.files, isUnnamed, { keepsUnused: true, urls: usedIn(state.files) });
+    release(state.filesToCheck, draft.filesToCheck, isUnnamed, { urls: usedIn(state.filesToCheck) });
+  });
   return queue(released, downloads);
 }
 
@@ -265,7 +284,7 @@ const reduceKnown = sliceReducer(initialOfflineFiles, (on) => {
   );
 
   on(QUEUE_LESSONS_MEDIAS, (state, { lessons }) =>
-    queueAllOf(state, lessons, getFilesToDownloadInLessons(lessons)),
+    queueAllOf(state, lessons, getFilesToDownloadInLessons(lessons), getPackagesInLessons(lessons)),
   );
   on(REMOVE_LESSONS_SHELL, (state, { deletedIds }) => {
     const gone = new Set(deletedIds);

@@ -155,6 +155,14 @@ export const getFilesToDownloadInLessons = (
   lessons: readonly LessonRecord[] | undefined,
 ): readonly QueuedDownload[] => collect(inDownloadOrder(lessons), ownedBy, inLesson);
 
+/** Packages are not queued with the other files of a lesson: they come when they are opened. */
+export const getPackagesInLessons = (lessons: readonly LessonRecord[]): readonly QueuedDownload[] =>
+  collect(lessons, ownedBy, ({ chapters }, found) => {
+    for (const chapter of chapters ?? [])
+      for (const { scormContent } of [chapter, ...(chapter.contentPages ?? [])])
+        found(scormContent?.url, 'zip');
+  });
+
 interface ChaptersOfLesson {
   readonly lessonId: string;
   readonly chapters: StoredChapters | undefined;

@@ -1,4 +1,4 @@
-import { defer, type Observable, of } from 'rxjs';
+import { defer, mergeMap, type Observable, of } from 'rxjs';
 import { lookUp } from '../common/collection';
 import { findChapters } from '../lessons/actions';
 import { joinProgress } from '../lessons/joinedLesson';
@@ -17,6 +17,7 @@ import {
   getUsedCacheSize,
   sortFilesBySize,
 } from './cache';
+import { removeMark } from './completeMark';
 import { removeOfflineFiles } from './removal';
 
 /** Queues the files of private lessons, of which most chapters are in the device's database only. */
@@ -53,7 +54,11 @@ export const updateAllowedMaxFileSize =
     dispatch({ type: UPDATE_ALLOWED_MAX_FILE_SIZE, size });
     const state = getState();
     if (getUsedCacheSize(state) < size) return;
-    dispatch(removeOfflineFiles(filesAbove(size, state))).subscribe({ error: () => undefined });
+    // What goes is missing from now on, also when the app ends before the downloads notice.
+    const removing = defer(removeMark).pipe(
+      mergeMap(() => dispatch(removeOfflineFiles(filesAbove(size, state)))),
+    );
+    removing.subscribe({ error: () => undefined });
   };
 
 /** A finished lesson's files stay, but they are the next to go when room is needed. */

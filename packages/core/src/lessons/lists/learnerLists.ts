@@ -82,13 +82,12 @@ const changedKeys = (before: ById<unknown>, after: ById<unknown>): readonly stri
   Object.keys({ ...before, ...after }).filter((key) => before[key] !== after[key]);
 
 /**
- * The lessons whose records have changed while every lesson stays in its lists; undefined when more may have changed:
- * starting or finishing a lesson moves it, and may open others.
+ * The lessons whose records or chapters have changed while every lesson stays in its lists; undefined when more may have
+ * changed: starting or finishing a lesson moves it, and may open others.
  */
 function changedInPlace<S>(before: ListSources<S>, after: ListSources<S>): readonly string[] | undefined {
   if (
     before.lessons !== after.lessons ||
-    before.chapters !== after.chapters ||
     before.stored !== after.stored ||
     before.integrationType !== after.integrationType
   ) {
@@ -105,7 +104,10 @@ function changedInPlace<S>(before: ListSources<S>, after: ListSources<S>): reado
       isRecordAchieved(one) === isRecordAchieved(other)
     );
   };
-  return changed.every(staysInPlace) ? changed : undefined;
+  if (!changed.every(staysInPlace)) return undefined;
+  return before.chapters === after.chapters
+    ? changed
+    : [...changed, ...changedKeys(before.chapters, after.chapters)];
 }
 
 const mapLists = <L>(
