@@ -6,6 +6,7 @@ import { ELEVATION_STYLES } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { MutedIcon, PauseIcon, PlayIcon, SoundIcon } from '../icons/playerIcons';
 import { useMeasuredWidth } from '../layout/useMeasuredWidth';
+import { useSpoken } from '../notices/useSpoken';
 import { DoubleBounce } from '../progress/DoubleBounce';
 import { Text } from '../text/Text';
 import { AudioSeekSlider, PILL_TRACK_COLOR } from './AudioSeekSlider';
@@ -49,6 +50,7 @@ export function AudioPlayerView({
   const [width, measure] = useMeasuredWidth();
   const sliderLength = Math.max(20, SLIDER_LENGTH + (width || PILL_WIDTH) - PILL_WIDTH);
   const errorText = t('global-user:errorTryAgain');
+  useSpoken(isInError ? errorText : '');
   const playText = t('global-user:player.play');
 
   return (

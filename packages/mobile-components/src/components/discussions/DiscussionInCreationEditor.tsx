@@ -7,9 +7,9 @@ import { Button } from '../buttons/Button';
 import { colors } from '../design/colors';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useTranslation } from '../i18n/useTranslation';
+import { Announcement } from '../notices/Announcement';
 import { useAppDispatch } from '../state/hooks';
 import { FONT } from '../text/font';
-import { Text } from '../text/Text';
 
 /** The same in every language. */
 const TITLE_HINT = "Merci d'entrer le contenu du commentaire";
@@ -47,11 +47,7 @@ export function DiscussionInCreationEditor(props: EditorProps) {
           onChangeText={write}
           style={styles.field}
         />
-        {compulsoryTitle && (
-          <Text role="alert" style={styles.hint}>
-            {TITLE_HINT}
-          </Text>
-        )}
+        {compulsoryTitle && <Announcement text={TITLE_HINT} style={styles.hint} />}
       </View>
       <Button
         label={t('global-user:send')}

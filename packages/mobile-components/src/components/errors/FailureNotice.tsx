@@ -5,6 +5,7 @@ import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { MUTED_TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { lineIcon } from '../icons/lineIcon';
+import { Announcement } from '../notices/Announcement';
 import { Text } from '../text/Text';
 
 interface FailureNoticeProps {
@@ -17,15 +18,17 @@ const AlertIcon = lineIcon(CircleAlert, 1.5);
 
 /** Stands for what could not be drawn. It reads nothing of the design, which may be what is broken. */
 export function FailureNotice({ onRetry, offersLogout = false }: FailureNoticeProps) {
-  const t = useTranslation();
+  const text = useTranslation()('global-user:errorTryAgain');
   return (
     <View style={styles.notice}>
-      <OpacityTouchable onPress={onRetry} style={styles.retry}>
-        <AlertIcon fill={MUTED_TEXT_COLOR} style={styles.icon} />
-        <Text accessibilityRole="header" style={styles.text}>
-          {t('global-user:errorTryAgain')}
-        </Text>
-      </OpacityTouchable>
+      <Announcement text={text}>
+        <OpacityTouchable onPress={onRetry} style={styles.retry}>
+          <AlertIcon fill={MUTED_TEXT_COLOR} style={styles.icon} />
+          <Text accessibilityRole="header" style={styles.text}>
+            {text}
+          </Text>
+        </OpacityTouchable>
+      </Announcement>
       {offersLogout && <LogoutButton />}
     </View>
   );

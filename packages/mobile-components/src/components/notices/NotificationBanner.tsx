@@ -9,7 +9,7 @@ import { LAYERS } from '../design/layers';
 import { getElevationStyle } from '../elevation/elevation';
 import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
-import { Text } from '../text/Text';
+import { Announcement } from './Announcement';
 
 type Level = NonNullable<Notice['level']>;
 
@@ -56,10 +56,7 @@ export function NotificationBanner({
   const colors = level ? COLORS[level] : { background: backgroundColor, text: textColor };
   const color = { color: colors.text };
   return (
-    <Animated.View
-      accessibilityRole="alert"
-      style={[!isStatic && [styles.floating, { bottom: height * 0.1 }], style, entry]}
-    >
+    <Animated.View style={[!isStatic && [styles.floating, { bottom: height * 0.1 }], style, entry]}>
       <View
         style={[
           styles.panel,
@@ -78,8 +75,8 @@ export function NotificationBanner({
             <CloseIcon fill="black" style={styles.crossIcon} />
           </OpacityTouchable>
         )}
-        {!!title && <Text style={[styles.title, color]}>{title}</Text>}
-        {!!text && <Text style={[styles.text, color]}>{text}</Text>}
+        {!!title && <Announcement text={title} style={[styles.title, color]} />}
+        {!!text && <Announcement text={text} style={[styles.text, color]} />}
         {children}
       </View>
     </Animated.View>

@@ -1,10 +1,12 @@
 import { now } from '@meridane/core/common/clock';
+import { speak } from '@meridane/platform/speech';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '../i18n/useTranslation';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 import { ProgressBar } from './ProgressBar';
+import { useSpokenTimeLeft } from './useSpokenTimeLeft';
 
 interface CountdownStripProps {
   /** Both in milliseconds. It goes by the clock, so time in the background counts. */
@@ -20,14 +22,7 @@ interface CountdownStripProps {
 }
 
 /** A strip across the window that shows how much of a session is left. A tick draws nothing else. */
-export function CountdownStrip({
-  start,
-  duration,
-  fill,
-  trackColor,
-  say = String,
-  onTimeUp,
-}: CountdownStripProps) {
+export function CountdownStrip({ start, duration, fill, trackColor, say, onTimeUp }: CountdownStripProps) {
   const t = useTranslation();
   const { width } = useWindowDimensions();
   const [time, setTime] = useState(now);
@@ -38,7 +33,13 @@ export function CountdownStrip({
   const elapsed = time - start;
   const remaining = Math.round((duration - elapsed) / 1000);
 
+  const timeLeft = useSpokenTimeLeft(remaining, say);
+  const isOver = remaining < 0;
   const timeUp = useSteadyHandler(onTimeUp);
+  const sayTimeUp = useSteadyHandler(() => speak(t('global-user:quizz.timeUp')));
+  useEffect(() => {
+    if (isOver) sayTimeUp();
+  }, [isOver, sayTimeUp]);
   useEffect(() => {
     if (remaining < 0) timeUp();
   }, [remaining, timeUp]);
@@ -52,9 +53,7 @@ export function CountdownStrip({
           style={{ width, height: HEIGHT, backgroundColor: trackColor }}
         />
       </View>
-      <Text
-        style={styles.text}
-      >{`${say(Math.max(0, remaining))} ${t('global-user:memorize.remaining')}`}</Text>
+      <Text style={styles.text}>{timeLeft}</Text>
     </View>
   );
 }

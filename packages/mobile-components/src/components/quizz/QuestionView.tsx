@@ -13,10 +13,12 @@ import {
   type QuizRecord,
 } from '@meridane/core/quizzes/records';
 import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
+import { speak } from '@meridane/platform/speech';
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useGround } from '../device/ground';
+import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { QuestionTimerBar } from './bar/QuestionTimerBar';
@@ -66,6 +68,7 @@ export const QuestionView = memo(function QuestionView({
   isDisplayOnly,
   hideFeedback,
 }: QuestionViewProps) {
+  const t = useTranslation();
   const dispatch = useAppDispatch();
   // The holder may take its time to record: meanwhile the question only looks unanswered.
   const hasValidated = useRef(false);
@@ -100,7 +103,9 @@ export const QuestionView = memo(function QuestionView({
     if (options?.withValidation) validate(items);
   });
   const timeOut = () => {
-    if (!isAnswered && !hasValidated.current) onValidate?.(question, NO_REPLY);
+    if (isAnswered || hasValidated.current) return;
+    speak(t('global-user:quizz.timeUp'));
+    onValidate?.(question, NO_REPLY);
   };
 
   return (

@@ -6,6 +6,7 @@ import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { RatioBox } from '../cards/RatioBox';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
+import { Announcement } from '../notices/Announcement';
 import { Text } from '../text/Text';
 import { DEFAULT_VIDEO_RATIO } from './constants';
 import { type ShownControls, VideoControls } from './controls/VideoControls';
@@ -82,9 +83,11 @@ export function VideoPlayer({
       />
       <VideoSpinner isVisible={!isReady && !hasError} />
       {hasError && (
-        <OpacityTouchable onPress={() => send({ kind: 'retry' })} style={styles.failed}>
-          <Text style={styles.retry}>{t('global-user:retry')}</Text>
-        </OpacityTouchable>
+        <Announcement text={t('global-user:retry')} style={StyleSheet.absoluteFill}>
+          <OpacityTouchable onPress={() => send({ kind: 'retry' })} style={styles.failed}>
+            <Text style={styles.retry}>{t('global-user:retry')}</Text>
+          </OpacityTouchable>
+        </Announcement>
       )}
     </RatioBox>
   );
@@ -92,6 +95,6 @@ export function VideoPlayer({
 
 const styles = StyleSheet.create({
   box: { width: '100%', maxWidth: '100%', maxHeight: '100%', overflow: 'hidden', backgroundColor: 'black' },
-  failed: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   retry: { fontSize: 16, fontWeight: 'bold', color: 'red' },
 });

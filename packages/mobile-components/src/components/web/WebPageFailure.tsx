@@ -3,7 +3,7 @@ import { ActionButton } from '../buttons/ActionButton';
 import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
-import { Text } from '../text/Text';
+import { Announcement } from '../notices/Announcement';
 
 /** In place of a page of the web that didn't come. */
 export function WebPageFailure({ retry }: { readonly retry: () => void }) {
@@ -11,9 +11,7 @@ export function WebPageFailure({ retry }: { readonly retry: () => void }) {
   const { mainColor, mainColorText } = useDesign();
   return (
     <View style={styles.failure}>
-      <Text accessibilityRole="alert" style={styles.text}>
-        {t('global-user:login.networkUnavailable')}
-      </Text>
+      <Announcement text={t('global-user:login.networkUnavailable')} style={styles.text} />
       <ActionButton
         text={t('global-user:retry')}
         textColor={mainColorText}

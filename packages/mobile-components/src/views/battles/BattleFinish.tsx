@@ -14,10 +14,10 @@ import { useGround } from '../../components/device/ground';
 import { through, usePlayLoop } from '../../components/drawings/progress';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { LessonTitleHeader } from '../../components/lessonHeader/LessonTitleHeader';
+import { Announcement } from '../../components/notices/Announcement';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { usePoll } from '../../components/state/usePoll';
 import { useSteadyHandler } from '../../components/state/useSteadyHandler';
-import { Text } from '../../components/text/Text';
 import { suggestContent } from '../../navigation/actions';
 import { closeLesson } from '../../navigation/lessonActions';
 import { BattleArea } from './parts/BattleArea';
@@ -33,11 +33,7 @@ const LOOK_INTERVAL = 2000;
 function Outcome({ lead }: { readonly lead: number }) {
   const t = useTranslation();
   const outcome = lead > 0 ? 'victory' : lead < 0 ? 'loose' : 'equality';
-  return (
-    <Text role="alert" style={styles.outcome}>
-      {t(`global-user:lesson.battle.${outcome}`)}
-    </Text>
-  );
+  return <Announcement text={t(`global-user:lesson.battle.${outcome}`)} style={styles.outcome} />;
 }
 
 function AwaitingOpponentResult({ color }: { readonly color: string }) {
@@ -48,9 +44,10 @@ function AwaitingOpponentResult({ color }: { readonly color: string }) {
   }));
   return (
     <Animated.View style={pulsing}>
-      <Text style={[styles.awaiting, { color }]}>
-        {t('global-user:lesson.battle.awaitingOpponentResult')}
-      </Text>
+      <Announcement
+        text={t('global-user:lesson.battle.awaitingOpponentResult')}
+        style={[styles.awaiting, { color }]}
+      />
     </Animated.View>
   );
 }

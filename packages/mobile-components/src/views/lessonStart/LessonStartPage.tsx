@@ -7,9 +7,9 @@ import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { canLeaveLesson } from '../../components/lessonHeader/LessonCloseButton';
 import { useOtherDevices } from '../../components/lessons/useOtherDevices';
+import { Announcement } from '../../components/notices/Announcement';
 import { CubeGrid } from '../../components/progress/CubeGrid';
 import { useAppSelector } from '../../components/state/hooks';
-import { Text } from '../../components/text/Text';
 import { LessonStartCard } from './card/LessonStartCard';
 import { useLessonLoading } from './card/useLessonLoading';
 import { OnsiteLessonStartTabs } from './onsite/OnsiteLessonStartTabs';
@@ -49,9 +49,7 @@ function Content({ lessonId, lesson }: ContentProps) {
     <View style={styles.middle}>
       {hasFailed ? (
         <>
-          <Text accessibilityRole="alert" style={styles.error}>
-            {t('global-user:errors.fetchLesson')}
-          </Text>
+          <Announcement text={t('global-user:errors.fetchLesson')} style={styles.error} />
           <ActionButton
             text={t('global-user:retry')}
             bgColor={mainColor}

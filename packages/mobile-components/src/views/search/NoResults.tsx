@@ -4,17 +4,15 @@ import { StyleSheet } from 'react-native';
 import { SECONDARY_TEXT_COLOR } from '../../components/design/colors';
 import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { Announcement } from '../../components/notices/Announcement';
 import { useAppSelector } from '../../components/state/hooks';
-import { Text } from '../../components/text/Text';
 
 /** Stands in place of a search's results. */
 export function NoResults() {
   const t = useTranslation();
   return (
     <UnlessFailed status={useAppSelector(getMissingLessonsStatus)} request={fetchAll}>
-      <Text aria-live="polite" style={styles.nothing}>
-        {t('global-user:search.noResults')}
-      </Text>
+      <Announcement text={t('global-user:search.noResults')} style={styles.nothing} />
     </UnlessFailed>
   );
 }

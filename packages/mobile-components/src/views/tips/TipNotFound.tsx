@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ActionButton } from '../../components/buttons/ActionButton';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { Announcement } from '../../components/notices/Announcement';
 import { useAppDispatch } from '../../components/state/hooks';
-import { Text } from '../../components/text/Text';
 import { goBack } from '../../navigation/actions';
 import { standIn } from './TipLoading';
 
@@ -13,7 +13,7 @@ export function TipNotFound({ style }: { readonly style?: StyleProp<ViewStyle> }
   const dispatch = useAppDispatch();
   return (
     <View style={[standIn.area, style]}>
-      <Text style={[standIn.text, styles.text]}>{t('global-user:tips.noTipFound')}</Text>
+      <Announcement text={t('global-user:tips.noTipFound')} style={[standIn.text, styles.text]} />
       <ActionButton
         text={t('global-user:close')}
         bgColor="#868686"

@@ -13,6 +13,7 @@ import Animated, {
 import { colors } from '../../design/colors';
 import { LAYERS } from '../../design/layers';
 import { timed } from '../../drawings/progress';
+import { useSpokenTimeLeft } from '../../progress/useSpokenTimeLeft';
 import { useAppSelector } from '../../state/hooks';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 
@@ -67,9 +68,24 @@ export function QuestionTimerBar({
     transform: [{ translateX: (progress.get() - 1) * width }],
   }));
   return (
-    <View role="timer" style={styles.track}>
+    <View style={styles.track}>
       <Animated.View style={[{ width, height }, fill]} />
+      <TimeLeft end={start + maxDelay} />
     </View>
+  );
+}
+
+/** The same for the ear. A tick draws nothing else. */
+function TimeLeft({ end }: { readonly end: number }) {
+  const secondsLeft = () => Math.round((end - now()) / 1000);
+  const [seconds, setSeconds] = useState(secondsLeft);
+  const tick = useSteadyHandler(() => setSeconds(secondsLeft()));
+  useEffect(() => {
+    const ticking = setInterval(tick, 1000);
+    return () => clearInterval(ticking);
+  }, [tick]);
+  return (
+    <View accessible role="timer" aria-label={useSpokenTimeLeft(seconds)} style={StyleSheet.absoluteFill} />
   );
 }
 

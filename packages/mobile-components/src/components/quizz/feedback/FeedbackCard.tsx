@@ -1,8 +1,8 @@
 import type { QuestionRecord } from '@meridane/core/quizzes/records';
 import { isAnswerValid, isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { getWindowDimensions } from '@meridane/platform/window';
-import { type ReactNode, useEffect, useState } from 'react';
-import { AccessibilityInfo, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ActionButton } from '../../buttons/ActionButton';
 import { MoveOnButton } from '../../buttons/MoveOnButton';
@@ -59,9 +59,6 @@ export function FeedbackCard({
 
   const { key, ...verdictColors } = getBottomBarProps(question, isAnswerValid(question, answer));
   const verdict = t(key);
-  useEffect(() => {
-    if (isActiveIndex) AccessibilityInfo.announceForAccessibility(verdict);
-  }, [isActiveIndex, verdict]);
 
   const faceButton = {
     textColor: 'black',
@@ -87,6 +84,7 @@ export function FeedbackCard({
             )}
             <VerdictBar
               {...verdictColors}
+              isActive={isActiveIndex}
               text={verdict}
               handlePressIn={moves.showQuestionAnswers}
               handlePressOut={moves.hideQuestionAnswers}

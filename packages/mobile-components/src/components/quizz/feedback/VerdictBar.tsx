@@ -1,8 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Announcement } from '../../notices/Announcement';
 import { Text } from '../../text/Text';
 import { CARD_RADIUS } from '../measures';
 
 interface VerdictBarProps {
+  /** The question is the one on screen. */
+  readonly isActive: boolean;
   readonly text: string;
   readonly bgColor: string;
   readonly textColor: string;
@@ -11,9 +14,15 @@ interface VerdictBarProps {
 }
 
 /** The foot of the card. Holding it serves only the eye, so a screen reader meets a message and no button. */
-export const VerdictBar = ({ text, bgColor, textColor, handlePressIn, handlePressOut }: VerdictBarProps) => (
+export const VerdictBar = ({
+  isActive,
+  text,
+  bgColor,
+  textColor,
+  handlePressIn,
+  handlePressOut,
+}: VerdictBarProps) => (
   <Pressable
-    role="alert"
     tabIndex={-1}
     onPressIn={handlePressIn}
     onPressOut={handlePressOut}
@@ -23,7 +32,11 @@ export const VerdictBar = ({ text, bgColor, textColor, handlePressIn, handlePres
   >
     <View style={[styles.band, { backgroundColor: bgColor }]} />
     <View style={[styles.pill, { backgroundColor: bgColor }]}>
-      <Text style={[styles.text, { color: textColor }]}>{text}</Text>
+      {isActive ? (
+        <Announcement text={text} style={[styles.text, { color: textColor }]} />
+      ) : (
+        <Text style={[styles.text, { color: textColor }]}>{text}</Text>
+      )}
     </View>
   </Pressable>
 );

@@ -3,6 +3,7 @@ import type { GapWord, QuestionRecord } from '@meridane/core/quizzes/records';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../../buttons/OpacityTouchable';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
+import { Announcement } from '../../notices/Announcement';
 import { Text } from '../../text/Text';
 import { CARD_RADIUS, WORD_COLOR } from '../measures';
 import { useGapName } from './GapFillText';
@@ -22,9 +23,7 @@ export function GapWordChooser({ question, answers, selectedTag, onItemPress, st
   if (!gap) return null;
   return (
     <View style={[styles.box, style]}>
-      <Text aria-live="polite" style={styles.title}>
-        {name}
-      </Text>
+      <Announcement isQuiet text={name} style={styles.title} />
       <View key={selectedTag} role="radiogroup" aria-label={name} style={styles.words}>
         {gap.choices?.map((choice) => (
           <GapWordButton

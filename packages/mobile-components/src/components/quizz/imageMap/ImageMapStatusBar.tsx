@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EMPTY_COLOR, TEXT_COLOR } from '../../design/colors';
 import { useTranslation } from '../../i18n/useTranslation';
-import { Text } from '../../text/Text';
+import { Announcement } from '../../notices/Announcement';
 import { HeartIcon, PinIcon } from '../pictures';
 
 interface ImageMapStatusBarProps {
@@ -51,9 +51,7 @@ export function ImageMapStatusBar({
 
 const Half = ({ text, children }: { readonly text: string; readonly children: ReactNode }) => (
   <View style={styles.half}>
-    <Text aria-live="polite" style={styles.text}>
-      {text}
-    </Text>
+    <Announcement isQuiet text={text} style={styles.text} />
     <View style={styles.icons}>{children}</View>
   </View>
 );

@@ -13,6 +13,7 @@ import { FiltersChooserModal } from '../../../components/filters/FiltersChooserM
 import type { FilterOption, FilterValue } from '../../../components/filters/filterOptions';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonsIcon } from '../../../components/icons/icons';
+import { Announcement } from '../../../components/notices/Announcement';
 import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { FilterSections } from './FilterSections';
@@ -66,9 +67,12 @@ function ContentFilters({
       </Text>
       <View style={styles.count}>
         <LessonsIcon fill={mainColor} style={styles.icon} />
-        <Text numberOfLines={1} aria-live="polite" style={[styles.countText, { color: mainColor }]}>
-          {`${nbLessons} ${lowerCase(t('global-user:lessons', { count: Math.max(1, nbLessons) }))}`}
-        </Text>
+        <Announcement
+          isQuiet
+          numberOfLines={1}
+          text={`${nbLessons} ${lowerCase(t('global-user:lessons', { count: Math.max(1, nbLessons) }))}`}
+          style={[styles.countText, { color: mainColor }]}
+        />
       </View>
       <ScrollView bounces={false}>
         <FilterSections

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/buttons/Button';
 import { MUTED_TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
-import { Text } from '../../../components/text/Text';
+import { Announcement } from '../../../components/notices/Announcement';
 import { turnUnturnedCard } from '../cardRegistry';
 import type { PageProps } from '../pageProps';
 import { FlashCard } from './FlashCard';
@@ -15,7 +15,7 @@ interface FlashCardsPageProps extends Pick<PageProps, 'notion' | 'design' | 'isA
 }
 
 const FlashCardCounter = ({ index, count }: { readonly index: number; readonly count: number }) => (
-  <Text aria-live="polite" style={styles.counter}>{`${index + 1} / ${count}`}</Text>
+  <Announcement isQuiet text={`${index + 1} / ${count}`} style={styles.counter} />
 );
 
 /** A deck of questions and answers, one card at a time. */

@@ -6,6 +6,7 @@ import { RatioBox } from '../../../components/cards/RatioBox';
 import { INACTIVE_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { Announcement } from '../../../components/notices/Announcement';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { Text } from '../../../components/text/Text';
 import { PodcastControls } from './PodcastControls';
@@ -43,9 +44,7 @@ export function PodcastPlayer({ design, ...podcast }: Podcast & { readonly desig
       <View style={styles.controlArea}>
         {player.isInError ? (
           <>
-            <Text accessibilityRole="alert" style={styles.error}>
-              {t('global-user:audioLoadingError')}
-            </Text>
+            <Announcement text={t('global-user:audioLoadingError')} style={styles.error} />
             <ActionButton
               text={t('global-user:retry')}
               textColor={design.mainColorText}

@@ -10,6 +10,8 @@ import { MailSentAnimation } from '../../../components/drawings/mailSent';
 import { usePlayOnce } from '../../../components/drawings/progress';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { MailIcon } from '../../../components/icons/icons';
+import { Announcement } from '../../../components/notices/Announcement';
+import { useSpoken } from '../../../components/notices/useSpoken';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
 import { Text } from '../../../components/text/Text';
@@ -20,14 +22,11 @@ const MAIL_SENT = 'mail-sent';
 type Step = typeof NEED_SECURE_ACCOUNT | typeof STILL_NOT_SECURED | typeof MAIL_SENT;
 
 function Confirmation({ onEnd }: { readonly onEnd: () => void }) {
-  const t = useTranslation();
+  const text = useTranslation()('global-user:secureAccountMsg.mailSent');
+  useSpoken(text);
   const progress = usePlayOnce(8000, { onEnd });
   return (
-    <View
-      accessible
-      accessibilityRole="alert"
-      accessibilityLabel={t('global-user:secureAccountMsg.mailSent')}
-    >
+    <View accessible accessibilityRole="image" accessibilityLabel={text}>
       <MailSentAnimation progress={progress} size={160} />
     </View>
   );
@@ -57,9 +56,10 @@ export function SecureAccountNotice() {
     <View style={styles.body}>
       <MailIcon fill={FAINT_COLOR} style={styles.icon} />
       {isInsisting && (
-        <Text accessibilityRole="alert" style={[styles.text, styles.important]}>
-          {t('global-user:secureAccountMsg.stillNotSecuredImportantText')}
-        </Text>
+        <Announcement
+          text={t('global-user:secureAccountMsg.stillNotSecuredImportantText')}
+          style={[styles.text, styles.important]}
+        />
       )}
       <Text style={styles.text}>
         {t(

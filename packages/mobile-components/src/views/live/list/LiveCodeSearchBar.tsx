@@ -14,6 +14,7 @@ import { NO_OUTLINE } from '../../../components/design/noOutline';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { QrCodeIcon } from '../../../components/icons/icons';
+import { useSpoken } from '../../../components/notices/useSpoken';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
 import { FONT } from '../../../components/text/font';
@@ -29,6 +30,7 @@ export function LiveCodeSearchBar({ design }: { readonly design: Design }) {
   const { send } = useRequest();
   const [text, setText] = useState('');
   const [error, setError] = useState(false);
+  useSpoken(error ? t('global-user:live.unknownCode') : '');
   const stopWaiting = useRef<() => void>(undefined);
   // A phone's keyboard puts a space behind a word that it has completed.
   const code = text.trim();

@@ -1,12 +1,15 @@
 import { READ_DELAY_MS } from '@meridane/core/progress/score';
+import { speak } from '@meridane/platform/speech';
 import { useEffect, useRef } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
+import { useTranslation } from '../../../components/i18n/useTranslation';
 import { QuestionTimerBar } from '../../../components/quizz/bar/QuestionTimerBar';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { QUESTION_WIDTH } from './currentQuestion';
 
 /** The time to answer. It tells of its end once: when the time is up, or when it goes away before. */
 export function LiveAnswerTimerBar({ onEnd }: { readonly onEnd: () => void }) {
+  const t = useTranslation();
   const hasEnded = useRef(false);
   const end = useSteadyHandler(() => {
     if (hasEnded.current) return;
@@ -21,7 +24,10 @@ export function LiveAnswerTimerBar({ onEnd }: { readonly onEnd: () => void }) {
         maxDelay={READ_DELAY_MS}
         height={20}
         maxWidth={QUESTION_WIDTH}
-        onAnimationCompleted={end}
+        onAnimationCompleted={() => {
+          speak(t('global-user:quizz.timeUp'));
+          end();
+        }}
       />
     </View>
   );

@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { AnswerFailAnimation, AnswerSuccessAnimation } from '../../../components/drawings/answers';
 import { usePlayOnce } from '../../../components/drawings/progress';
 import { useTranslation } from '../../../components/i18n/useTranslation';
-import { Text } from '../../../components/text/Text';
+import { Announcement } from '../../../components/notices/Announcement';
 
 const DURATION = 3000;
 
@@ -46,9 +46,11 @@ export function LiveAnswerVerdict({
     <View testID={isValid ? 'answer.success' : 'answer.fail'} style={styles.verdict}>
       <Picture progress={progress} size={150} />
       {points > 0 && (
-        <Text style={line}>{`${t('global-user:liveNumberPointsWonForQuestion')} : ${points}`}</Text>
+        <Announcement text={`${t('global-user:liveNumberPointsWonForQuestion')} : ${points}`} style={line} />
       )}
-      {bonus > 0 && <Text style={line}>{`${t('global-user:liveBonusPointsWonForQuestion')}: ${bonus}`}</Text>}
+      {bonus > 0 && (
+        <Announcement text={`${t('global-user:liveBonusPointsWonForQuestion')}: ${bonus}`} style={line} />
+      )}
     </View>
   );
 }

@@ -3,19 +3,20 @@ import { StyleSheet, View } from 'react-native';
 import { usePlayLoop } from '../../../components/drawings/progress';
 import { WAIT_OTHER_ANSWER_ROUND, WaitOtherAnswerAnimation } from '../../../components/drawings/room';
 import { useTranslation } from '../../../components/i18n/useTranslation';
-import { Text } from '../../../components/text/Text';
+import { Announcement } from '../../../components/notices/Announcement';
 
 export function WaitOtherAnswerAnim({ design: { mainColor } }: { readonly design: Design }) {
   const t = useTranslation();
   const progress = usePlayLoop(WAIT_OTHER_ANSWER_ROUND);
   return (
-    <View role="status" aria-live="polite" style={styles.band}>
+    <View style={styles.band}>
       <View style={[styles.badge, { backgroundColor: mainColor }]}>
         <WaitOtherAnswerAnimation progress={progress} size={75} />
       </View>
-      <Text style={[styles.text, { color: mainColor }]}>
-        {t('global-user:liveWaitingForOtherParticipantsToAnswer')}
-      </Text>
+      <Announcement
+        text={t('global-user:liveWaitingForOtherParticipantsToAnswer')}
+        style={[styles.text, { color: mainColor }]}
+      />
     </View>
   );
 }

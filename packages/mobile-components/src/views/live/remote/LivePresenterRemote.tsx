@@ -2,8 +2,8 @@ import { isFinished, isPaused, isWaiting } from '@meridane/core/liveSessions/ses
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { Announcement } from '../../../components/notices/Announcement';
 import { ThreeBounce } from '../../../components/progress/ThreeBounce';
-import { Text } from '../../../components/text/Text';
 import { type LiveScreenProps, useLiveSession } from '../room/liveSession';
 import { LiveNextStepButton, LivePlayPauseButton, LivePrevStepButton } from './controls';
 import { LivePresenterStatusPanel } from './LivePresenterStatusPanel';
@@ -46,9 +46,9 @@ function Disconnected() {
   const t = useTranslation();
   const { mainColor } = useDesign();
   return (
-    <View role="alert" style={styles.disconnected}>
+    <View style={styles.disconnected}>
       <ThreeBounce size={30} color={mainColor} />
-      <Text style={styles.warning}>{t('global-user:live.remote.disconnected')}</Text>
+      <Announcement text={t('global-user:live.remote.disconnected')} style={styles.warning} />
     </View>
   );
 }

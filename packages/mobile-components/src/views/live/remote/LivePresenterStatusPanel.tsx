@@ -26,7 +26,7 @@ export function LivePresenterStatusPanel({ sessionId, lesson }: Omit<LiveScreenP
         </Text>
       </View>
       {!!status && (
-        <View role="status" style={styles.status}>
+        <View style={styles.status}>
           <ScreenIcon fill={mainColor} style={styles.icon} />
           <View>
             <Text style={styles.text}>{statusLabel(t, status.clientScreen)}</Text>

@@ -18,7 +18,7 @@ export function LivePauseScreen({ lesson }: LiveScreenProps) {
         <PauseIcon fill2={mainColor} style={styles.icon} />
       </View>
       <View style={styles.band}>
-        <View role="status" style={styles.card}>
+        <View style={styles.card}>
           <Text style={[styles.title, { color: mainColor }]}>
             {t('global-user:liveCapsuleQuizzInPauseTitle')}.
           </Text>

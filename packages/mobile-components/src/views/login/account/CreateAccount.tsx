@@ -12,6 +12,7 @@ import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { MailIcon } from '../../../components/icons/icons';
+import { Announcement } from '../../../components/notices/Announcement';
 import { ThreeBounce } from '../../../components/progress/ThreeBounce';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -126,9 +127,7 @@ export function CreateAccount({ route }: ScreenProps<'CreateAccount'>) {
         {order
           .filter((problem) => problems.includes(problem))
           .map((problem) => (
-            <Text key={problem} role="alert" style={shared.error}>
-              {messages[problem]}
-            </Text>
+            <Announcement key={problem} text={messages[problem]} style={shared.error} />
           ))}
         {isLoading && (
           <View

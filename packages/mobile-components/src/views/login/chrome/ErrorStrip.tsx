@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Text } from '../../../components/text/Text';
+import { Announcement } from '../../../components/notices/Announcement';
 
 interface ErrorStripProps {
   readonly text: string;
@@ -11,9 +11,7 @@ interface ErrorStripProps {
 
 /** Says what went wrong. Its own ground keeps it legible on every edition's colours. */
 export const ErrorStrip = ({ text, small = false, style, testID }: ErrorStripProps) => (
-  <Text role="alert" testID={testID} style={[styles.strip, small && styles.small, style]}>
-    {text}
-  </Text>
+  <Announcement text={text} testID={testID} style={[styles.strip, small && styles.small, style]} />
 );
 
 const styles = StyleSheet.create({

@@ -4,8 +4,8 @@ import { hasNativeDriver } from '../../../components/animation/driver';
 import { useEntry } from '../../../components/animation/entry';
 import { useAnimationValue } from '../../../components/animation/instanceValues';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { Announcement } from '../../../components/notices/Announcement';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
-import { Text } from '../../../components/text/Text';
 import type { Obstacle } from '../loginState';
 
 interface NetworkErrorBannerProps {
@@ -41,8 +41,8 @@ export function NetworkErrorBanner({ obstacle, onAnimationEnd }: NetworkErrorBan
 
   const entry = useEntry(progress, { x: -width });
   return (
-    <Animated.View role="alert" style={[styles.strip, entry]}>
-      <Text style={styles.text}>{t(`global-user:login.${obstacle}`)}</Text>
+    <Animated.View style={[styles.strip, entry]}>
+      <Announcement text={t(`global-user:login.${obstacle}`)} style={styles.text} />
     </Animated.View>
   );
 }

@@ -14,6 +14,7 @@ import { useTranslation } from '../../../components/i18n/useTranslation';
 import { ModalLayer } from '../../../components/modals/ModalLayer';
 import { Overlay } from '../../../components/modals/Overlay';
 import { useModalMoves } from '../../../components/modals/useModalMoves';
+import { Announcement } from '../../../components/notices/Announcement';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { SSOLoginWebView } from './SSOLoginWebView';
@@ -76,9 +77,7 @@ export function SSOLoginModal() {
         >
           {error ? (
             <View style={styles.error}>
-              <Text role="alert" style={styles.message}>
-                {t('global-user:ssoLoginModal.errorMessage')}
-              </Text>
+              <Announcement text={t('global-user:ssoLoginModal.errorMessage')} style={styles.message} />
               <ActionButton
                 text={t('global-user:retry')}
                 onPress={() => setError(false)}

@@ -1,5 +1,5 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
-import { Text } from '../../../components/text/Text';
+import { Announcement } from '../../../components/notices/Announcement';
 import { passwordStrengthLevels, ratePassword } from './passwordStrength';
 
 interface PasswordStrengthBarProps {
@@ -25,11 +25,11 @@ export function PasswordStrengthBar({ password, barColor, width }: PasswordStren
           />
         )}
       </View>
-      {level && (
-        <Text aria-live="polite" style={[styles.label, { color: level.labelColor }]}>
-          {level.label}
-        </Text>
-      )}
+      <Announcement
+        isQuiet
+        text={level?.label ?? ''}
+        style={level ? [styles.label, { color: level.labelColor }] : styles.none}
+      />
     </View>
   );
 }
@@ -38,6 +38,7 @@ const styles = StyleSheet.create({
   meter: { maxWidth: '100%', height: 32, justifyContent: 'center' },
   bar: { height: 6, marginRight: 50, borderRadius: 3, overflow: 'hidden' },
   active: { height: 6, borderRadius: 3 },
+  none: { position: 'absolute' },
   label: {
     position: 'absolute',
     right: 50,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BORDER_COLOR, colors, MUTED_TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CardButton, CardText } from '../../../components/modals/cardParts';
+import { Announcement } from '../../../components/notices/Announcement';
 
 interface RemovalQuestionProps {
   readonly onCancel: () => void;
@@ -11,9 +12,12 @@ interface RemovalQuestionProps {
 /** Takes the form's place before the picture goes. */
 export function RemovalQuestion({ onCancel, onConfirm }: RemovalQuestionProps) {
   const t = useTranslation();
+  const warning = t('global-user:profile.suppressionWarning');
   return (
     <>
-      <CardText role="alert">{t('global-user:profile.suppressionWarning')}</CardText>
+      <Announcement text={warning}>
+        <CardText>{warning}</CardText>
+      </Announcement>
       <View style={styles.buttons}>
         <CardButton
           text={t('global-user:cancel')}

@@ -10,6 +10,7 @@ import type { IconComponent } from '../../../components/icons/iconProps';
 import { TrashIcon } from '../../../components/icons/icons';
 import { lineIcon } from '../../../components/icons/lineIcon';
 import { HeaderBar } from '../../../components/layout/HeaderBar';
+import { Announcement } from '../../../components/notices/Announcement';
 import { Text } from '../../../components/text/Text';
 import { PALE } from '../chrome/colors';
 
@@ -24,13 +25,15 @@ interface OwnTipsSelectionHeaderProps {
 
 export function OwnTipsSelectionHeader({ count, onClose }: OwnTipsSelectionHeaderProps) {
   const t = useTranslation();
+  const words = t(count < 2 ? 'global-user:selectedElement' : 'global-user:selectedElements');
   return (
     <HeaderBar style={styles.header}>
       <CloseButton design={{ mainColor: 'black' }} onPress={onClose} />
-      <Text aria-live="polite" numberOfLines={1} style={styles.words}>
-        <Text style={styles.count}>{count}</Text>{' '}
-        {t(count < 2 ? 'global-user:selectedElement' : 'global-user:selectedElements')}
-      </Text>
+      <Announcement isQuiet text={`${count} ${words}`} style={styles.selected}>
+        <Text numberOfLines={1} style={styles.words}>
+          <Text style={styles.count}>{count}</Text> {words}
+        </Text>
+      </Announcement>
     </HeaderBar>
   );
 }
@@ -72,7 +75,8 @@ export function OwnTipsSelectionBar({ onDelete, onSelectAll }: OwnTipsSelectionB
 
 const styles = StyleSheet.create({
   header: { justifyContent: 'flex-start', gap: 20, paddingHorizontal: 18 },
-  words: { flexShrink: 1, fontSize: 16, color: TEXT_COLOR },
+  selected: { flexShrink: 1 },
+  words: { fontSize: 16, color: TEXT_COLOR },
   count: { fontSize: 21, fontWeight: '700' },
   bar: {
     height: 56,

@@ -5,9 +5,9 @@ import { SECONDARY_TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { WARNING_COLOR } from '../../../components/fields/formParts';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { Announcement } from '../../../components/notices/Announcement';
 import { ThinProgressBar } from '../../../components/progress/ThinProgressBar';
 import { useAppSelector } from '../../../components/state/hooks';
-import { Text } from '../../../components/text/Text';
 
 /** How far the files of a tip have got; nothing while none is on its way, unless several have failed and no other is there. */
 export function TipUploadProgress({ tipId }: { readonly tipId: string }) {
@@ -22,7 +22,7 @@ export function TipUploadProgress({ tipId }: { readonly tipId: string }) {
   const text = t(`global-user:tipsEdit.uploads.${haveAllFailed ? 'errorRetry' : 'uploading'}`);
   return (
     <View style={styles.line}>
-      <Text style={[styles.text, haveAllFailed && styles.failed]}>{text}</Text>
+      <Announcement isQuiet text={text} style={[styles.text, haveAllFailed && styles.failed]} />
       <ThinProgressBar
         label={text}
         progress={sumOf(all, ({ progress }) => progress) / all.length}

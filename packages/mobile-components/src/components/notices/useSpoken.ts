@@ -1,0 +1,20 @@
+import { speak } from '@meridane/platform/speech';
+import { useEffect, useRef } from 'react';
+import { useIsReachable } from '../layout/reach';
+import { useHasFocus } from '../state/useHasFocus';
+
+/**
+ * Has a screen reader say a text when it comes and each time that it changes, once the page around is in view; never
+ * again when the page is covered and comes back. A quiet one, such as a count, is only said when it changes, in passing.
+ */
+export function useSpoken(text: string, isQuiet = false): void {
+  const hasFocus = useHasFocus();
+  const isReachable = useIsReachable();
+  const isInView = hasFocus && isReachable;
+  const said = useRef(isQuiet ? text : '');
+  useEffect(() => {
+    if (!isInView || text === said.current) return;
+    said.current = text;
+    if (text) speak(text, isQuiet);
+  }, [isInView, isQuiet, text]);
+}

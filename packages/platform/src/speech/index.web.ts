@@ -1,0 +1,23 @@
+/** Long enough to be noticed; what is read to its end later is known by then. In milliseconds. */
+const STAY = 5000;
+
+/** A screen reader says what comes into a place that it knows: both are there from the start, and out of sight. */
+function createPlace(urgency: 'assertive' | 'polite'): HTMLElement | undefined {
+  if (typeof document === 'undefined') return;
+  const place = document.createElement('div');
+  place.setAttribute('aria-live', urgency);
+  place.style.cssText = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
+  document.body.append(place);
+  return place;
+}
+
+const urgent = createPlace('assertive');
+const inPassing = createPlace('polite');
+
+/** See the phone's module. */
+export function speak(text: string, isInPassing = false): void {
+  const line = document.createElement('div');
+  line.textContent = text;
+  (isInPassing ? inPassing : urgent)?.append(line);
+  setTimeout(() => line.remove(), STAY);
+}
