@@ -5,16 +5,20 @@ import {
   type DrawerContentComponentProps,
   useDrawerStatus,
 } from '@react-navigation/drawer';
-import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
-import { type ReactElement, useDeferredValue, useEffect, useState } from 'react';
+import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
+import { type ReactElement, useDeferredValue, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useReducedMotion } from '../components/animation/useReducedMotion';
+import { NO_OUTLINE } from '../components/design/noOutline';
 import { useDesign } from '../components/design/useDesign';
 import { useHasEdgeSwipe } from '../components/device/edgeSwipe';
 import { useGround } from '../components/device/ground';
 import { useTranslation } from '../components/i18n/useTranslation';
+import { FocusedPage } from '../components/layout/FocusedPage';
 import { Unreachable } from '../components/layout/Unreachable';
+import { useModalFocus } from '../components/modals/useModalFocus';
 import { useAppSelector } from '../components/state/hooks';
-import { openMenu } from '../navigation/navigationService';
+import { closeMenu, openMenu } from '../navigation/navigationService';
 import { getOverride } from './editionOverrides';
 import { LoggedArea } from './LoggedArea';
 import { CALM_DRAWER, CalmMenu } from './menu/CalmMenu';
@@ -37,17 +41,27 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   useEffect(() => {
     if (mustStayOpen && status === 'closed') openMenu();
   }, [mustStayOpen, status]);
+  const view = useRef<View>(null);
+  useModalFocus(view, closeMenu, status === 'open');
   return (
     <Unreachable when={status === 'closed'}>
-      {isCalm ? <CalmMenu width={width}>{menu}</CalmMenu> : menu}
+      <View ref={view} tabIndex={-1} style={styles.menu}>
+        {isCalm ? <CalmMenu width={width}>{menu}</CalmMenu> : menu}
+      </View>
     </Unreachable>
   );
 }
 
 /** A page behind the open menu is out of reach, whatever one finds it with. */
-const Page = ({ children }: { readonly children: ReactElement }) => (
-  <Unreachable when={useDrawerStatus() === 'open'}>{children}</Unreachable>
-);
+function Page({ children }: { readonly children: ReactElement }) {
+  const isCovered = useDrawerStatus() === 'open';
+  const isFocused = useIsFocused();
+  return (
+    <Unreachable when={isCovered}>
+      <FocusedPage isInView={isFocused && !isCovered}>{children}</FocusedPage>
+    </Unreachable>
+  );
+}
 
 interface MainDrawerProps {
   /** The pages of the side menu. */
@@ -100,3 +114,5 @@ export function MainDrawer({ children }: MainDrawerProps) {
     </Area>
   );
 }
+
+const styles = StyleSheet.create({ menu: { flex: 1, ...NO_OUTLINE } });

@@ -1,7 +1,10 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useIsFocused, useNavigationState } from '@react-navigation/native';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, ReactElement } from 'react';
+import { FocusedPage } from '../components/layout/FocusedPage';
 import { PageStack, StackPage } from '../components/layout/PageStack';
+import { Unreachable } from '../components/layout/Unreachable';
 import { type Navigator, navigatorOf, ROOT, routeNames, TIPS_EDITOR } from '../navigation/navigators';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
@@ -9,6 +12,7 @@ import {
   buildTransitionConfig,
   buildTransitionConfigCustom,
   crossFade,
+  isSeeThrough,
   tipsEditorTransition,
 } from '../navigation/transitions';
 import { CONTAINERS } from './containers';
@@ -43,6 +47,19 @@ function transitionOf(name: RouteName, parent: Navigator): StackNavigationOption
   return parent.bottom ? buildTransitionConfigCustom(name) : buildTransitionConfig();
 }
 
+/** A page that is covered as a whole isn't drawn, and out of reach by that. */
+function StackedPage({ children }: { readonly children: ReactElement }) {
+  const isFocused = useIsFocused();
+  const isSeen = useNavigationState(({ routes, index }) => isSeeThrough(routes[index]?.name));
+  return (
+    <Unreachable when={!isFocused && isSeen}>
+      <FocusedPage isInView={isFocused}>{children}</FocusedPage>
+    </Unreachable>
+  );
+}
+
+const stacked = ({ children }: { readonly children: ReactElement }) => <StackedPage>{children}</StackedPage>;
+
 function pageOf<K extends RouteName>(name: K, parent: Navigator): ReactElement {
   let component: ComponentType<ScreenProps<K>> | undefined;
   const getComponent = () => {
@@ -51,7 +68,15 @@ function pageOf<K extends RouteName>(name: K, parent: Navigator): ReactElement {
   };
   const options =
     parent.kind === 'tabs' || parent.kind === 'drawer' ? undefined : () => transitionOf(name, parent);
-  return <StackPage key={name} name={name} getComponent={getComponent} options={options} />;
+  return (
+    <StackPage
+      key={name}
+      name={name}
+      getComponent={getComponent}
+      options={options}
+      layout={options && stacked}
+    />
+  );
 }
 
 const pagesOf = (navigator: Navigator): readonly ReactElement[] =>

@@ -45,9 +45,12 @@ const seeThrough: StackNavigationOptions = {
 
 const COMING_FROM_BELOW: readonly RouteName[] = ['LessonsForGroup', 'LessonList'];
 
+/** Whether the page under it stays in view. */
+export const isSeeThrough = (page: string | undefined): boolean => page === 'LessonStart';
+
 /** How a page opens over the home page. */
 export function buildTransitionConfigCustom(page: RouteName): StackNavigationOptions {
-  if (page === 'LessonStart') return seeThrough;
+  if (isSeeThrough(page)) return seeThrough;
   return COMING_FROM_BELOW.includes(page) ? fromBelow() : fromTheSide();
 }
 

@@ -1,8 +1,50 @@
+/** What covers a page goes within as many frames. */
+const PATIENCE = 30;
+
+/** Nothing else that can be reached has the focus: at most what the element lies in. */
+function isFreeFor(element: Element): boolean {
+  const focused = document.activeElement;
+  return !focused || focused.contains(element) || !!focused.closest('[inert], [aria-hidden=true]');
+}
+
+/** Once what covers it has gone, an element takes the focus, unless something else has it by then. */
+function focusWhenFree(element: Element | null, frames = PATIENCE): void {
+  if (!(element instanceof HTMLElement) || frames === 0) return;
+  requestAnimationFrame(() => {
+    if (isFreeFor(element)) element.focus({ preventScroll: true });
+    if (document.activeElement !== element) focusWhenFree(element, frames - 1);
+  });
+}
+
+const lastInPage = new WeakMap<Element, Element>();
+
+/** See the phone's module. A page that comes back has the focus where it was. */
+export function enterPage(page: unknown): () => void {
+  if (!(page instanceof HTMLElement)) return () => undefined;
+  const last = lastInPage.get(page);
+  focusWhenFree(last?.isConnected ? last : page);
+  return () => {
+    const focused = document.activeElement;
+    if (focused && page.contains(focused)) lastInPage.set(page, focused);
+  };
+}
+
+/** What had the focus before: a field that takes it on its own does so before anybody is asked. */
+let earlier: Element | null = null;
+let latest: Element | null = null;
+if (typeof document !== 'undefined') {
+  document.addEventListener('focusin', ({ target }) => {
+    earlier = latest;
+    latest = target instanceof Element ? target : null;
+  });
+}
+
 /** See the phone's module. The Escape key leaves the modal, as the back button does. */
 export function enterModal(modal: unknown, leave: () => void): () => void {
   if (!(modal instanceof HTMLElement)) return () => undefined;
-  const before = document.activeElement;
-  modal.focus({ preventScroll: true });
+  const isInside = modal.contains(document.activeElement);
+  const before = isInside ? earlier : document.activeElement;
+  if (!isInside) modal.focus({ preventScroll: true });
   const pressed = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return;
     event.stopPropagation();
@@ -11,10 +53,6 @@ export function enterModal(modal: unknown, leave: () => void): () => void {
   modal.addEventListener('keydown', pressed);
   return () => {
     modal.removeEventListener('keydown', pressed);
-    // What lies behind the modal takes the focus again only once it is open to the user.
-    requestAnimationFrame(() => {
-      const isFree = document.activeElement === document.body || document.activeElement === null;
-      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
-    });
+    focusWhenFree(before);
   };
 }

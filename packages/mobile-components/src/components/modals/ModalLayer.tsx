@@ -1,5 +1,4 @@
 import { onBackButton } from '@meridane/platform/backButton';
-import { enterModal } from '@meridane/platform/modalFocus';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,6 +6,7 @@ import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { useLastPress } from './pressShield';
+import { useModalFocus } from './useModalFocus';
 
 interface ModalLayerProps {
   /** What a screen reader says when the modal opens. */
@@ -27,17 +27,15 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
   const goBack = useSteadyHandler(() => onBack?.());
   const lastPress = useLastPress();
 
-  useEffect(() => {
-    const ignoreBackButton = onBackButton(() => {
-      goBack();
-      return true;
-    });
-    const leaveModal = layer.current ? enterModal(layer.current, goBack) : undefined;
-    return () => {
-      ignoreBackButton();
-      leaveModal?.();
-    };
-  }, [goBack]);
+  useEffect(
+    () =>
+      onBackButton(() => {
+        goBack();
+        return true;
+      }),
+    [goBack],
+  );
+  useModalFocus(layer, goBack);
 
   return (
     <View

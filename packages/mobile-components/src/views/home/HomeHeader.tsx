@@ -13,6 +13,7 @@ import { useTranslation } from '../../components/i18n/useTranslation';
 import { CloseIcon } from '../../components/icons/CloseIcon';
 import { SearchIcon } from '../../components/icons/icons';
 import { MenuBarsIcon } from '../../components/icons/MenuBarsIcon';
+import { Unreachable } from '../../components/layout/Unreachable';
 import { MemberLogo } from '../../components/pictures/MemberLogo';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { HomeTabBar } from './HomeTabBar';
@@ -32,6 +33,7 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
   const scroll = useHomeScroll();
   const hasTabs = useAppSelector(canShowHomeHeaderTabs);
   const height = useAppSelector(getHomeHeaderInset);
+  const isSearching = useAppSelector(({ appContextNatif }) => !!appContextNatif.showSearch);
   const hiding = useScrollTranslateYAnimation({
     animationValue: hasTabs ? scroll : undefined,
     from: 0,
@@ -52,7 +54,9 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
         </View>
         <SearchButton />
       </View>
-      <HomeTabBar focusedTab={focusedTab} onChoose={choose} />
+      <Unreachable when={isSearching}>
+        <HomeTabBar focusedTab={focusedTab} onChoose={choose} />
+      </Unreachable>
     </Animated.View>
   );
 }

@@ -12,6 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAnimationValue } from '../../components/animation/instanceValues';
 import { useDesign } from '../../components/design/useDesign';
 import { SidebarLayout } from '../../components/frames/SidebarLayout';
+import { Unreachable } from '../../components/layout/Unreachable';
 import { useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
 import { usePoll } from '../../components/state/usePoll';
@@ -52,6 +53,7 @@ interface HomeLayoutProps {
 function HomeLayout({ focusedTab, children }: HomeLayoutProps) {
   const design = useDesign();
   const hasColumns = useAppSelector(isDesktop);
+  const isSearching = useAppSelector(({ appContextNatif }) => !!appContextNatif.showSearch);
   const scroll = useAnimationValue(0);
   const Sidebar = SIDEBARS[focusedTab];
   const header = { focusedTab, onChoose: (tab: HomeTab) => navigate(tab) };
@@ -59,13 +61,15 @@ function HomeLayout({ focusedTab, children }: HomeLayoutProps) {
     <HomeScroll value={hasColumns ? undefined : scroll}>
       <View style={styles.home}>
         {hasColumns ? <HomeHeaderLarge {...header} /> : <HomeHeader {...header} />}
-        <SidebarLayout
-          design={design}
-          hasColumns={hasColumns}
-          renderSidebar={() => <Sidebar design={design} />}
-        >
-          {children}
-        </SidebarLayout>
+        <Unreachable when={isSearching}>
+          <SidebarLayout
+            design={design}
+            hasColumns={hasColumns}
+            renderSidebar={() => <Sidebar design={design} />}
+          >
+            {children}
+          </SidebarLayout>
+        </Unreachable>
       </View>
     </HomeScroll>
   );

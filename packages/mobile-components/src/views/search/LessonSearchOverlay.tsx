@@ -5,18 +5,20 @@ import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { showScanModal } from '@meridane/core/portals/scanModal';
 import { dismissKeyboard } from '@meridane/platform/keyboard';
 import QrCode from 'lucide-react-native/icons/qr-code';
-import { useDeferredValue, useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { hasNativeDriver } from '../../components/animation/driver';
 import { useAnimationValue } from '../../components/animation/instanceValues';
 import { useReducedMotion } from '../../components/animation/useReducedMotion';
 import { ActionButton } from '../../components/buttons/ActionButton';
+import { NO_OUTLINE } from '../../components/design/noOutline';
 import { useDesign } from '../../components/design/useDesign';
 import { useBackButton } from '../../components/device/useBackButton';
 import { CompactSearchField } from '../../components/fields/CompactSearchField';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { lineIcon } from '../../components/icons/lineIcon';
 import { CLIPPED } from '../../components/layout/clipped';
+import { useModalFocus } from '../../components/modals/useModalFocus';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { goToLessonSearch, goToStartLesson } from '../../navigation/actions';
 import { CategoryStrip } from './overlay/CategoryStrip';
@@ -70,6 +72,8 @@ function OpenOverlay() {
     dispatch(hideSearch());
   };
   useBackButton(() => dispatch(hideSearch()));
+  const overlay = useRef<View>(null);
+  useModalFocus(overlay, close);
   const submit = () => {
     close();
     dispatch(goToLessonSearch(text));
@@ -85,8 +89,9 @@ function OpenOverlay() {
 
   return (
     <View
+      ref={overlay}
       testID="search.overlay"
-      accessibilityViewIsModal
+      tabIndex={-1}
       onAccessibilityEscape={close}
       style={styles.overlay}
     >
@@ -140,7 +145,13 @@ export function LessonSearchOverlay() {
 
 const styles = StyleSheet.create({
   // The mark on the feed's tab reaches a little above the header's edge.
-  overlay: { ...StyleSheet.absoluteFill, top: headerHeight - 4, borderTopWidth: 4, borderTopColor: 'white' },
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    top: headerHeight - 4,
+    borderTopWidth: 4,
+    borderTopColor: 'white',
+    ...NO_OUTLINE,
+  },
   panel: { backgroundColor: 'white', ...CLIPPED },
   fieldRow: { height: 50, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16 },
   field: { flex: 1 },

@@ -1,11 +1,12 @@
 import { searchColleagues } from '@meridane/core/lessons/colleagueSearch';
 import type { LessonUser } from '@meridane/core/users/peopleRecords';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSubject } from '../../../components/animation/instanceValues';
 import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
+import { NO_OUTLINE } from '../../../components/design/noOutline';
 import { useBackButton } from '../../../components/device/useBackButton';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { SearchField } from '../../../components/fields/SearchField';
@@ -15,6 +16,7 @@ import { CloseIcon } from '../../../components/icons/CloseIcon';
 import { UserSilhouetteIcon } from '../../../components/icons/UserSilhouetteIcon';
 import { CLIPPED } from '../../../components/layout/clipped';
 import { LongList } from '../../../components/lists/LongList';
+import { useModalFocus } from '../../../components/modals/useModalFocus';
 import { ThreeBounce } from '../../../components/progress/ThreeBounce';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -35,6 +37,8 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
   const { lessonId, selectOpponent, onAnswer, onClose } = props;
   const t = useTranslation();
   useBackButton(onClose);
+  const layer = useRef<View>(null);
+  useModalFocus(layer, onClose);
   const dispatch = useAppDispatch();
   const keyboard = useKeyboardHeight();
   const [text, setText] = useState('');
@@ -60,7 +64,7 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
   const rising = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - risen.get()) * height }] }));
   const size = keyboard ? 40 : 100;
   return (
-    <View style={styles.layer}>
+    <View ref={layer} tabIndex={-1} style={styles.layer}>
       <Animated.View style={[styles.panel, { paddingBottom: Math.max(0, keyboard - SOLO_HEIGHT) }, rising]}>
         <View style={[styles.upper, { flex: keyboard ? 0.1 : 0.6 }]}>
           <UserSilhouetteIcon
@@ -106,7 +110,7 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', top: -5, right: 0, bottom: 0, left: 0, ...CLIPPED },
+  layer: { position: 'absolute', top: -5, right: 0, bottom: 0, left: 0, ...CLIPPED, ...NO_OUTLINE },
   panel: { flex: 1, backgroundColor: VEIL_COLOR },
   upper: { minHeight: 62, paddingTop: 5, alignItems: 'center', justifyContent: 'center' },
   close: { position: 'absolute', top: 5, right: 0, padding: 14 },

@@ -1,6 +1,6 @@
 import { lowScreen } from '@meridane/core/context/layout';
 import type { LessonRecord } from '@meridane/core/lessons/records';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { hasNativeDriver } from '../../../components/animation/driver';
 import { useEntry } from '../../../components/animation/entry';
@@ -8,11 +8,13 @@ import { useAnimationValue } from '../../../components/animation/instanceValues'
 import { round } from '../../../components/avatars/round';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
 import { EMPTY_COLOR } from '../../../components/design/colors';
+import { NO_OUTLINE } from '../../../components/design/noOutline';
 import { useGround } from '../../../components/device/ground';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CloseIcon } from '../../../components/icons/CloseIcon';
 import { LessonPreviewImage } from '../../../components/lessons/LessonPreviewImage';
+import { useModalFocus } from '../../../components/modals/useModalFocus';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { goBack } from '../../../navigation/actions';
 
@@ -37,11 +39,14 @@ export function LessonStartCard({ lesson, canClose, children }: LessonStartCardP
   const shown = useAnimationValue(0);
   useEffect(() => Animated.timing(shown, { ...ENTRY, useNativeDriver: hasNativeDriver }).start(), [shown]);
   const entry = useEntry(shown, { fades: true, y: height });
+  const dispatch = useAppDispatch();
+  const card = useRef<View>(null);
+  useModalFocus(card, () => canClose && dispatch(goBack()));
 
   const size = lowScreen({ height }) ? LOW_PICTURE : Math.min(150, 0.4 * width);
   const half = size / 2;
   return (
-    <View testID="lessonStart" style={styles.backdrop}>
+    <View ref={card} testID="lessonStart" tabIndex={-1} style={styles.backdrop}>
       <Animated.View
         style={[styles.card, { marginTop: half, paddingTop: half, maxHeight: 600 + half }, entry]}
       >
@@ -86,6 +91,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
     backgroundColor: 'rgba(0,0,0,0.8)',
+    ...NO_OUTLINE,
   },
   card: { flex: 1, width: '100%', maxWidth: 400, borderRadius: 10, backgroundColor: 'white' },
   picture: {
