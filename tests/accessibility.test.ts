@@ -4,7 +4,9 @@ import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
 import { findAccessibilityFaults } from './axe';
 import { openLesson } from './lessons';
+import { button, enterAddress, field } from './login';
 import { openApp } from './openApp';
+import { listen } from './spoken';
 
 const expectNoFaults = (page: Page) => expect.poll(() => findAccessibilityFaults(page)).toEqual([]);
 
@@ -26,4 +28,39 @@ test('every kind of progress bar has a name', async () => {
   const { page } = await openApp({ path: '/gallery/progress' });
   await page.getByRole('progressbar').first().waitFor();
   await expectNoFaults(page);
+});
+
+test('what went wrong is said when it appears, and once', async () => {
+  const { page, goOffline } = await openApp();
+  const said = await listen(page);
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'theo@orlanta.example');
+  await field(page, 'Enter your password').fill('a wrong one');
+  await page.keyboard.press('Enter');
+  await expect.poll(said).toEqual(['Invalid password / email']);
+  // The field still has the keyboard, as on a phone.
+  await page.keyboard.type('!');
+  await goOffline();
+  await page.keyboard.press('Enter');
+  await expect.poll(said).toEqual(['Invalid password / email', 'Network unavailable']);
+});
+
+test('what opens over the home takes the keyboard along, and leaves it where it was', async () => {
+  const { page } = await openApp({ as: 'learner' });
+  const focused = () =>
+    page.evaluate(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent);
+  const expectFocus = (name: string) => expect.poll(focused).toBe(name);
+  for (const { opener, first } of [
+    { opener: 'Cutting roses back in March', first: 'Capsule' },
+    { opener: 'Search', first: 'Scan' },
+    { opener: 'Menu', first: 'Home' },
+    { opener: 'Show all, Tips', first: 'Back' },
+  ]) {
+    await button(page, opener).first().press('Enter');
+    await expect.poll(focused).not.toBe(opener);
+    await page.keyboard.press('Tab');
+    await expectFocus(first);
+    await page.goBack();
+    await expectFocus(opener);
+  }
 });

@@ -188,7 +188,7 @@ test('a newcomer is led to the store, and asked to validate the address until th
   await (await opened).close();
 
   const notYet = page.getByText('Your email address is not validated yet.');
-  const sent = page.getByRole('alert', { name: 'The email has been sent' });
+  const sent = page.getByRole('img', { name: 'The email has been sent' });
   const validated = button(page, 'I have validated my email address');
   await validated.click();
   await notYet.waitFor();

@@ -16,6 +16,7 @@ import {
   recordOf,
   verdict,
 } from './quizzes';
+import { listen } from './spoken';
 import { comeBackAfter } from './visibility';
 
 async function confirm(page: Page, choice: string) {
@@ -79,10 +80,12 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
   await goOnAfter(page, 'Correct answer');
   expect(await gained()).toBe(15);
 
-  await page.getByRole('timer').waitFor();
+  await page.getByRole('timer', { name: /^\d+ seconds left$/ }).waitFor();
+  const said = await listen(page);
   await comeBackAfter(page, 11);
   await page.getByTestId('answer.fail').waitFor({ timeout: 5000 });
   await goOnAfter(page, 'Wrong answer');
+  expect(await said()).toEqual(['Time is up', 'Wrong answer']);
 
   // The 2 of the text is no gap, though a gap has that tag.
   await button(page, 'Word 2').waitFor();
@@ -98,6 +101,7 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
   await restart();
   await openLesson(page, firstSaturday._id);
   await expectValues(page, firstSaturday).toEqual([[4, 1], [-1], [1, 2]]);
+  const saidInTheRush = await listen(page);
   await press(page, /^In the rush/);
   await press(page, 'Continue');
   for (const lost of [1, 2, 3]) {
@@ -105,6 +109,9 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
     await expect.poll(async () => (await recordOf(page, firstSaturday)).archivedAnswers).toHaveLength(lost);
     await expect.poll(() => page.getByRole('radio', { checked: true }).count()).toBe(0);
   }
+  expect(await saidInTheRush()).toEqual(
+    [3, 2, 1].map((lives) => expect.stringMatching(`^Wrong answer. ${lives} Li`)),
+  );
   await confirm(page, 'Name the aisle');
   await goOnAfter(page, 'Wrong answer');
   await choose(page, 'True');

@@ -84,8 +84,6 @@ const MODULES: Readonly<Record<string, object>> = {
   ...NETWORK_MODULES,
   ...systemModules(fail),
   ...(isIos && hasPushAccount && FIREBASE_MODULES),
-  AccessibilityInfo: {},
-  AccessibilityManager: {},
   AppState: { getConstants: () => ({ initialAppState: 'active' }) },
   BlobModule: {},
   DeviceEventManager: {},

@@ -8,6 +8,10 @@ export const handedOver: string[] = [];
 export const system = { hasMailApp: true, googleAccount: '', chosenDate: new Date(2001, 2, 5, 12) };
 export const keptAwake = new Set<string>();
 
+/** What the screen reader was told to say. */
+export const said: string[] = [];
+const hear = (text: string): void => void said.push(text);
+
 const links = {
   canOpenURL: async () => true,
   async openURL(url: string) {
@@ -32,6 +36,8 @@ export function setKeyboard(height: number): void {
 
 /** Native modules by name. A crash report tells of an error that the app has caught. */
 export const systemModules = (onCrashReport: (report: string) => void) => ({
+  AccessibilityInfo: { announceForAccessibility: hear },
+  AccessibilityManager: { announceForAccessibilityWithOptions: hear },
   AlertManager: { alertWithArgs: alert },
   DialogManagerAndroid: { showAlert: alert },
   IntentAndroid: links,

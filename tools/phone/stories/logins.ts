@@ -8,7 +8,8 @@ import { ask } from '../network';
 import { BUILT_IN_SERVER, GOOGLE_CLIENT } from '../release';
 import { send } from '../renderer';
 import { appears, field, press, type, viewOf } from '../surface';
-import { pressBackButton, setKeyboard, system, webData } from '../system';
+import { pressBackButton, said, setKeyboard, system, webData } from '../system';
+import { inEnglish } from '../texts';
 import type { App } from './app';
 import { homeAppearsIn } from './languages';
 
@@ -17,6 +18,10 @@ export async function enterPassword({ login, password }: Person): Promise<void> 
   await type(/mail/i, login);
   setKeyboard(300);
   await press('Confirm');
+  await type(/password/i, 'a wrong one');
+  await press('Login');
+  const refusals = () => said.flatMap(inEnglish).filter((text) => text === 'Invalid password / email').length;
+  await appears(refusals, 'A spoken refusal');
   await type(/password/i, password);
 }
 
@@ -25,6 +30,7 @@ export async function logInByPassword(person: Person): Promise<void> {
   await press('Login');
   setKeyboard(0);
   await homeAppearsIn(play.language);
+  if (refusals() > 1) throw new Error('The refusal was spoken twice');
 }
 
 const alternate = (loginType: LoginType) => ({ loginKey: loginType, loginType, loginBtnStyles: {} });

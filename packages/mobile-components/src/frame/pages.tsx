@@ -47,12 +47,12 @@ function transitionOf(name: RouteName, parent: Navigator): StackNavigationOption
   return parent.bottom ? buildTransitionConfigCustom(name) : buildTransitionConfig();
 }
 
-/** A page that is covered as a whole isn't drawn, and out of reach by that. */
+/** A covered page is out of reach: it isn't drawn, unless the stack holds one that can be seen through. */
 function StackedPage({ children }: { readonly children: ReactElement }) {
   const isFocused = useIsFocused();
-  const isSeen = useNavigationState(({ routes, index }) => isSeeThrough(routes[index]?.name));
+  const isDrawn = useNavigationState(({ routes }) => routes.some(({ name }) => isSeeThrough(name)));
   return (
-    <Unreachable when={!isFocused && isSeen}>
+    <Unreachable when={!isFocused && isDrawn}>
       <FocusedPage isInView={isFocused}>{children}</FocusedPage>
     </Unreachable>
   );

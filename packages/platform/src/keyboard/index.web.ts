@@ -25,3 +25,20 @@ export function onKeyboardChange(listener: (height: number) => void): () => void
 export function dismissKeyboard(): void {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
 }
+
+/** What the library answers to no key, or to one key only, by the key that presses such a control elsewhere. */
+const PRESSED_BY: Readonly<Record<string, string>> = {
+  ' ': '[role=checkbox], [role=radio], [role=switch], [role=tab]',
+  Enter: '[role=link]:not([href])',
+};
+
+if (typeof document !== 'undefined') {
+  document.addEventListener('keydown', (event) => {
+    const { key, target, repeat } = event;
+    const isOurs = target instanceof HTMLElement && !(target instanceof HTMLInputElement);
+    if (!isOurs || !PRESSED_BY[key] || !target.matches(PRESSED_BY[key])) return;
+    // The space bar would scroll the page.
+    event.preventDefault();
+    if (!repeat) target.click();
+  });
+}

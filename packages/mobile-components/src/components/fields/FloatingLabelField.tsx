@@ -88,6 +88,8 @@ export function FloatingLabelField({
           setIsFocused(false);
           onBlur?.(event);
         }}
+        // Browsers don't know the newer property.
+        blurOnSubmit={input.submitBehavior !== 'submit'}
         {...input}
         style={[styles.input, { color }]}
       />
