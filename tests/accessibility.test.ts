@@ -49,18 +49,19 @@ test('what opens over the home takes the keyboard along, and leaves it where it 
   const { page } = await openApp({ as: 'learner' });
   const focused = () =>
     page.evaluate(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent);
-  const expectFocus = (name: string) => expect.poll(focused).toBe(name);
-  for (const { opener, first } of [
-    { opener: 'Cutting roses back in March', first: 'Capsule' },
-    { opener: 'Search', first: 'Scan' },
-    { opener: 'Menu', first: 'Home' },
-    { opener: 'Show all, Tips', first: 'Back' },
-  ]) {
-    await button(page, opener).first().press('Enter');
-    await expect.poll(focused).not.toBe(opener);
+  for (const [opener, first] of [
+    [/^Cutting roses back in March/, 'Capsule'],
+    [/^Search/, 'Scan'],
+    [/^Menu/, /Maya/],
+    [/^Show all, Tips/, 'Back'],
+  ] as const) {
+    const control = await button(page, opener).first().elementHandle();
+    const hasFocus = () => control?.evaluate((element) => element === document.activeElement);
+    await control?.press('Enter');
+    await expect.poll(hasFocus).toBe(false);
     await page.keyboard.press('Tab');
-    await expectFocus(first);
+    await expect.poll(focused).toMatch(first);
     await page.goBack();
-    await expectFocus(opener);
+    await expect.poll(hasFocus).toBe(true);
   }
 });
