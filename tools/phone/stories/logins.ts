@@ -18,15 +18,17 @@ export async function enterPassword({ login, password }: Person): Promise<void> 
   await type(/mail/i, login);
   setKeyboard(300);
   await press('Confirm');
-  await type(/password/i, 'a wrong one');
-  await press('Login');
-  const refusals = () => said.flatMap(inEnglish).filter((text) => text === 'Invalid password / email').length;
-  await appears(refusals, 'A spoken refusal');
   await type(/password/i, password);
 }
 
+const refusals = () => said.flatMap(inEnglish).filter((text) => text === 'Invalid password / email').length;
+
+/** At the second attempt. */
 export async function logInByPassword(person: Person): Promise<void> {
-  await enterPassword(person);
+  await enterPassword({ ...person, password: 'a wrong one' });
+  await press('Login');
+  await appears(refusals, 'A spoken refusal');
+  await type(/password/i, person.password);
   await press('Login');
   setKeyboard(0);
   await homeAppearsIn(play.language);
