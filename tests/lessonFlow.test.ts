@@ -42,7 +42,7 @@ const answersTo = (page: Page, lessonId: string) =>
 
 test('a lesson is played to its end without network, and loses no answer on the way', async () => {
   const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'learner' });
-  const points = () => page.getByRole('status', { name: /pts?$/ }).getAttribute('aria-label');
+  const points = () => page.getByRole('img', { name: /pts?$/ }).getAttribute('aria-label');
   const progress = () => page.getByRole('progressbar').first().getAttribute('aria-valuenow');
   await openLesson(page, LESSON);
   await button(page, /^Before you unlock/).waitFor();

@@ -6,6 +6,7 @@ import { type Progress, timed } from '../drawings/progress';
 import { ScoreBadgeAnimation } from '../drawings/ScoreBadgeAnimation';
 import { useTranslation } from '../i18n/useTranslation';
 import { HexagonShape } from '../icons/HexagonShape';
+import { useSpoken } from '../notices/useSpoken';
 import { Text } from '../text/Text';
 
 const HALF_CYCLE = 800;
@@ -44,9 +45,11 @@ function ScoreBadge({ score, size, animationSize, scoreStyle }: ScoreBadgeProps)
   const { mainColor } = useDesign();
   const progress = useCheer(score);
   const unit = t('global-user:pointShort', { count: score });
+  const inWords = `${score} ${unit}`;
+  useSpoken(inWords, true);
   const box = { width: size, height: size };
   return (
-    <View accessible role="status" aria-label={`${score} ${unit}`} style={[styles.badge, box]}>
+    <View accessible role="img" aria-label={inWords} style={[styles.badge, box]}>
       <View style={styles.behind}>
         <ScoreBadgeAnimation progress={progress} size={animationSize} color={mainColor} />
       </View>
