@@ -144,7 +144,7 @@ test('who goes back while an address is being checked can take another way in at
 
 test('other editions log people in by directory, by what is known of them, by Google and without a name', async () => {
   const { page, server, restart } = await openApp({ path: '/gallery/login/directory' });
-  const isIn = () => page.getByText('Starting up').waitFor();
+  const isIn = () => page.getByRole('progressbar', { name: 'Starting up' }).waitFor();
 
   await button(page, 'I am a collaborator').click();
   await field(page, 'Login').fill('Maya@orlanta.example');

@@ -1,20 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { useSpoken } from '../../components/notices/useSpoken';
 import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 
 /** The user is in, and the app gets ready. */
 export function StartingUp() {
-  const t = useTranslation();
+  const text = useTranslation()('global-user:app-loading');
+  useSpoken(text);
   const { mainColor } = useDesign();
   return (
     <View style={styles.page}>
-      <LoadingSpinner
-        loaderSize={80}
-        loaderColor={mainColor}
-        text={t('global-user:app-loading')}
-        textColor={mainColor}
-      />
+      <LoadingSpinner loaderSize={80} loaderColor={mainColor} text={text} textColor={mainColor} />
     </View>
   );
 }
