@@ -43,7 +43,7 @@ test('the overlay finds lessons at each key, also those published meanwhile', as
   await box(page).fill('zinc');
   await expect.poll(failures).toBeGreaterThan(1);
   await overlay.getByText('Oops, we found nothing').waitFor();
-  expect(await page.getByRole('alert').count()).toBe(0);
+  expect(await page.getByRole('alert').count()).toBe(1);
   mend();
   await found(page, 'Zinc gutters').tap();
   await expectPage(page, 'LessonStart');
