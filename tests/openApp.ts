@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs';
 import { withLevelsSeen } from '@meridane/server/content/avatars';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Content } from '@meridane/server/content/types';
@@ -6,6 +5,7 @@ import { type LearningServer, startServer } from '@meridane/server/server';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, inject } from 'vitest';
 import { launchBrowser, logIn, type Size, sizes } from '../tools/browser';
+import { type DeviceNetwork, networkOf } from '../tools/deviceNetwork';
 
 export type AppOptions = {
   /** Signs in the sample's person of this role ("learner", "manager" …); without it the app opens on its login screen. */
@@ -19,12 +19,9 @@ export type AppOptions = {
   readonly path?: string;
 };
 
-export type OpenedApp = {
+export type OpenedApp = DeviceNetwork & {
   readonly page: Page;
   readonly server: LearningServer;
-  /** Cuts the device off the network; what is installed on it keeps working. */
-  readonly goOffline: () => Promise<void>;
-  readonly goOnline: () => Promise<void>;
   /** Ends the app and starts it again on the same device. */
   readonly restart: () => Promise<void>;
   readonly close: () => Promise<void>;
@@ -68,35 +65,10 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
     await logIn(page, person);
   }
 
-  // The bundle plays the installed app: it stays within reach when the network is gone.
-  const isInstalled = (url: URL) =>
-    url.origin === own.url && !/^\/(api|media|uploads|socket\.io)\//.test(url.pathname);
-  const atHand = async () => {
-    await device.route(isInstalled, async (route) => {
-      const { pathname } = new URL(route.request().url());
-      const path = /\.\w+$/.test(pathname) ? pathname : '/index.html';
-      if (!existsSync(bundle + path)) return route.abort('internetdisconnected');
-      await route.fulfill({
-        path: bundle + path,
-        headers: {
-          'Cross-Origin-Opener-Policy': 'same-origin',
-          'Cross-Origin-Embedder-Policy': 'credentialless',
-        },
-      });
-    });
-  };
-
   return {
     page,
     server: own,
-    goOffline: async () => {
-      await atHand();
-      await device.setOffline(true);
-    },
-    goOnline: async () => {
-      await device.setOffline(false);
-      await device.unrouteAll();
-    },
+    ...networkOf(device, own.url, bundle),
     restart: async () => {
       await page.evaluate(() => globalThis.meridane?.save());
       await page.reload();

@@ -16,8 +16,10 @@ const LAST_STEPS = 25;
 
 function* plans(): Generator<Plan> {
   if (VISIT_AGAIN) {
-    const before: Plan = JSON.parse(readFileSync(join(VISIT_AGAIN, 'plan.json'), 'utf8'));
-    yield { ...before, folder: `${before.folder}-again`, again: VISIT_AGAIN };
+    const { steps, ...before }: Plan & { readonly steps: number } = JSON.parse(
+      readFileSync(join(VISIT_AGAIN, 'plan.json'), 'utf8'),
+    );
+    yield { ...before, folder: `${VISIT_AGAIN}-again`, again: { folder: VISIT_AGAIN, steps } };
     return;
   }
   const end = Date.now() + 60_000 * minutes;
@@ -28,11 +30,16 @@ function* plans(): Generator<Plan> {
   }
 }
 
-const story = ({ folder, as }: Plan, { problems, steps }: Visit): string =>
+const story = ({ folder, as }: Plan, { problems, steps, events }: Visit): string =>
   [
     `${as}: ${problems.join('; ')}`,
-    ...steps.slice(-LAST_STEPS).map(({ text, route, modal }) => `  ${text} → ${route} ${modal}`),
-    `  picture: ${steps.at(-1)?.picture}`,
+    ...steps
+      .flatMap(({ text, route, modal }, i) => [
+        `  ${text} → ${route} ${modal}`,
+        ...events.flatMap(([step, event]) => (step === i + 1 ? `    ${event}` : [])),
+      ])
+      .slice(-LAST_STEPS),
+    `  picture: ${join(folder, 'end.png')}`,
     `  play it again: npm run visit -- --reproduce ${folder}`,
   ].join('\n');
 
@@ -48,7 +55,10 @@ test(
       const result = await visit(plan, made.folder, atlas);
       if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
       if (result.problems.length > 0) {
-        writeFileSync(join(plan.folder, 'plan.json'), JSON.stringify(plan));
+        writeFileSync(
+          join(plan.folder, 'plan.json'),
+          JSON.stringify({ ...plan, steps: result.steps.length }),
+        );
         failures.push(story(plan, result));
         console.log(failures.at(-1));
       } else rmSync(plan.folder, { recursive: true, force: true });

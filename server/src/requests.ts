@@ -44,8 +44,13 @@ export function matcher(pattern: RequestPattern): Matcher {
   };
 }
 
+/** Decides for each request as it comes in. */
+export type Disturber = (request: ReceivedRequest) => Disturbance | undefined;
+
 export class Disturbances {
   private planned: Planned[] = [];
+  /** Asked about what nothing is planned for. */
+  disturber: Disturber = () => undefined;
 
   /** Disturbs the next `times` matching requests, or all until the returned function is called. */
   add(pattern: RequestPattern, disturbance: Disturbance, times = Number.POSITIVE_INFINITY): () => void {
@@ -57,9 +62,10 @@ export class Disturbances {
   }
 
   /** What is to happen to this request. */
-  take({ method, path }: ReceivedRequest): Disturbance | undefined {
+  take(request: ReceivedRequest): Disturbance | undefined {
+    const { method, path } = request;
     const entry = this.planned.find((candidate) => candidate.left > 0 && candidate.matches(method, path));
-    if (!entry) return undefined;
+    if (!entry) return this.disturber(request);
     entry.left -= 1;
     return entry.disturbance;
   }

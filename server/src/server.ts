@@ -17,6 +17,7 @@ import { partnerPages } from './partner';
 import {
   type Disturbance,
   Disturbances,
+  type Disturber,
   matcher,
   type ReceivedRequest,
   type RequestPattern,
@@ -55,6 +56,8 @@ export type LearningServer = {
   /** Requests with an unknown path, a missing header or a wrong body. */
   readonly complaints: () => readonly ReceivedRequest[];
   readonly disturb: (pattern: RequestPattern, disturbance: Disturbance, times?: number) => () => void;
+  /** From now on this decides about every request. */
+  readonly disturbBy: (disturber: Disturber) => void;
   readonly close: () => Promise<void>;
 };
 
@@ -146,6 +149,9 @@ export async function startServer(options: ServerOptions = {}): Promise<Learning
     },
     complaints: () => requests.filter((request) => request.complaint !== undefined),
     disturb: (pattern, disturbance, times) => disturbances.add(pattern, disturbance, times),
+    disturbBy: (disturber) => {
+      disturbances.disturber = disturber;
+    },
     close: async () => {
       const closed = sockets.close();
       // It would wait for a download that the app has ended early.

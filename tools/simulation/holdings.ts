@@ -1,12 +1,13 @@
+import type { Run } from '@meridane/server/content/runTypes';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import { battlesOf } from '@meridane/server/routes/battles';
 import { ratingsOf, sharesOf, suggestionsOf } from '@meridane/server/routes/lessons';
 import { revisionsOf } from '@meridane/server/routes/revisions';
 import { moodsOf, viewingsOf } from '@meridane/server/routes/tips';
 import { activitiesOf } from '@meridane/server/routes/userActivities';
-import { type Facts, factsOfRun, factsOfTip, factsOfViewing } from './facts';
+import type { LearningState } from '@meridane/server/state';
+import { type Facts, type FileContent, factsOfRun, factsOfTip, factsOfViewing } from './facts';
 import type { Holdings } from './ledger';
-import type { World } from './world';
 
 /** With its answers: a clock that was set back may show the same time twice. */
 export const nameOfRevision = (startTime: unknown, answers: readonly unknown[]): string =>
@@ -27,9 +28,16 @@ export const nameOfFeeling = (tip: string): string => `feeling for ${tip}`;
 
 export const nameOfBattle = (clientId: string): string => `battle ${clientId}`;
 
+interface Asked {
+  readonly state: LearningState;
+  /** Whose things they are. */
+  readonly learner: string;
+  readonly nameOfRun: (run: Pick<Run, 'clientId' | '_lessonId'>) => string;
+  readonly contentOf: FileContent;
+}
+
 /** What the server holds that a learner made, by the names that the ledger gives it. */
-export function holdingsOf({ server: { state }, account, names, contentOf }: World): Holdings {
-  const learner = account._id;
+export function holdingsOf({ state, learner, nameOfRun, contentOf }: Asked): Holdings {
   const holdings = new Map<string, string[]>();
   const add = (thing: string, value: unknown) => {
     holdings.set(thing, [...(holdings.get(thing) ?? []), JSON.stringify(value)]);
@@ -41,8 +49,8 @@ export function holdingsOf({ server: { state }, account, names, contentOf }: Wor
   const isOwn = ({ _userId }: { readonly _userId: string }) => _userId === learner;
 
   for (const run of [...runsOf(state).values()].filter(isOwn)) {
-    addRecord(names.of(run), factsOfRun(run));
-    if (run.archived) add(`${names.of(run)} place`, 'archived');
+    addRecord(nameOfRun(run), factsOfRun(run));
+    if (run.archived) add(`${nameOfRun(run)} place`, 'archived');
   }
   for (const { clientId, users } of battlesOf(state).values()) {
     for (const { lessonActive } of users.filter(isOwn))

@@ -1,3 +1,4 @@
+import type { Disturbance } from '@meridane/server/requests';
 import type { Method } from '@meridane/server/route';
 import type { LearningServer } from '@meridane/server/server';
 import type { Chance } from './chance';
@@ -30,6 +31,18 @@ export type Mode = 'off' | 'bad' | 'good';
 const METHODS: readonly Method[] = ['GET', 'POST', 'PUT', 'DELETE'];
 const STATUSES = [400, 401, 404, 408, 409, 410, 422, 429, 500, 503];
 const TERMS = { status: 403, answer: { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE', params: {} } };
+
+/** What a bad network, or a server in trouble, does to a request; most get through. */
+export function drawDisturbance(path: string, chance: Chance): Disturbance | undefined {
+  const fate = chance.below(9);
+  if (fate === 0) return { kind: 'lose', when: 'before' };
+  if (fate === 1) return { kind: 'lose', when: 'after' };
+  // Nothing that the app does could keep the network itself from repeating a comment.
+  if (fate === 2 && !path.endsWith('/comment')) return { kind: 'twice' };
+  if (fate !== 3) return undefined;
+  const refusal = chance.happens(0.1) ? TERMS : { status: chance.pick(STATUSES) };
+  return { kind: 'refuse', ...refusal };
+}
 
 /** Without the interface's address and version, which the store of files has not. */
 function pathOf(url: string): `/${string}` {
@@ -76,20 +89,10 @@ export function createNetwork(
   const nameOf = ({ method, path, init }: Journey) => `${method} ${path} ${init.body ?? ''}`;
 
   function disturb({ method, path }: Journey): () => void {
-    const fate = mode === 'bad' ? chance.below(9) : 8;
-    const plan = (disturbance: Parameters<LearningServer['disturb']>[1]) => {
-      watcher.trace(`  but ${Object.values(disturbance).join(' ')}`);
-      return server.disturb(`${method} ${path}`, disturbance, 1);
-    };
-    if (fate === 0) return plan({ kind: 'lose', when: 'before' });
-    if (fate === 1) return plan({ kind: 'lose', when: 'after' });
-    // Nothing that the app does could keep the network itself from repeating a comment.
-    if (fate === 2 && !path.endsWith('/comment')) return plan({ kind: 'twice' });
-    if (fate === 3) {
-      const refusal = chance.happens(0.1) ? TERMS : { status: chance.pick(STATUSES) };
-      return plan({ kind: 'refuse', ...refusal });
-    }
-    return () => {};
+    const disturbance = mode === 'bad' ? drawDisturbance(path, chance) : undefined;
+    if (!disturbance) return () => {};
+    watcher.trace(`  but ${Object.values(disturbance).join(' ')}`);
+    return server.disturb(`${method} ${path}`, disturbance, 1);
   }
 
   async function answerOddly(journey: Journey): Promise<void> {

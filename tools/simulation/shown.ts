@@ -7,6 +7,10 @@ import { type Facts, factsOfRun, factsOfViewing } from './facts';
 import { chosenAlias, nameOfBattle, nameOfFeeling, nameOfViewing, PROFILE } from './holdings';
 import type { Learner } from './learner';
 
+type Asked = Pick<Learner, 'lessons' | 'tips' | 'nameOfRun' | '_id'> & {
+  readonly store: Pick<Learner['store'], 'getState'>;
+};
+
 /** A record as the app shows it. */
 export interface Shown {
   /** Where a learner finds it, on each device. */
@@ -17,7 +21,7 @@ export interface Shown {
 }
 
 /** What the app shows of the learner's things in an organisation. */
-export function shownTo({ store, lessons, tips, nameOfRun, _id }: Learner): readonly Shown[] {
+export function shownTo({ store, lessons, tips, nameOfRun, _id }: Asked): readonly Shown[] {
   const state = store.getState();
   const inPlace = (name: string, facts: Facts): Shown => ({ place: name, name, facts });
   const runs = lessons.flatMap((lesson) => {

@@ -71,11 +71,16 @@ function takeOver({ ledger, names, time }: World, holdings: Holdings): void {
 
 /** Whether the server has what the learner made, and each device shows it. */
 function compare(world: World, views: readonly (readonly Shown[])[]): void {
-  const { ledger, names, problems } = world;
+  const { server, account, contentOf, ledger, names, problems } = world;
   // A package that is used while its run is put aside elsewhere counts for nothing any more.
   for (const record of ledger.recordsWith('place')) ledger.withdraw(`${record} bookmark`);
   const mayBeOutdated = (thing: string) => hasCopies(thing) || names.isShared(thing);
-  const holdings = holdingsOf(world);
+  const holdings = holdingsOf({
+    state: server.state,
+    learner: account._id,
+    nameOfRun: (run) => names.of(run),
+    contentOf,
+  });
   takeOver(world, holdings);
   problems.push(...ledger.compare(holdings, { mayRepeat, mayBeOutdated, staysOnDevice }));
   const [places, ...others] = views.map((view) => {

@@ -2,46 +2,58 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startServer } from '@meridane/server/server';
+import type { Page } from 'playwright-core';
 import { launchSharedBrowser, logIn, sizes } from '../browser';
+import { networkOf } from '../deviceNetwork';
 import type { Atlas } from './atlas';
-import { restOn } from './page';
+import { Company } from './company';
+import { watchHaste } from './haste';
+import { LOGGED_OUT, stateOf } from './page';
+import { rest } from './rest';
 import { type Step, walk } from './walk';
+import { Weather } from './weather';
+import { Witness } from './witness';
 
 export interface Plan {
+  /** Of all that happens beside the visitor's own steps. */
   readonly seed: number;
   /** The role of a person of the sample. */
   readonly as: string;
   readonly seconds: number;
   /** Where the visit is recorded. */
   readonly folder: string;
-  /** The record of an earlier visit, which is played again. */
-  readonly again?: string;
+  /** The record of an earlier visit whose steps are taken again, and how many these are. */
+  readonly again?: { readonly folder: string; readonly steps: number };
 }
 
 export interface Visit {
   readonly problems: readonly string[];
   readonly steps: readonly Step[];
+  /** What else happened, by the number of steps before it. */
+  readonly events: readonly (readonly [step: number, event: string])[];
   /** Why the visitor itself could not go on; nothing that the app is to blame for. */
   readonly mishap?: string;
 }
 
-/** The pages that somebody sees who is not logged in. */
-const LOGGED_OUT = ['Login', 'LoginExternal', 'CreateAccount', 'ChangePassword'];
-
-/** After so many steps there the visitor is logged in again. */
+/** After so many steps outside the visitor is logged in again. */
 const PATIENCE = 12;
 
 /** Somebody who presses at random uses the app for a while. */
 export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<Visit> {
-  const { as, seconds, folder, again } = plan;
+  const { seed, as, seconds, folder, again } = plan;
   const problems: string[] = [];
   const steps: Step[] = [];
+  const events: [number, string][] = [];
+  const note = (event: string | undefined) => event && events.push([steps.length, event]);
+
   const server = await startServer({
     bundle,
     onComplaint: ({ method, path, complaint }) =>
       problems.push(`the server complains of ${method} ${path}: ${complaint}`),
   });
-  const person = server.state.content.people.find(({ role }) => role === as);
+  const person = [...server.state.accounts.values()].find(
+    ({ login }) => login === server.state.content.people.find(({ role }) => role === as)?.login,
+  );
   if (!person) throw new Error(`The sample has no ${as}`);
   mkdirSync(folder, { recursive: true });
   const storage = mkdtempSync(join(tmpdir(), 'visitor-'));
@@ -51,45 +63,87 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     reducedMotion: 'reduce',
   });
   const { device } = browser;
+  const witness = new Witness(person._id);
+  let company: Company | undefined;
   let mishap: string | undefined;
   try {
+    company = await Company.gather(seed, server, person, witness);
+    const weather = new Weather(seed, server, networkOf(device, server.url, bundle));
+    watchHaste(device, (problem) => problems.push(problem));
     await device.addInitScript((pressed) => {
       globalThis.earlierPresses = pressed;
     }, atlas.pressed);
-    const [blank] = device.pages();
-    const opened = device.waitForEvent('page', { timeout: 0 });
+    const [first] = device.pages();
+    await first.goto(server.url);
+    await logIn(first, person);
+    await first.evaluate(() => meridane.save());
+    atlas.learn(await first.evaluate(() => [...Object.keys(meridane.screens), ...meridane.modals]));
+    const secrets = await first.evaluate(() => ({ ...sessionStorage }));
+    await first.goto('about:blank');
+    // The visitor opens a page of its own, which goes on with the session.
+    await device.addInitScript((session) => {
+      // A frame with foreign content, and the blank page before the first, have no session.
+      if (window !== top || location.protocol === 'about:' || sessionStorage.getItem('visitor')) return;
+      Object.assign(sessionStorage, session, { visitor: 'in' });
+    }, secrets);
+    let page: Page | undefined;
+    device.once('page', (opened) => {
+      page = opened;
+    });
+
     const end = Date.now() + 1000 * seconds;
-    let strayed = PATIENCE;
+    let outside = 0;
+    const enter = () => {
+      if (!page) return;
+      outside = 0;
+      // The network may be gone, or the visitor be faster.
+      void logIn(page, person).catch(() => {});
+    };
+    let isLooking = false;
+    const look = async () => {
+      if (!page || isLooking) return;
+      isLooking = true;
+      const time = Date.now();
+      // The page may be on its way to another one.
+      const state = await stateOf(page).catch(() => undefined);
+      if (state) witness.see(state, 'phone', time);
+      isLooking = false;
+    };
     mishap = await walk({
       debugger: browser.debugger,
       url: server.url,
       folder,
-      again,
+      again: again?.folder,
       onStep: (step) => {
+        if (step.text === 'Reload') witness.noteKill(steps.at(-1)?.time ?? 0);
+        if (step.modal === 'leaving') witness.noteFarewell();
         steps.push(step);
         atlas.note(step);
-        problems.push(...step.broken.map((law) => `${law} does not hold`));
-        if (LOGGED_OUT.includes(step.route)) strayed += 1;
-        if (strayed > PATIENCE) {
-          strayed = 0;
-          void opened.then((page) => logIn(page, person)).catch(() => {});
-        }
-        return problems.length > 0 || Date.now() > end;
+        problems.push(...step.broken);
+        note(weather.pass(steps.length));
+        note(company?.join(steps.length));
+        if (LOGGED_OUT.includes(step.route)) outside += 1;
+        if (outside > PATIENCE) enter();
+        void look();
+        return problems.length > 0 || (again ? steps.length >= again.steps : Date.now() > end);
       },
     });
-    if (mishap === undefined) {
-      const page = await opened;
-      await blank.close();
-      if (problems.length === 0) problems.push(...(await restOn(page)));
-      atlas.learn(await page.evaluate(() => [...Object.keys(meridane.screens), ...meridane.modals]));
+    if (mishap === undefined && page) {
+      await first.close();
       await page.screenshot({ path: join(folder, 'end.png') });
+      await weather.clear();
+      if (problems.length === 0) {
+        problems.push(...(await rest({ page, person, server, company, witness })));
+        await page.screenshot({ path: join(folder, 'end.png') });
+      }
     }
   } catch (error) {
-    mishap = String(error);
+    mishap = error instanceof Error ? error.stack : String(error);
   } finally {
+    await company?.leave();
     await device.close();
     await server.close();
     rmSync(storage, { recursive: true, force: true });
   }
-  return { problems, steps, mishap };
+  return { problems, steps, events, mishap };
 }

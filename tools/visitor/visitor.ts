@@ -52,6 +52,9 @@ const place = extract(() => {
 
 const canGoBack = extract(({ navigationHistory: { back } }) => /^http/.test(back.at(-1)?.url ?? ''));
 
+/** Back from the app's first page. */
+const isOutside = extract(() => !location.protocol.startsWith('http'));
+
 const lastAction = extract(({ lastAction }): Action | null => lastAction);
 
 /** A page tells it once. */
@@ -80,6 +83,7 @@ function notePress(action: Action | null): void {
 
 /** What was pressed least comes first. */
 function choices(): Choice[] {
+  if (isOutside.current) return [[1, 'Forward']];
   notePress(lastAction.current);
   lastPlace = place.current.join(' ').trim();
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice[] => {
@@ -109,7 +113,7 @@ export const visitor = actions(() => ({
 }));
 
 export const alwaysAWayOn = always(
-  now(() => controls.current.length === 0).implies(
-    eventually(() => controls.current.length > 0).within(60, 'seconds'),
+  now(() => !isOutside.current && controls.current.length === 0).implies(
+    eventually(() => isOutside.current || controls.current.length > 0).within(60, 'seconds'),
   ),
 );

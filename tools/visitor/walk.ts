@@ -6,8 +6,9 @@ import { ROOT } from '../programs';
 
 /** One line of the record that the visitor keeps. */
 interface Entry {
+  /** In microseconds. */
+  readonly timestamp: number;
   readonly action: unknown;
-  readonly state: { readonly screenshot: string };
   readonly snapshots: readonly { readonly name: string | null; readonly value: unknown }[];
   readonly violations: readonly { readonly name: string }[];
 }
@@ -20,8 +21,8 @@ export interface Step {
   /** The page to which it led, and the modal over it. */
   readonly route: string;
   readonly modal: string;
-  /** How it looks there. */
-  readonly picture: string;
+  /** When it was over. */
+  readonly time: number;
   /** The laws that no longer hold after it. */
   readonly broken: readonly string[];
 }
@@ -36,22 +37,25 @@ interface Details {
 }
 
 function readStep(line: string): Step {
-  const { action, state, snapshots, violations }: Entry = JSON.parse(line);
+  const { timestamp, action, snapshots, violations }: Entry = JSON.parse(line);
   const [[kind, value]] = Object.entries<unknown>(
     typeof action === 'string' ? { [action]: {} } : Object(action ?? { Start: {} }),
   );
   const { text, fingerprint }: Details = Object(value);
   const target = fingerprint?.accessible_name ?? fingerprint?.text_content ?? fingerprint?.tag;
   const object = text ?? target;
-  const place = snapshots.find(({ name }) => name === 'place')?.value;
-  const [route, modal] = Array.isArray(place) ? place.map(String) : ['', ''];
+  const textsOf = (snapshot: string): readonly string[] => {
+    const value = snapshots.find(({ name }) => name === snapshot)?.value;
+    return Array.isArray(value) ? value.map(String) : [];
+  };
+  const [route = '', modal = ''] = textsOf('place');
   return {
     text: object === undefined ? kind : `${kind} ${JSON.stringify(object)}`,
     target,
     route,
     modal,
-    picture: state.screenshot,
-    broken: violations.map(({ name }) => name),
+    time: timestamp / 1000,
+    broken: violations.flatMap(({ name }) => [`${name} does not hold`, ...textsOf('uncaughtExceptions')]),
   };
 }
 

@@ -1,0 +1,43 @@
+import { isRecord } from '@meridane/core/discussions/items';
+import type { RootState } from '@meridane/core/state/rootState';
+import { getAllActiveTips } from '@meridane/core/tips/activeTips';
+import { nameOfRating } from '../simulation/holdings';
+import { shownTo } from '../simulation/shown';
+
+/**
+ * A lesson's runs bear one name: whoever looks from outside can't tell whether a run has taken the place of another one or
+ * was joined with it.
+ */
+export const nameOfRun = ({ _lessonId }: { readonly _lessonId: string }): string =>
+  `run through ${_lessonId}`;
+
+/** What a device holds that the learner has made, by the names that the server's holdings have. */
+export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
+  const made = new Map<string, unknown>();
+  const { _id = '' } = state.userProfile;
+  const { lessonsActive, lessonsActiveTemp } = state.lessonsActive;
+  const shown = shownTo({
+    store: { getState: () => state },
+    lessons: [...new Set([...Object.keys(lessonsActive), ...Object.keys(lessonsActiveTemp)])],
+    tips: Object.keys(getAllActiveTips(state)),
+    nameOfRun,
+    _id,
+  });
+  for (const { name, facts } of shown) {
+    for (const [fact, value] of Object.entries(facts))
+      if (value !== undefined) made.set(`${name} ${fact}`, value);
+  }
+  for (const { _ownerId, title, temp, comments } of Object.values(state.comment.discussions)) {
+    if (_ownerId === _id && !temp) made.set(`discussion ${title}`, 'opened');
+    for (const { type, body, clientCreationDate, ...comment } of (comments ?? []).filter(isRecord))
+      if (comment._ownerId === _id) made.set(`${type} ${body ?? clientCreationDate}`, 'said');
+  }
+  for (const { _userId, _lessonId } of Object.values(state.lessonsShare.lessonsSharedTemp))
+    made.set(`share ${_id} to ${_userId}: ${_lessonId}`, 'sent');
+  for (const { clientId } of Object.values(state.lessonsSuggestion.lessonsSuggestionTemp))
+    made.set(`suggestion ${clientId}`, 'made');
+  for (const { _lessonId, score } of Object.values(state.lessonsActivity.lessonsRatingTemp))
+    made.set(nameOfRating(_id, _lessonId), score);
+  for (const badge of Object.values(state.badges.badgesToMarkAsRead)) made.set(`badge ${badge}`, 'seen');
+  return made;
+}

@@ -1,0 +1,41 @@
+import { countWaiting } from '@meridane/core/sync/queues';
+import type { LearningServer } from '@meridane/server/server';
+import { comeBackAfter } from '@meridane/tests/visibility';
+import type { Page } from 'playwright-core';
+import { type Credentials, logIn } from '../browser';
+import type { Company } from './company';
+import { findDeadEnd, isLoggedOut, stateOf } from './page';
+import type { Witness } from './witness';
+
+/** Gives what is still wrong after a minute. */
+async function lasting(find: () => Promise<readonly string[]>): Promise<readonly string[]> {
+  const end = Date.now() + 60_000;
+  for (;;) {
+    const problems = await find();
+    if (problems.length === 0 || Date.now() > end) return problems;
+    await new Promise((resolve) => setTimeout(resolve, 500));
+  }
+}
+
+interface Scene {
+  readonly page: Page;
+  readonly person: Credentials;
+  readonly server: LearningServer;
+  readonly company: Company;
+  readonly witness: Witness;
+}
+
+/** Nobody presses any more and the network is good: tells what stays wrong all the same. */
+export async function rest({ page, person, server, company, witness }: Scene): Promise<readonly string[]> {
+  const deadEnds = await lasting(() => findDeadEnd(page));
+  if (deadEnds.length > 0) return deadEnds;
+  if (await isLoggedOut(page)) await logIn(page, person);
+  const unsent = await lasting(async () => {
+    const count = countWaiting(await stateOf(page));
+    return count > 0 ? [`${count} things are still waiting`] : [];
+  });
+  if (unsent.length > 0) return unsent;
+  const tablet = await company.rest();
+  await comeBackAfter(page, 600);
+  return lasting(async () => witness.compare(server.state, { phone: await stateOf(page), tablet }));
+}

@@ -1,0 +1,73 @@
+import type { RootState } from '@meridane/core/state/rootState';
+import { countWaiting } from '@meridane/core/sync/queues';
+import type { LearningState } from '@meridane/server/state';
+import { holdingsOf, mayRepeat } from '../simulation/holdings';
+import { type Holdings, Ledger } from '../simulation/ledger';
+import { madeIn, nameOfRun } from './made';
+
+/** The longest that the app keeps a change to itself, in milliseconds, and some more for a busy machine. */
+const UNWRITTEN = 2000;
+
+/** These may stand in several records, of which one counts. */
+const mayBeOutdated = (thing: string): boolean => /^(run|viewing) /.test(thing);
+
+export const DEVICES = ['phone', 'tablet'] as const;
+type Device = (typeof DEVICES)[number];
+
+/** Knows what a learner has made on each device, from what was seen there. */
+export class Witness {
+  private readonly ledger = new Ledger();
+  private readonly seen = new Map<string, string>();
+  private readonly learner: string;
+  private allSentAt = Date.now();
+  private killedAt = 0;
+
+  constructor(learner: string) {
+    this.learner = learner;
+  }
+
+  /** The device has shown this at that time. */
+  see(state: RootState, device: Device, time: number): void {
+    if (state.userProfile._id !== this.learner || (device === 'phone' && time <= this.killedAt)) return;
+    for (const [thing, value] of madeIn(state)) this.note(thing, value, device, time);
+    if (device === 'phone' && countWaiting(state) === 0) this.allSentAt = time;
+  }
+
+  note(thing: string, value: unknown, device: Device, time = Date.now()): void {
+    const text = JSON.stringify(value);
+    if (this.seen.get(`${device} ${thing}`) === text) return;
+    this.seen.set(`${device} ${thing}`, text);
+    this.ledger.write(thing, value, time, DEVICES.indexOf(device));
+  }
+
+  /** The app on the phone was ended without a warning. */
+  noteKill(time: number): void {
+    this.killedAt = Date.now();
+    this.ledger.forgive(0, time - UNWRITTEN);
+  }
+
+  /** Somebody may have logged out from the phone and given up what waited there. */
+  noteFarewell(): void {
+    this.ledger.forgive(0, this.allSentAt);
+  }
+
+  /** What the server lacks or has twice, and where it differs from what a device shows in the end. */
+  compare(server: LearningState, shown: Readonly<Record<Device, RootState>>): readonly string[] {
+    const { learner, seen } = this;
+    const holdings = holdingsOf({ state: server, learner, nameOfRun, contentOf: () => '' });
+    // What the sample had from the start was never made here.
+    const isNoted = (thing: string) => DEVICES.some((device) => seen.has(`${device} ${thing}`));
+    const noted: Holdings = new Map([...holdings].filter(([thing]) => isNoted(thing)));
+    const problems = [
+      ...this.ledger.compare(noted, { mayRepeat, mayBeOutdated, staysOnDevice: () => false }),
+    ];
+    for (const device of DEVICES) {
+      for (const [thing, value] of madeIn(shown[device])) {
+        const held = holdings.get(thing) ?? [];
+        if (!held.includes(JSON.stringify(value)))
+          problems.push(`the ${device} shows ${JSON.stringify(value)} as ${thing}, the server has ${held}`);
+      }
+    }
+    return problems;
+  }
+}
