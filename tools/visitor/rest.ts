@@ -1,4 +1,4 @@
-import { countWaiting } from '@meridane/core/sync/queues';
+import { QUEUES } from '@meridane/core/sync/queues';
 import type { LearningServer } from '@meridane/server/server';
 import { comeBackAfter } from '@meridane/tests/visibility';
 import type { Page } from 'playwright-core';
@@ -31,8 +31,10 @@ export async function rest({ page, person, server, company, witness }: Scene): P
   if (deadEnds.length > 0) return deadEnds;
   if (await isLoggedOut(page)) await logIn(page, person);
   const unsent = await lasting(async () => {
-    const count = countWaiting(await stateOf(page));
-    return count > 0 ? [`${count} things are still waiting`] : [];
+    const state = await stateOf(page);
+    return Object.entries(QUEUES).flatMap(([name, { waiting }]) =>
+      waiting(state).map((entry) => `still waiting in ${name}: ${JSON.stringify(entry).slice(0, 300)}`),
+    );
   });
   if (unsent.length > 0) return unsent;
   const tablet = await company.rest();

@@ -84,6 +84,8 @@ function notePress(action: Action | null): void {
 /** What was pressed least comes first. */
 function choices(): Choice[] {
   if (isOutside.current) return [[1, 'Forward']];
+  // The app is starting.
+  if (!place.current[0]) return [[1, 'Wait']];
   notePress(lastAction.current);
   lastPlace = place.current.join(' ').trim();
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice[] => {
