@@ -5,7 +5,6 @@ import { replyQuizz } from '@meridane/core/progress/replies';
 import { startLesson } from '@meridane/core/progress/run';
 import { selectActiveLesson } from '@meridane/core/progress/selectors';
 import { doLoginMobile } from '@meridane/core/session/thunks';
-import type { LessonChapters } from '@meridane/core/state/actions/lessons';
 import type { RootState } from '@meridane/core/state/rootState';
 import { getStore } from '@meridane/core/state/store';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
@@ -19,15 +18,13 @@ import type { Deed, Learner } from '../simulation/learner';
 import { Screens } from '../simulation/screens';
 import { nameOfRun } from './made';
 
-const isAnswer = (answer: object | undefined): answer is LessonChapters => !!answer && 'chapters' in answer;
-
 /** Answers a question of a lesson as the sample has it. */
 const study: Deed = async ({ store, chance, lessons, _id }) => {
   const lessonId = chance.pick(lessons);
   const answer = await run(fetchLessonChapters(lessonId));
   const lesson = getLessonFromId(store.getState(), lessonId);
-  if (!lesson || !isAnswer(answer)) return;
-  const { chapters } = answer;
+  const chapters = answer?.body?.chapters;
+  if (!lesson || !chapters) return;
   const asked = chapters.flatMap((chapter) =>
     (chapter.quizz?.questions ?? []).flatMap((question) => {
       const right =
@@ -83,7 +80,6 @@ export class Companion {
     return getStore().getState();
   }
 
-  /** Does something and sends it, as far as the network lets it. */
   async act(): Promise<void> {
     const { chance, colleague, note, state } = this;
     await chance.pick(DEEDS)({
@@ -104,7 +100,6 @@ export class Companion {
       nameOfRun,
       beginRun: () => {},
     });
-    await this.send();
   }
 
   async send(): Promise<void> {

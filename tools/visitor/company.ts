@@ -17,12 +17,14 @@ async function makeCompanion(...args: ConstructorParameters<typeof Companion>): 
 /** Those who use the app at the same time as the visitor. */
 export class Company {
   private readonly chance: Chance;
+  private readonly witness: Witness;
   private readonly tablet: Companion;
   private readonly colleague: Companion;
   private doing: Promise<void> = Promise.resolve();
   private next = 0;
 
-  private constructor(chance: Chance, tablet: Companion, colleague: Companion) {
+  private constructor(chance: Chance, witness: Witness, tablet: Companion, colleague: Companion) {
+    this.witness = witness;
     this.chance = chance;
     this.tablet = tablet;
     this.colleague = colleague;
@@ -40,7 +42,7 @@ export class Company {
     const colleague = await makeCompanion(seededChance(seed + 3), visitor._id, () => {});
     const url = server.url.replace('127.0.0.1', COMPANIONS_HOST);
     await Promise.all([tablet.enter(url, visitor), colleague.enter(url, other)]);
-    return new Company(seededChance(seed + 4), tablet, colleague);
+    return new Company(seededChance(seed + 4), witness, tablet, colleague);
   }
 
   /** Perhaps one of them does something now; gives its name. */
@@ -50,8 +52,14 @@ export class Company {
     const isTablet = this.chance.happens(0.6);
     const companion = isTablet ? this.tablet : this.colleague;
     // Whoever is late does nothing more; what it can't do is no fault of the app on the screen.
-    this.doing = this.doing.then(() => companion.act()).catch(() => {});
+    this.doing = this.doing.then(() => this.use(companion)).catch(() => {});
     return isTablet ? 'the tablet is used' : 'a colleague does something';
+  }
+
+  private async use(companion: Companion): Promise<void> {
+    await companion.act();
+    if (companion === this.tablet) this.witness.see(companion.state, 'tablet', Date.now());
+    await companion.send();
   }
 
   /** All that was done has gone out, and the tablet has heard of everything. */
