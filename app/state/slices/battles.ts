@@ -2,7 +2,7 @@ import { nextStamp, now } from '@meridane/core/common/clock';
 import { keyBy, withEntries, without } from '@meridane/core/common/collection';
 import { replaceWith } from '@meridane/core/common/merge';
 import { layOver } from '@meridane/core/progress/arrivals';
-import type { ActiveLesson, BattleRecord } from '@meridane/core/progress/records';
+import type { ActiveLesson, BattleRecord, BattleUser } from '@meridane/core/progress/records';
 import { sideIn } from '@meridane/core/progress/selectors';
 import {
   CREATE_BATTLE,
@@ -52,6 +52,29 @@ const withConfirmed = (state: BattlesState, battle: BattleRecord): BattlesState 
   confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, battle.clientId),
 });
 
+/** The server's copy of a battle; what it leaves out of the battle or of a player's side is as it was here. */
+function completeBattle(known: BattleRecord, stored: BattleRecord): BattleRecord {
+  // Each battle has two players.
+  const players = stored.users?.length > 0 ? stored.users : known.users;
+  const users = players.map((user) => {
+    const before = known.users.find(({ _userId }) => _userId === user._userId);
+    if (!before) return user;
+    const side =
+      user.lessonActive && completeWith(before.lessonActive ?? user.lessonActive, user.lessonActive);
+    return completeWith(before, { ...user, lessonActive: side });
+  });
+  return completeWith(known, { ...stored, users });
+}
+
+/** The battle as it is with the moves that were sent. */
+function withSide(battle: BattleRecord, { updateTimeStamp: _, ...side }: ActiveLesson): BattleRecord {
+  const isOwn = ({ lessonActive }: BattleUser) => lessonActive?.clientId === side.clientId;
+  return {
+    ...battle,
+    users: battle.users.map((user) => (isOwn(user) ? { ...user, lessonActive: side } : user)),
+  };
+}
+
 export const battles = sliceReducer(initialBattles, (on) => {
   on(FETCH_BATTLES, (state, { opId }) => ({
     ...state,
@@ -92,7 +115,7 @@ export const battles = sliceReducer(initialBattles, (on) => {
     // One that no longer waits was confirmed with the learner's moves, which have overtaken this answer.
     if (!state.tempBattles[payload.clientId]) return state;
     return {
-      ...withConfirmed(state, state.battles[payload.clientId] ?? completeWith(originalData, payload)),
+      ...withConfirmed(state, state.battles[payload.clientId] ?? completeBattle(originalData, payload)),
       tempBattles: without(state.tempBattles, [originalData.clientId]),
     };
   });
@@ -104,8 +127,9 @@ export const battles = sliceReducer(initialBattles, (on) => {
   on(resolve(SEND_UPDATE_BATTLE), (state, { payload, originalData }) => {
     const { clientId } = payload;
     const queued = state.battleActiveLessonUpdates[clientId];
-    const known = state.battles[clientId] ?? state.tempBattles[clientId];
-    const battle = completeWith(known ?? { clientId, _lessonId: originalData._lessonId, users: [] }, payload);
+    const known = state.battles[clientId] ??
+      state.tempBattles[clientId] ?? { clientId, _lessonId: originalData._lessonId, users: [] };
+    const battle = completeBattle(withSide(known, originalData), payload);
     // The battle stays as it was, too: it would show the learner's side as it was before the change.
     if (queued && isOtherCopy(queued.updateTimeStamp, originalData.updateTimeStamp))
       return withMoves(state, [battle]);

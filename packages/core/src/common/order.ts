@@ -17,9 +17,12 @@ export const compareRankAndAge = (a: Ranked, b: Ranked): number =>
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-/** A date from which on nobody would hear of changes before it comes. Only a clock that was wrong can have made it. */
+/**
+ * A date from which on nobody would hear of changes before it comes, or ever where it is none. Only a clock that was wrong
+ * can have made it.
+ */
 export const isAhead = (since: string | null | undefined, asOf = Number.POSITIVE_INFINITY): boolean =>
-  !!since && Date.parse(since) > asOf + MINUTE;
+  !!since && !(Date.parse(since) <= asOf + MINUTE);
 
 /** The greatest date seen that is not in the future: ISO texts compare as texts. */
 export function latest<K extends string>(
@@ -32,7 +35,7 @@ export function latest<K extends string>(
   for (const record of records) {
     const date = record?.[field];
     if (!date || (greatest !== null && date <= greatest)) continue;
-    if (!(Date.parse(date) > asOf + SECOND)) greatest = date;
+    if (Date.parse(date) <= asOf + SECOND) greatest = date;
   }
   return greatest;
 }

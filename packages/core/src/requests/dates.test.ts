@@ -24,11 +24,11 @@ const datesIn = (state: RootState) => ({
 });
 const isPast = (date: string | null) => !date || Date.parse(date) <= Date.now() + 1000;
 
-test('a lesson that is dated ahead keeps no later one away', async () => {
+test.each([FUTURE, 'soon'])('a lesson that is dated %s keeps no later one away', async (lastUpdate) => {
   const { server, store } = await openStore({ as: 'learner' });
   const { lessons } = server.state.content;
   const [pattern] = lessons;
-  lessons.push({ ...pattern, _id: 'ahead', lastUpdate: FUTURE });
+  lessons.push({ ...pattern, _id: 'ahead', lastUpdate });
   await run(fetchAll());
   lessons.push({ ...pattern, _id: 'new', lastUpdate: new Date().toISOString() });
   await run(fetchAll());

@@ -8,6 +8,7 @@ import { ANSWERED_WORK, REPLY, type Worker, worker } from '@meridane/tests/work'
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import * as discussions from '../discussions/thunks';
 import { createLessonToShare } from '../lessons/thunks';
+import type { BattleRecord } from '../progress/records';
 import { retryLesson, startLesson } from '../progress/run';
 import { selectActiveLesson } from '../progress/selectors';
 import { createRevision, finishRevision } from '../revisions/thunks';
@@ -94,6 +95,21 @@ test('what the server’s copy lacks or has oddly stays as it was sent', async (
   expect(by.discussion().comments).toMatchObject([{ _id: 's', type: 'comment', body: 'Because.' }]);
   expect(store.getState().battles.battles[clientId]).toMatchObject(battle);
   expect(waiting()).toBe(0);
+});
+
+test.each<[string, (battle: BattleRecord) => unknown]>([
+  ['no players', () => [null]],
+  ['players who haven’t played', ({ users }) => users.map(({ _userId }) => ({ _userId }))],
+])('a battle that is answered with %s stays played', async (_name, users) => {
+  await by.playBattle();
+  const [battle] = Object.values(store.getState().battles.battles);
+  const { clientId } = battle;
+  const answer = JSON.stringify({ clientId, users: users(battle) });
+  server.disturb('PUT /user/battles/*', answered(200, answer), 1);
+  await pass();
+  expect(waiting()).toBe(0);
+  const sides = store.getState().battles.battles[clientId].users.map(({ lessonActive }) => lessonActive);
+  expect(sides).toEqual([expect.objectContaining({ achieved: 100 }), battle.users[1].lessonActive]);
 });
 
 test('progress that is answered with another lesson’s keeps no other back', async () => {
