@@ -32,6 +32,8 @@ export interface RestartFigures {
 /** So many files come after a restart before its memory is looked at again. */
 const DOWNLOADS = 300;
 const ANSWERS = 20;
+/** In megabytes. */
+const ROOM = 10_000;
 
 /** In milliseconds, on a machine that has other things to do. */
 const LONGEST_WAIT = 300_000;
@@ -76,6 +78,22 @@ function stopwatch() {
 const databaseRests = ({ dispatch }: App) =>
   new Promise<void>((onRead) => dispatch({ type: 'PULL_LESSON_LIST_FROM_DB', lessonIds: [''], onRead }));
 
+const allowDownloads = ({ dispatch }: App, size: number) =>
+  dispatch({ type: 'UPDATE_ALLOWED_MAX_FILE_SIZE', size });
+
+/** Ends the downloads, and waits for what the app does behind the screens: what is stored is let go of a little later. */
+async function comeToRest(app: App): Promise<void> {
+  allowDownloads(app, 0);
+  await databaseRests(app);
+  const isResting = async () => {
+    const before = processorTime() + meter.databases;
+    await pause(1500);
+    return processorTime() + meter.databases - before < 300;
+  };
+  for (const end = Date.now() + LONGEST_WAIT; !(await isResting()); )
+    if (Date.now() > end) throw new Error('The app never rests');
+}
+
 const keep = (figures: LoginFigures | RestartFigures) =>
   writeFileSync(join(play.disk, `${play.story}.json`), JSON.stringify(figures));
 
@@ -92,10 +110,8 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
   };
   await appears(hasLessons, 'All lessons', LONGEST_WAIT);
   const untilLessons = time();
-  await databaseRests(app);
+  await comeToRest(app);
   await app.exported<typeof fastUpdatePersitedData>('fastUpdatePersitedData')();
-  // What is stored by now may be let go of a little later.
-  await pause(5000);
   keep({
     untilHome,
     untilLessons,
@@ -114,12 +130,11 @@ export async function restart(bundle: Bundle): Promise<void> {
   const app = appOf(bundle.exported);
   const files = () => Object.keys(app.state().offlineFiles.files).length;
   const before = files();
+  allowDownloads(app, ROOM);
   await appears(() => files() >= before + DOWNLOADS, `${DOWNLOADS} more files`, LONGEST_WAIT);
   const heapWithDownloads = heapOfApp();
 
-  app.dispatch({ type: 'UPDATE_ALLOWED_MAX_FILE_SIZE', size: 0 });
-  await databaseRests(app);
-  await pause(5000);
+  await comeToRest(app);
   const run = Object.values(app.state().lessonsActive.lessonsActive).find(({ achieved }) => !achieved);
   if (!run) throw new Error('The learner has no lesson in progress');
   const answers = stopwatch();
