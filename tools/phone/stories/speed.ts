@@ -111,7 +111,8 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
   await appears(hasLessons, 'All lessons', LONGEST_WAIT);
   const untilLessons = time();
   await comeToRest(app);
-  await app.exported<typeof fastUpdatePersitedData>('fastUpdatePersitedData')();
+  const save = app.exported<typeof fastUpdatePersitedData>('fastUpdatePersitedData');
+  await save();
   keep({
     untilHome,
     untilLessons,
@@ -119,6 +120,9 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
     heap: heapOfApp(),
     written: rounded(meter.written / 1e6),
   });
+  // The next start goes on with them.
+  allowDownloads(app, ROOM);
+  await save();
 }
 
 export async function restart(bundle: Bundle): Promise<void> {
@@ -130,7 +134,6 @@ export async function restart(bundle: Bundle): Promise<void> {
   const app = appOf(bundle.exported);
   const files = () => Object.keys(app.state().offlineFiles.files).length;
   const before = files();
-  allowDownloads(app, ROOM);
   await appears(() => files() >= before + DOWNLOADS, `${DOWNLOADS} more files`, LONGEST_WAIT);
   const heapWithDownloads = heapOfApp();
 
