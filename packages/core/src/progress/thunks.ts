@@ -88,6 +88,27 @@ const fetchRunsOf =
     );
 
 /**
+ * Sends a run that may hold packages as they were before the learner went on with them on another device. This copy would
+ * take them back, so what the server has is joined with it first.
+ */
+const sendRun =
+  (
+    record: ActiveLesson,
+    current: () => ActiveLesson | undefined,
+  ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
+  (dispatch, getState) => {
+    const { _lessonId } = record;
+    const stored = getState().lessonsActive.lessonsActive[_lessonId];
+    if (!record.isKeptApart && !hasUnusedPackages(record, stored))
+      return dispatch(updateActiveLessonAndSendRequest(record));
+    const sendJoined = defer(() => {
+      const joined = current();
+      return joined ? dispatch(updateActiveLessonAndSendRequest(joined)) : EMPTY;
+    });
+    return concat(dispatch(fetchRunsOf(_lessonId)), sendJoined);
+  };
+
+/**
  * For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, or its run by
  * another attempt, and stays here.
  */
@@ -99,19 +120,7 @@ export const sendQueuedActiveLesson =
       const current = getState().lessonsActive.lessonsActiveTemp[_lessonId];
       return current && !isOtherAttempt(current, record) ? current : undefined;
     };
-    const sendJoined = defer(() => {
-      const joined = queued();
-      return joined ? dispatch(updateActiveLessonAndSendRequest(joined)) : EMPTY;
-    });
-    const send = defer(() => {
-      if (!queued()) return EMPTY;
-      // The learner may have gone on with them on another device, and this copy would take them back.
-      const mustBeJoined =
-        record.isKeptApart || hasUnusedPackages(record, getState().lessonsActive.lessonsActive[_lessonId]);
-      return mustBeJoined
-        ? concat(dispatch(fetchRunsOf(_lessonId)), sendJoined)
-        : dispatch(updateActiveLessonAndSendRequest(record));
-    });
+    const send = defer(() => (queued() ? dispatch(sendRun(record, queued)) : EMPTY));
     const stored = getState().lessonsActive.lessonsActive[_lessonId];
     const isNews = isFinished(record) && !(stored && isFinished(stored) && !isOtherAttempt(stored, record));
     const sent = dispatch(inTurn(_lessonId, send));
@@ -164,9 +173,10 @@ export const fetchLostContent =
 export const pollOnLessonActive =
   (record: ActiveLesson): Thunk<Observable<Answer<ActiveLesson>>> =>
   (dispatch) => {
+    const current = () => dispatch(getCurrentLessonActive(record));
     const send = defer(() => {
-      const current = dispatch(getCurrentLessonActive(record));
-      return current ? dispatch(updateActiveLessonAndSendRequest(current)) : EMPTY;
+      const latest = current();
+      return latest ? dispatch(sendRun(latest, current)) : EMPTY;
     });
     return pollingOnComplete({
       observableFn: () => dispatch(inTurn(record._lessonId, send)),

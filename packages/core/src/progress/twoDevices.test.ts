@@ -4,7 +4,7 @@ import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { LearningServer } from '@meridane/server/server';
 import { signIn } from '@meridane/server/state';
 import { openStore } from '@meridane/tests/openStore';
-import { lastValueFrom } from 'rxjs';
+import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { fetchBattles, startBattle } from '../battles/thunks';
@@ -21,7 +21,7 @@ import { markContentAsRead } from './actions';
 import { replyQuizz, updateQuestionStartTimeStamp } from './replies';
 import { finishLesson, retryLesson, startLesson } from './run';
 import { selectActiveLesson } from './selectors';
-import { fetchLessonsActive } from './thunks';
+import { fetchLessonsActive, pollOnLessonActive } from './thunks';
 
 const question = (_id: string) => ({
   _id,
@@ -154,6 +154,18 @@ it('an answer that waited without network takes no package back to where it was'
   await phone.hear();
   const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
   expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+});
+
+it('a web page that tells of its progress takes no package back to where it was', async () => {
+  phone.start();
+  phone.reach('page 1');
+  await phone.send();
+  await tablet.hear();
+  phone.reach('page 9');
+  await phone.send();
+  await firstValueFrom(tablet.store.dispatch(pollOnLessonActive(tablet.run)));
+  const whole = { scormTrackings: [{ suspend_data: 'page 9' }] };
+  expect([tablet.run, ...runsOnServer()]).toMatchObject([whole, whole]);
 });
 
 it('a lesson begun on two devices that had not heard of each other goes on as one', async () => {
