@@ -126,8 +126,11 @@ test('two learners play a battle of one chapter, the first one without network',
   const before = pointsOnServer();
   await openModeScreen(page, quickDuel);
   await press(page, 'By name');
+  const name = page.getByRole('searchbox').or(page.getByRole('textbox'));
+  await name.fill('Nobody');
+  await see(page, 'we found nothing');
   server.disturb(SEARCH, { kind: 'refuse', status: 500 }, 1);
-  await page.getByRole('searchbox').or(page.getByRole('textbox')).fill('March');
+  await name.fill('March');
   await press(page, 'Théo Marchand');
   await button(page, 'Start').waitFor();
   await goOffline();

@@ -24,6 +24,7 @@ async function openWithout(as: string, ...patterns: readonly RequestPattern[]) {
   });
   return {
     page,
+    server,
     answer: () => {
       for (const forget of ends) forget();
       release();
@@ -79,4 +80,17 @@ test('battles wait for their lessons', async () => {
   expect(await page.getByText('Find your past battles here.').count()).toBe(0);
   answer();
   await page.getByText('Ivo Kessler').filter({ visible: true }).waitFor();
+});
+
+test('a firm without tips says so once that is known', async () => {
+  const { page, server, answer } = await openWithout('learner', 'GET /user/tips');
+  const { tips } = server.state.content;
+  const all = tips.splice(0);
+  onTestFinished(() => void tips.push(...all));
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToViewTipsPage()));
+  await spinner(page).waitFor();
+  expect(await page.getByText('No tips yet').count()).toBe(0);
+  answer();
+  await page.getByText('No tips yet').waitFor();
 });

@@ -67,10 +67,7 @@ function takeList(
     state.discussions,
     (discussion, id) => id in merged || !isListed(discussion) || isUnsent(discussion) || isNewer(id),
   );
-  return change(state, {
-    discussions: replaceWith(state.discussions, { ...kept, ...merged }),
-    status: 'loading-success',
-  });
+  return change(state, { discussions: replaceWith(state.discussions, { ...kept, ...merged }) });
 }
 
 const lessonStatus = ({ statusByLesson }: CommentState, lessonId: string, status: LoadStatus) => ({
@@ -84,9 +81,10 @@ export const comment = sliceReducer(initialComment, (on) => {
     confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
   }));
   on(reject(FETCH_USER_DISCUSSIONS), (state) => change(state, { status: 'loading-error' }));
-  on(resolve(FETCH_USER_DISCUSSIONS), (state, { payload, originalData: { _userId }, opId }) =>
-    takeList(state, payload, opId, (discussion) => takesPartIn(discussion, _userId)),
-  );
+  on(resolve(FETCH_USER_DISCUSSIONS), (state, { payload, originalData: { _userId }, opId }) => ({
+    ...takeList(state, payload, opId, (discussion) => takesPartIn(discussion, _userId)),
+    status: 'loading-success',
+  }));
   on(FETCH_USER_DISCUSSIONS_FOR_LESSON, (state, { payload, opId }) => ({
     ...state,
     ...lessonStatus(state, payload._lessonId, 'loading'),

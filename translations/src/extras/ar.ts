@@ -24,6 +24,7 @@ export const EXTRAS_AR: ExtrasTable = {
   secureAccountMsg: { mailSent: 'تمّ إرسال الرسالة' },
   imageChooser: { replace: 'استبدال الصورة' },
   createQuestion: { rightAnswer: 'الإجابة {{number}} صحيحة' },
+  tips: { none: 'لا توجد نصائح بعد' },
   tipsEdit: {
     newTip: 'نصيحة جديدة',
     list: {

@@ -27,6 +27,7 @@ export const EXTRAS_DA: ExtrasTable = {
   secureAccountMsg: { mailSent: 'E-mailen er sendt' },
   imageChooser: { replace: 'Udskift billedet' },
   createQuestion: { rightAnswer: 'Svar {{number}} er rigtigt' },
+  tips: { none: 'Ingen tips endnu' },
   tipsEdit: {
     newTip: 'Nyt tip',
     list: {

@@ -27,6 +27,7 @@ export const EXTRAS_DE: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Die E-Mail wurde gesendet' },
   imageChooser: { replace: 'Bild ersetzen' },
   createQuestion: { rightAnswer: 'Antwort {{number}} ist richtig' },
+  tips: { none: 'Noch keine Tipps' },
   tipsEdit: {
     newTip: 'Neuer Tipp',
     list: {

@@ -27,6 +27,7 @@ export const EXTRAS_EL: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Το email στάλθηκε' },
   imageChooser: { replace: 'Αντικατάσταση εικόνας' },
   createQuestion: { rightAnswer: 'Η απάντηση {{number}} είναι σωστή' },
+  tips: { none: 'Δεν υπάρχουν ακόμη τιπς' },
   tipsEdit: {
     newTip: 'Νέο τιπ',
     list: {

@@ -23,6 +23,7 @@ export const EXTRAS_EN = {
   secureAccountMsg: { mailSent: 'The email has been sent' },
   imageChooser: { replace: 'Replace the image' },
   createQuestion: { rightAnswer: 'Answer {{number}} is right' },
+  tips: { none: 'No tips yet' },
   tipsEdit: {
     newTip: 'New tip',
     list: {

@@ -24,6 +24,7 @@ export const EXTRAS_ES: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Se ha enviado el correo' },
   imageChooser: { replace: 'Cambiar la imagen' },
   createQuestion: { rightAnswer: 'La respuesta {{number}} es correcta' },
+  tips: { none: 'Todavía no hay consejos' },
   tipsEdit: {
     newTip: 'Nuevo consejo',
     list: {

@@ -27,6 +27,7 @@ export const EXTRAS_FI: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Sähköposti on lähetetty' },
   imageChooser: { replace: 'Vaihda kuva' },
   createQuestion: { rightAnswer: 'Vastaus {{number}} on oikein' },
+  tips: { none: 'Ei vielä vinkkejä' },
   tipsEdit: {
     newTip: 'Uusi vinkki',
     list: {

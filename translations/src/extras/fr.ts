@@ -27,6 +27,7 @@ export const EXTRAS_FR: ExtrasTable = {
   secureAccountMsg: { mailSent: "L'email a été envoyé" },
   imageChooser: { replace: "Remplacer l'image" },
   createQuestion: { rightAnswer: 'La réponse {{number}} est correcte' },
+  tips: { none: 'Aucun tips pour le moment' },
   tipsEdit: {
     newTip: 'Nouveau tips',
     list: {

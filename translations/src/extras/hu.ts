@@ -24,6 +24,7 @@ export const EXTRAS_HU: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Az e-mailt elküldtük' },
   imageChooser: { replace: 'Kép cseréje' },
   createQuestion: { rightAnswer: 'A(z) {{number}}. válasz helyes' },
+  tips: { none: 'Még nincsenek tippek' },
   tipsEdit: {
     newTip: 'Új tipp',
     list: {

@@ -27,6 +27,7 @@ export const EXTRAS_IT: ExtrasTable = {
   secureAccountMsg: { mailSent: "L'e-mail è stata inviata" },
   imageChooser: { replace: "Sostituisci l'immagine" },
   createQuestion: { rightAnswer: 'La risposta {{number}} è corretta' },
+  tips: { none: 'Ancora nessuna tip' },
   tipsEdit: {
     newTip: 'Nuova tip',
     list: {

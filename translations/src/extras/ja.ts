@@ -27,6 +27,7 @@ export const EXTRAS_JA: ExtrasTable = {
   secureAccountMsg: { mailSent: 'メールを送信しました' },
   imageChooser: { replace: '画像を変更' },
   createQuestion: { rightAnswer: '回答{{number}}が正解' },
+  tips: { none: 'ヒントはまだありません' },
   tipsEdit: {
     newTip: '新しいヒント',
     list: {

@@ -24,6 +24,7 @@ export const EXTRAS_KO: ExtrasTable = {
   secureAccountMsg: { mailSent: '이메일을 보냈습니다' },
   imageChooser: { replace: '이미지 바꾸기' },
   createQuestion: { rightAnswer: '{{number}}번 답이 정답' },
+  tips: { none: '아직 팁이 없습니다' },
   tipsEdit: {
     newTip: '새 팁',
     list: {

@@ -27,6 +27,7 @@ export const EXTRAS_NB: ExtrasTable = {
   secureAccountMsg: { mailSent: 'E-posten er sendt' },
   imageChooser: { replace: 'Bytt ut bildet' },
   createQuestion: { rightAnswer: 'Svar {{number}} er riktig' },
+  tips: { none: 'Ingen tips ennå' },
   tipsEdit: {
     newTip: 'Nytt tips',
     list: {

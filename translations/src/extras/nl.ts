@@ -27,6 +27,7 @@ export const EXTRAS_NL: ExtrasTable = {
   secureAccountMsg: { mailSent: 'De e-mail is verzonden' },
   imageChooser: { replace: 'Afbeelding vervangen' },
   createQuestion: { rightAnswer: 'Antwoord {{number}} is juist' },
+  tips: { none: 'Nog geen tips' },
   tipsEdit: {
     newTip: 'Nieuwe tip',
     list: {

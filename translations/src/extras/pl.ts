@@ -24,6 +24,7 @@ export const EXTRAS_PL: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Wiadomość e-mail została wysłana' },
   imageChooser: { replace: 'Zmień obraz' },
   createQuestion: { rightAnswer: 'Odpowiedź {{number}} jest poprawna' },
+  tips: { none: 'Nie ma jeszcze wskazówek' },
   tipsEdit: {
     newTip: 'Nowa wskazówka',
     list: {

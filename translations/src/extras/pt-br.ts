@@ -27,6 +27,7 @@ export const EXTRAS_PT_BR: ExtrasTable = {
   secureAccountMsg: { mailSent: 'O e-mail foi enviado' },
   imageChooser: { replace: 'Substituir a imagem' },
   createQuestion: { rightAnswer: 'A resposta {{number}} está certa' },
+  tips: { none: 'Ainda não há tips' },
   tipsEdit: {
     newTip: 'Novo tip',
     list: {

@@ -24,6 +24,7 @@ export const EXTRAS_PT: ExtrasTable = {
   secureAccountMsg: { mailSent: 'O email foi enviado' },
   imageChooser: { replace: 'Substituir a imagem' },
   createQuestion: { rightAnswer: 'A resposta {{number}} está certa' },
+  tips: { none: 'Ainda não há tips' },
   tipsEdit: {
     newTip: 'Novo tip',
     list: {

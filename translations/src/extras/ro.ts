@@ -27,6 +27,7 @@ export const EXTRAS_RO: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Emailul a fost trimis' },
   imageChooser: { replace: 'Înlocuiește imaginea' },
   createQuestion: { rightAnswer: 'Răspunsul {{number}} este corect' },
+  tips: { none: 'Încă nu există tipsuri' },
   tipsEdit: {
     newTip: 'Tips nou',
     list: {

@@ -24,6 +24,7 @@ export const EXTRAS_RU: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Письмо отправлено' },
   imageChooser: { replace: 'Заменить изображение' },
   createQuestion: { rightAnswer: 'Ответ {{number}} верный' },
+  tips: { none: 'Советов пока нет' },
   tipsEdit: {
     newTip: 'Новый совет',
     list: {

@@ -27,6 +27,7 @@ export const EXTRAS_SV: ExtrasTable = {
   secureAccountMsg: { mailSent: 'E-postmeddelandet har skickats' },
   imageChooser: { replace: 'Byt ut bilden' },
   createQuestion: { rightAnswer: 'Svar {{number}} är rätt' },
+  tips: { none: 'Inga tips ännu' },
   tipsEdit: {
     newTip: 'Nytt tips',
     list: {

@@ -24,6 +24,7 @@ export const EXTRAS_TR: ExtrasTable = {
   secureAccountMsg: { mailSent: 'E-posta gönderildi' },
   imageChooser: { replace: 'Görseli değiştir' },
   createQuestion: { rightAnswer: '{{number}}. cevap doğru' },
+  tips: { none: 'Henüz ipucu yok' },
   tipsEdit: {
     newTip: 'Yeni ipucu',
     list: {

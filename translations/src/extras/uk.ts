@@ -24,6 +24,7 @@ export const EXTRAS_UK: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Лист надіслано' },
   imageChooser: { replace: 'Замінити зображення' },
   createQuestion: { rightAnswer: 'Відповідь {{number}} правильна' },
+  tips: { none: 'Порад поки немає' },
   tipsEdit: {
     newTip: 'Нова порада',
     list: {

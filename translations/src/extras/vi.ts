@@ -27,6 +27,7 @@ export const EXTRAS_VI: ExtrasTable = {
   secureAccountMsg: { mailSent: 'Email đã được gửi' },
   imageChooser: { replace: 'Thay hình ảnh' },
   createQuestion: { rightAnswer: 'Câu trả lời {{number}} là đúng' },
+  tips: { none: 'Chưa có lời khuyên nào' },
   tipsEdit: {
     newTip: 'Lời khuyên mới',
     list: {

@@ -20,6 +20,7 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
   secureAccountMsg: { mailSent: '電郵已發送' },
   imageChooser: { replace: '更換圖片' },
   createQuestion: { rightAnswer: '答案 {{number}} 正確' },
+  tips: { none: '暫時沒有提示' },
   tipsEdit: {
     newTip: '新提示',
     list: {

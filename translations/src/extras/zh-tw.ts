@@ -20,6 +20,7 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
   secureAccountMsg: { mailSent: '郵件已寄出' },
   imageChooser: { replace: '更換圖片' },
   createQuestion: { rightAnswer: '答案 {{number}} 正確' },
+  tips: { none: '目前沒有提示' },
   tipsEdit: {
     newTip: '新提示',
     list: {

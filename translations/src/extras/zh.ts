@@ -20,6 +20,7 @@ export const EXTRAS_ZH: ExtrasTable = {
   secureAccountMsg: { mailSent: '邮件已发送' },
   imageChooser: { replace: '更换图片' },
   createQuestion: { rightAnswer: '答案 {{number}} 正确' },
+  tips: { none: '暂无提示' },
   tipsEdit: {
     newTip: '新提示',
     list: {

@@ -3,9 +3,13 @@ import { openStore, run } from '@meridane/tests/openStore';
 import { expect, it } from 'vitest';
 import { createDiscussion } from '../discussions/thunks';
 import { fetchLesson } from '../lessons/thunks';
-import { FETCH_USER_DISCUSSIONS, FETCH_USER_NOTIFICATIONS } from '../state/actionTypes';
+import {
+  FETCH_USER_DISCUSSIONS,
+  FETCH_USER_DISCUSSIONS_FOR_LESSON,
+  FETCH_USER_NOTIFICATIONS,
+} from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
-import { forumEntries } from './selectors';
+import { forumEntries, getInboxStatus } from './selectors';
 
 it('lists the newest first, and of one date the last to join', async () => {
   const { store } = await openStore({ as: 'learner' });
@@ -34,4 +38,15 @@ it('lists the newest first, and of one date the last to join', async () => {
     'undated',
   ]);
   expect(entries).toContainEqual(discussion);
+});
+
+it('waits for its own answers, whatever a lesson’s discussions bring', async () => {
+  const { store } = await openStore({ as: 'learner' });
+  const status = () => getInboxStatus(store.getState());
+  store.dispatch({ type: FETCH_USER_DISCUSSIONS, payload: {}, cid: null, opId: 1 });
+  store.dispatch(resolvedAction(FETCH_USER_NOTIFICATIONS, [], undefined));
+  store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS_FOR_LESSON, [], { _lessonId: roses._id }));
+  expect(status()).toBe('loading');
+  store.dispatch(resolvedAction(FETCH_USER_DISCUSSIONS, [], {}));
+  expect(status()).toBe('loading-success');
 });

@@ -17,6 +17,7 @@ import { UserSilhouetteIcon } from '../../../components/icons/UserSilhouetteIcon
 import { CLIPPED } from '../../../components/layout/clipped';
 import { LongList } from '../../../components/lists/LongList';
 import { useModalFocus } from '../../../components/modals/useModalFocus';
+import { NothingFound } from '../../../components/notices/NothingFound';
 import { ThreeBounce } from '../../../components/progress/ThreeBounce';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -42,7 +43,7 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
   const dispatch = useAppDispatch();
   const keyboard = useKeyboardHeight();
   const [text, setText] = useState('');
-  const [suggestedUsers, setSuggestedUsers] = useState<readonly LessonUser[]>([]);
+  const [suggestedUsers, setSuggestedUsers] = useState<readonly LessonUser[]>();
   const [requestInProgress, setRequestInProgress] = useState(false);
   const texts = useSubject<string>();
   useEffect(() => {
@@ -89,6 +90,9 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
               <ThreeBounce size={20} color="white" />
             </View>
           )}
+          {text && !requestInProgress && suggestedUsers?.length === 0 && (
+            <NothingFound style={styles.nobody} />
+          )}
           <LongList
             data={suggestedUsers}
             keyExtractor={({ _id }) => _id}
@@ -117,6 +121,7 @@ const styles = StyleSheet.create({
   cross: { width: 30, height: 30 },
   lower: { flex: 1, paddingHorizontal: 50 },
   label: { marginBottom: 8, fontSize: 14, textAlign: 'center', color: 'white' },
+  nobody: { marginTop: 24, color: 'white' },
   spinner: { paddingVertical: 16, alignItems: 'center' },
   row: {
     height: ROW_HEIGHT,

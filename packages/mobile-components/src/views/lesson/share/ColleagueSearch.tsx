@@ -11,6 +11,7 @@ import { CompactSearchField } from '../../../components/fields/CompactSearchFiel
 import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
+import { NothingFound } from '../../../components/notices/NothingFound';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { ThreeBounce } from '../../../components/progress/ThreeBounce';
 import { useAppDispatch } from '../../../components/state/hooks';
@@ -29,7 +30,7 @@ export function ColleagueSearch({ lessonId, onPick }: ColleagueSearchProps) {
   const dispatch = useAppDispatch();
   const { mainColor } = useDesign();
   const [searchText, setSearchText] = useState('');
-  const [search, setSearch] = useState<ColleaguesFound>({ kind: 'found', users: [] });
+  const [search, setSearch] = useState<ColleaguesFound>();
   const texts = useSubject<string>();
   useEffect(() => {
     const searching = dispatch(searchColleagues(lessonId, texts)).subscribe(setSearch);
@@ -48,18 +49,19 @@ export function ColleagueSearch({ lessonId, onPick }: ColleagueSearchProps) {
         }}
         style={styles.field}
       />
-      {search.kind === 'searching' ? (
+      {search?.kind === 'searching' ? (
         <View style={styles.waiting}>
           <ThreeBounce size={55} color={mainColor} />
         </View>
       ) : (
         <LongList
-          data={search.users}
+          data={search?.users}
           keyExtractor={({ _id }) => _id}
           rowHeight={ROW_HEIGHT}
           initialNumToRender={10}
           maxToRenderPerBatch={10}
           keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={search && searchText ? NothingFound : null}
           renderItem={({ item }) => <Colleague user={item} onPick={onPick} />}
         />
       )}
