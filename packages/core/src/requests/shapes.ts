@@ -14,7 +14,7 @@ import type { LearnerRequests, OriginalData, RequestBody, RequestType } from '..
 import * as types from '../state/actionTypes';
 import { GROUP_STATS, MANAGED_USER_STATS, MANAGED_USERS } from '../team/shapes';
 import { TIMELINE_ACTION } from '../timeline/shapes';
-import { MOODS_OF_TIPS, TIP, VIEWING } from '../tips/shapes';
+import { CONFIRMED_VIEWING, MOODS_OF_TIPS, TIP, VIEWING } from '../tips/shapes';
 import { TRACK } from '../tracks/shapes';
 import * as users from '../users/shapes';
 import { WIDGET_DATA } from '../widgets/shapes';
@@ -131,7 +131,7 @@ const ANSWERS: {
   // The upload has a state of its own for an answer without an address.
   [types.GET_SIGNED_REQUEST_URL]: 'anything',
   [types.FETCH_TIPS_ACTIVE]: [VIEWING],
-  [types.SEND_CREATE_TIPS_ACTIVE]: VIEWING,
+  [types.SEND_CREATE_TIPS_ACTIVE]: () => CONFIRMED_VIEWING,
   [types.FETCH_USER_TIPS_METRICS]: MOODS_OF_TIPS,
 
   [types.SYNCHRONIZE_USER_ACTIVITIES]: () => CONFIRMED_ACTIVITY,

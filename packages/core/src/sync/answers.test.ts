@@ -91,9 +91,13 @@ test('what the server’s copy lacks or has oddly stays as it was sent', async (
   server.disturb(REPLY, answered(200, '{"_id":"s","body":{}}'), 1);
   const { clientId, ...battle } = by.challenge();
   server.disturb('POST /user/battles', answered(200, JSON.stringify({ clientId, users: 'odd' })), 1);
+  by.watch();
+  const viewing = { _tipsId: by.tipsId(), completion: 'odd' };
+  server.disturb('POST /user/active-tips/*', answered(200, JSON.stringify(viewing)), 1);
   await pass();
   expect(by.discussion().comments).toMatchObject([{ _id: 's', type: 'comment', body: 'Because.' }]);
   expect(store.getState().battles.battles[clientId]).toMatchObject(battle);
+  expect(store.getState().tipsActive.tipsActivePersisted[by.tipsId()]).toMatchObject({ completion: 1 });
   expect(waiting()).toBe(0);
 });
 

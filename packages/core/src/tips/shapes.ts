@@ -29,7 +29,7 @@ export const TIP: ShapeOf<TipRecord> = {
   metrics: { likes: 'number', usefulls: 'number' },
 };
 
-export const VIEWING: ShapeOf<ActiveTipsRecord> = {
+export const VIEWING = {
   clientId: needed('text'),
   _tipsId: needed('text'),
   creationCreationDate: 'date',
@@ -42,7 +42,10 @@ export const VIEWING: ShapeOf<ActiveTipsRecord> = {
   completion: 'number',
   liked: 'flag',
   transmitted: 'flag',
-};
+} satisfies ShapeOf<ActiveTipsRecord>;
+
+/** The server's copy of a viewing that is known here. */
+export const CONFIRMED_VIEWING = { ...VIEWING, clientId: 'text' } as const;
 
 /** By tip. */
 export const MOODS_OF_TIPS: ShapeOf<Readonly<Record<string, TipMoods>>> = byKey(byKey('number'));
