@@ -114,9 +114,11 @@ export const comment = sliceReducer(initialComment, (on) => {
   );
   on(resolve(SEND_CREATE_DISCUSSION), (state, { payload, originalData: sent }) => {
     const others = without(state.discussions, [sent._id]);
+    const { toCreate: _, temp: __, comments: ___, ...written } = sent;
+    const confirmed = completeWith<DiscussionRecord>(written, payload);
     const stored = moveToServer(
       state.discussions[sent._id],
-      mergeDiscussion(others[payload._id], payload, () => true),
+      mergeDiscussion(others[payload._id], confirmed, () => true),
     );
     const begunMessages = changeValues(state.begunMessages, (message) =>
       message._discussionId === sent._id ? { ...message, _discussionId: stored._id } : message,

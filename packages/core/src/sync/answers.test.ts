@@ -93,11 +93,14 @@ test('what the server’s copy lacks or has oddly stays as it was sent', async (
   server.disturb('POST /user/battles', answered(200, JSON.stringify({ clientId, users: 'odd' })), 1);
   by.watch();
   const viewing = { _tipsId: by.tipsId(), completion: 'odd' };
+  by.discuss();
+  server.disturb('POST /users/comments/discussions', answered(200, '{"_id":"d","title":{}}'), 1);
   server.disturb('POST /user/active-tips/*', answered(200, JSON.stringify(viewing)), 1);
   await pass();
   expect(by.discussion().comments).toMatchObject([{ _id: 's', type: 'comment', body: 'Because.' }]);
   expect(store.getState().battles.battles[clientId]).toMatchObject(battle);
   expect(store.getState().tipsActive.tipsActivePersisted[by.tipsId()]).toMatchObject({ completion: 1 });
+  expect(store.getState().comment.discussions.d).toMatchObject({ title: 'Why?', _lessonId: by.lesson()._id });
   expect(waiting()).toBe(0);
 });
 
