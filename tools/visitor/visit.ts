@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startServer } from '@meridane/server/server';
+import { TABLES } from '@meridane/translations/tables';
 import type { Page } from 'playwright-core';
 import { launchSharedBrowser, logIn, sizes } from '../browser';
 import { networkOf } from '../deviceNetwork';
@@ -34,6 +35,10 @@ export interface Visit {
   /** Why the visitor itself could not go on; nothing that the app is to blame for. */
   readonly mishap?: string;
 }
+
+const MAIL_BUTTONS = Object.values(TABLES).flatMap(
+  (table) => table()['menu-bar']?.support?.buttonLabel ?? [],
+);
 
 /** After so many steps outside the visitor is logged in again. */
 const PATIENCE = 12;
@@ -70,9 +75,12 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     company = await Company.gather(seed, server, person, witness);
     const weather = new Weather(seed, server, networkOf(device, server.url, bundle));
     watchHaste(device, (problem) => problems.push(problem));
-    await device.addInitScript((pressed) => {
-      globalThis.earlierPresses = pressed;
-    }, atlas.pressed);
+    await device.addInitScript(
+      ([pressed, mailButtons]) => {
+        Object.assign(globalThis, { earlierPresses: pressed, mailButtons });
+      },
+      [atlas.pressed, MAIL_BUTTONS] as const,
+    );
     const [first] = device.pages();
     await first.goto(server.url);
     await logIn(first, person);

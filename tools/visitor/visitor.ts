@@ -20,6 +20,8 @@ export {
 declare global {
   /** How often each control was pressed by earlier visitors; the page has it from its start. */
   var earlierPresses: Readonly<Record<string, number>> | undefined;
+  /** The names of buttons that open the machine's mail program, from which the visitor would not come back. */
+  var mailButtons: readonly string[] | undefined;
 }
 
 type Control = {
@@ -38,6 +40,8 @@ const controls = extract((): Control[] => {
     const isInView = width > 2 && height > 2 && x > 0 && y > 0 && x < innerWidth && y < innerHeight;
     if (!isInView || element.closest('[aria-hidden=true],[inert],[aria-disabled=true]')) return [];
     if (!element.contains(document.elementFromPoint(x, y))) return [];
+    const opensMail = globalThis.mailButtons?.includes(element.getAttribute('aria-label') ?? '');
+    if (opensMail || element.matches('[href^="mailto:"],[href^="tel:"]')) return [];
     return { x, y, fingerprint: getFingerprint(element) };
   });
 });
