@@ -36,17 +36,22 @@ const isIn =
 export const hasUnusedPackages = (queued: ActiveLesson, stored: ActiveLesson | undefined): boolean =>
   !!queued.scormTrackings?.some(isIn(stored));
 
+/** A changed run without those packages. */
+export const withoutUnusedPackages = (
+  queued: ActiveLesson,
+  stored: ActiveLesson | undefined,
+): ActiveLesson => {
+  if (!hasUnusedPackages(queued, stored)) return queued;
+  const isUnused = isIn(stored);
+  return { ...queued, scormTrackings: queued.scormTrackings?.filter((tracking) => !isUnused(tracking)) };
+};
+
 /**
  * What waits to be sent lies over what was received, so that the answers of both go out. The copy that the change was
  * made on tells which packages have only been carried along: a package doesn't say when it was used.
  */
-export function layOver(received: ActiveLesson, queued: ActiveLesson, stored?: ActiveLesson): ActiveLesson {
-  const isUnused = isIn(stored);
-  const used = hasUnusedPackages(queued, stored)
-    ? { ...queued, scormTrackings: queued.scormTrackings?.filter((tracking) => !isUnused(tracking)) }
-    : queued;
-  return replaceWith(queued, joinRuns(received, used));
-}
+export const layOver = (received: ActiveLesson, queued: ActiveLesson, stored?: ActiveLesson): ActiveLesson =>
+  replaceWith(queued, joinRuns(received, withoutUnusedPackages(queued, stored)));
 
 /** Two copies from the server; an answer that was overtaken on its way is the older one. */
 function joinReceived(stored: ActiveLesson, received: ActiveLesson): ActiveLesson {

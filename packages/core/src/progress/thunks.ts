@@ -99,7 +99,9 @@ const sendRun =
   (dispatch, getState) => {
     const { _lessonId } = record;
     const stored = getState().lessonsActive.lessonsActive[_lessonId];
-    if (!record.isKeptApart && !hasUnusedPackages(record, stored))
+    // Work that was kept while the learner was elsewhere comes back before the run that it belongs to.
+    const isPart = record.isKeptApart || (!!record._id && !stored);
+    if (!isPart && !hasUnusedPackages(record, stored))
       return dispatch(updateActiveLessonAndSendRequest(record));
     const sendJoined = defer(() => {
       const joined = current();

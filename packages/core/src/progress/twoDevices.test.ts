@@ -1,5 +1,6 @@
 import { configureStore } from '@meridane/app/state/configureStore';
 import { buildReducers } from '@meridane/app/state/reducers';
+import { keepUnsentWork } from '@meridane/app/state/unsentWork';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { LearningServer } from '@meridane/server/server';
 import { signIn } from '@meridane/server/state';
@@ -10,6 +11,7 @@ import { currentUserLessonActive } from '../battles/selectors';
 import { fetchBattles, startBattle } from '../battles/thunks';
 import type { LessonRecord } from '../lessons/records';
 import { takeScormCall } from '../scorm/calls';
+import { changeParentMember } from '../session/parentMember';
 import { LOGIN } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import type { AppStore } from '../state/store';
@@ -39,7 +41,7 @@ let tablet: Device;
 
 /** One learner's device, beside the others that the learner has. */
 class Device {
-  readonly store: AppStore = configureStore()(buildReducers());
+  readonly store: AppStore = configureStore([keepUnsentWork])(buildReducers());
 
   constructor() {
     const [learner] = server.state.accounts.values();
@@ -56,6 +58,10 @@ class Device {
     return Object.fromEntries(
       (this.run.answers ?? []).map(({ _questionId, values }) => [_questionId, values]),
     );
+  }
+
+  workFor(_memberId: string): void {
+    this.store.dispatch(changeParentMember({ _memberId }));
   }
 
   start(): void {
@@ -150,6 +156,23 @@ it('an answer that waited without network takes no package back to where it was'
   tablet.reply('p');
   phone.reach('page 9');
   await phone.send();
+  await tablet.send();
+  await phone.hear();
+  const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
+  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+});
+
+it('work that waited for its organisation takes no package back to where it was', async () => {
+  tablet.workFor('north');
+  phone.start();
+  phone.reach('page 1');
+  await phone.send();
+  await tablet.hear();
+  tablet.reply('p');
+  tablet.workFor('south');
+  phone.reach('page 9');
+  await phone.send();
+  tablet.workFor('north');
   await tablet.send();
   await phone.hear();
   const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };

@@ -4,7 +4,7 @@ import { userActivitiesToCreate } from '../activity/selectors';
 import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
 import { now, steadyTime } from '../common/clock';
-import { filterValues } from '../common/collection';
+import { changeValues, filterValues } from '../common/collection';
 import { mergeDeep } from '../common/merge';
 import { isWaiting } from '../discussions/items';
 import {
@@ -17,6 +17,7 @@ import { sendCreateDiscussion, sendQueuedComment } from '../discussions/thunks';
 import { getLessonFromId } from '../lessons/selectors';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
 import { rateLesson, sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
+import { withoutUnusedPackages } from '../progress/arrivals';
 import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
 import type { QuestionRecord } from '../quizzes/records';
 import { revisionToSynchronisze } from '../revisions/selectors';
@@ -101,6 +102,9 @@ export const QUEUES = {
     slice: 'lessonsActive',
     field: 'lessonsActiveTemp',
     keptFor: 'organisation',
+    // Later nothing tells any more which packages have only been carried along.
+    keep: (queued, { lessonsActive: { lessonsActive } }) =>
+      changeValues(queued, (run) => withoutUnusedPackages(run, lessonsActive[run._lessonId])),
     waiting: ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveTemp),
     keyOf: ({ _lessonId }) => _lessonId,
     send: sendQueuedActiveLesson,
