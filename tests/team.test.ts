@@ -77,6 +77,17 @@ test('a slow answer about one user never shows in the report on the next', async
   expect(await page.getByTestId('team.track').locator('visible=true').count()).toBe(0);
 });
 
+test('a report that could not be loaded comes by itself once the server answers', async () => {
+  const { page, server } = await openApp({ as: 'manager' });
+  await page.clock.install();
+  const mend = server.disturb('GET /user/manager/users', { kind: 'refuse', status: 500 });
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToTeamManagement()));
+  await retry(page).waitFor();
+  mend();
+  await page.clock.fastForward(15_000);
+  await page.getByTestId('team.summary').waitFor();
+});
+
 test('who has no name still has a line, in the team and in the rankings', async () => {
   const { page, server } = await openApp({ as: 'manager' });
   const amara = [...server.state.accounts.values()].find(({ profile }) => profile.alias === 'Amara Okafor');

@@ -1,6 +1,7 @@
 import { complaints } from '@meridane/server/content/additions/forum';
 import { sampleContent } from '@meridane/server/content/sample';
 import { expect, test } from 'vitest';
+import { sizes } from '../tools/browser';
 import { startLesson } from './lessons';
 import { openApp } from './openApp';
 
@@ -21,6 +22,16 @@ test('new terms cover the app until they have been read to the end and accepted'
   let terms = page.getByRole('dialog', { name: 'Terms of service' });
   let accept = terms.getByRole('button', { name: 'Accept' });
   await terms.getByText('Clause 1').waitFor();
+  // On a phone on its side, the text gets most of the height.
+  await page.setViewportSize({ width: 844, height: 390 });
+  const heightToRead = () =>
+    terms.getByText('Clause 1').evaluate((text) => {
+      let area: Element | null = text;
+      while (area && area.scrollHeight <= area.clientHeight) area = area.parentElement;
+      return area?.clientHeight;
+    });
+  await expect.poll(heightToRead).toBeGreaterThan(130);
+  await page.setViewportSize(sizes.phone);
   expect(await accept.isDisabled()).toBe(true);
   const opened = page.waitForEvent('popup');
   await terms.getByRole('link', { name: 'Personal data' }).click();

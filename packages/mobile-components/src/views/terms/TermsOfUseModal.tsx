@@ -10,6 +10,7 @@ import { Button } from '../../components/buttons/Button';
 import { colors } from '../../components/design/colors';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { useLowScreen } from '../../components/layout/useLowScreen';
 import { ElementChooserModal } from '../../components/modals/ElementChooserModal';
 import { ModalLayer } from '../../components/modals/ModalLayer';
 import { MemberLogo } from '../../components/pictures/MemberLogo';
@@ -47,6 +48,7 @@ export function TermsOfUseModal({
   const interfaceLocale = useAppSelector(getInterfaceLocale);
   const [isRead, setIsRead] = useState(false);
   const [isChoosing, setIsChoosing] = useState(false);
+  const isLow = useLowScreen();
   if (isAccepted && !readOnly) return null;
 
   // The profile may come before the version that there is to accept.
@@ -57,10 +59,12 @@ export function TermsOfUseModal({
   return (
     <>
       <ModalLayer label={t('global-user:cguLink')} style={styles.layer}>
-        <View style={styles.logo}>
-          <MemberLogo />
-        </View>
-        <View style={[styles.card, ELEVATION_STYLES.lvl4]}>
+        {!isLow && (
+          <View style={styles.logo}>
+            <MemberLogo />
+          </View>
+        )}
+        <View style={[styles.card, isLow && styles.low, ELEVATION_STYLES.lvl4]}>
           <TermsCard key={preferredLocale} isRead={isRead} onRead={() => setIsRead(true)} />
           <View style={styles.buttons}>
             {readOnly ? (
@@ -91,7 +95,7 @@ export function TermsOfUseModal({
           </View>
         </View>
         {!hideLanguageSwitch && (
-          <View style={styles.language}>
+          <View style={isLow ? styles.low : styles.language}>
             <SelectBox text={localeNameFromCode(interfaceLocale ?? '')} onPress={() => setIsChoosing(true)} />
           </View>
         )}
@@ -124,4 +128,6 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 16, padding: 12 },
   solid: { opacity: 1 },
   language: { marginVertical: 24 },
+  /** The text gets the height of a phone on its side. */
+  low: { marginVertical: 8 },
 });

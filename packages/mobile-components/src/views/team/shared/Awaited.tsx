@@ -4,7 +4,10 @@ import { StyleSheet } from 'react-native';
 import type { Observable } from 'rxjs';
 import { useDesign } from '../../../components/design/useDesign';
 import { FailureNotice } from '../../../components/errors/FailureNotice';
+import { RETRY_INTERVAL } from '../../../components/errors/UnlessFailed';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
+import { useHasFocus } from '../../../components/state/useHasFocus';
+import { usePoll } from '../../../components/state/usePoll';
 import { useRequest } from '../../../components/state/useRequest';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
@@ -31,6 +34,13 @@ export function Awaited<T>({ request, children }: AwaitedProps<T>) {
     });
   });
   useEffect(() => ask(), [ask]);
+  const hasFocus = useHasFocus();
+  usePoll(request, {
+    interval: RETRY_INTERVAL,
+    isOn: outcome.kind === 'failed' && hasFocus,
+    startsLate: true,
+    onAnswer: (answer) => setOutcome({ kind: 'answered', answer }),
+  });
 
   if (outcome.kind === 'answered') return children(outcome.answer);
   if (outcome.kind === 'failed') return <FailureNotice onRetry={ask} />;
