@@ -1,7 +1,7 @@
 import { now } from '@meridane/core/common/clock';
 import { addDicussion } from '@meridane/core/discussions/actions';
 import { createDiscussion as newDiscussion } from '@meridane/core/discussions/factories';
-import { discussionsInCreation } from '@meridane/core/discussions/selectors';
+import { discussionsInCreation, selectLikes } from '@meridane/core/discussions/selectors';
 import {
   createComment,
   createDiscussion,
@@ -41,8 +41,11 @@ export const discuss: Deed = (learner) => {
     store.dispatch(createComment(_id, chance.pick(discussions), text));
     note(`comment ${text}`, 'said');
   } else {
-    store.dispatch(createLike(_id, chance.pick(discussions)));
-    note(`upvote ${now()}`, 'said');
+    const discussion = chance.pick(discussions);
+    store.dispatch(createLike(_id, discussion));
+    // Where the clock isn't played, it has gone on since.
+    const like = selectLikes(store.getState(), discussion._id).findLast(({ _ownerId }) => _ownerId === _id);
+    note(`upvote ${like?.clientCreationDate}`, 'said');
   }
 };
 
