@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
+import { getMissingLessonsStatus } from '../lessons/missing';
 import { lessonsPrivateForGroup } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
 import type { ById, LoadStatus } from '../state/status';
@@ -28,9 +29,11 @@ export const getAvailablesLiveSessions = createSelector(
 export const getListedLiveSessions = (state: RootState): readonly LessonSessionRecord[] =>
   filterProtectedLiveSessions(getAvailablesLiveSessions(state));
 
-/** Where the request for the sessions stands while none is known. */
+/** Where the request for the sessions stands while none is known, else that for the lessons, with which they show. */
 export const getMissingSessionsStatus = (state: RootState): LoadStatus =>
-  Object.keys(getSessions(state)).length > 0 ? null : state.lessonSession.listStatus;
+  Object.keys(getSessions(state)).length > 0
+    ? getMissingLessonsStatus(state)
+    : state.lessonSession.listStatus;
 
 /** Restricted ones count too: the learner may have their code. */
 export const hasAvailablesLiveSessions = (state: RootState): boolean =>

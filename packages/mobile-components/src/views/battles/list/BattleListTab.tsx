@@ -1,5 +1,4 @@
 import { isBattleOngoing } from '@meridane/core/battles/outcome';
-import { fetchBattles } from '@meridane/core/battles/thunks';
 import { lookUp } from '@meridane/core/common/collection';
 import { memo } from '@meridane/core/common/memo';
 import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
@@ -7,6 +6,7 @@ import { getCatalogLessons, getExternalLessons, getPrivateLessons } from '@merid
 import type { BattleRecord } from '@meridane/core/progress/records';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { type ListRenderItem, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { BattleIcon } from '../../../components/icons/icons';
@@ -72,7 +72,7 @@ export function BattleListTab({ select, isRefreshing, onRefresh, ...placeholder 
       isRefreshing={isRefreshing}
       onRefresh={onRefresh}
       ListEmptyComponent={
-        <UnlessFailed status={missing} request={fetchBattles}>
+        <UnlessFailed status={missing} request={fetchAll}>
           <BattlePlaceholder {...placeholder} />
         </UnlessFailed>
       }

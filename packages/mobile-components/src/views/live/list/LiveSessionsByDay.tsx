@@ -3,9 +3,9 @@ import { alpha } from '@meridane/core/design/colors';
 import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
 import { getListedLiveSessions, getMissingSessionsStatus } from '@meridane/core/liveSessions/selectors';
 import { groupSessionsByDay } from '@meridane/core/liveSessions/sessions';
-import { fetchLessonSessions } from '@meridane/core/liveSessions/thunks';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
+import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { StyleSheet } from 'react-native';
 import { TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
@@ -52,7 +52,7 @@ export function LiveSessionsByDay() {
 }
 
 const NoSessions = () => (
-  <UnlessFailed status={useAppSelector(getMissingSessionsStatus)} request={fetchLessonSessions} />
+  <UnlessFailed status={useAppSelector(getMissingSessionsStatus)} request={fetchAll} />
 );
 
 function LiveSessionSectionList() {
