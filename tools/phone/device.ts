@@ -103,8 +103,10 @@ class NativeDatabase extends SharedObject {
   }
   async initAsync() {
     const sqlite = await initSqlJs();
-    const file = fs.existsSync(this.databasePath) ? fs.readFileSync(this.databasePath) : undefined;
-    databases.set(this.databasePath, new sqlite.Database(file));
+    inDatabase(() => {
+      const file = fs.existsSync(this.databasePath) ? fs.readFileSync(this.databasePath) : undefined;
+      databases.set(this.databasePath, new sqlite.Database(file));
+    });
   }
   prepareAsync = async (statement: NativeStatement, sql: string) => {
     statement.prepared = inDatabase(() => databases.get(this.databasePath)?.prepare(sql));
