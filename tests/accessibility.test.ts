@@ -1,4 +1,5 @@
 import { openingTheShop } from '@meridane/server/content/additions/opening';
+import { theo } from '@meridane/server/content/people';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
@@ -31,7 +32,7 @@ test('every kind of progress bar has a name', async () => {
 });
 
 test('what went wrong is said when it appears, and once', async () => {
-  const { page, goOffline } = await openApp();
+  const { page, goOffline, goOnline } = await openApp();
   const said = await listen(page);
   await button(page, 'I am not a collaborator').click();
   await enterAddress(page, 'theo@orlanta.example');
@@ -43,6 +44,10 @@ test('what went wrong is said when it appears, and once', async () => {
   await goOffline();
   await page.keyboard.press('Enter');
   await expect.poll(said).toEqual(['Invalid password / email', 'Network unavailable']);
+  await goOnline();
+  await field(page, 'Enter your password').fill(theo.password);
+  await page.keyboard.press('Enter');
+  await expect.poll(said).toContain('Starting up');
 });
 
 test('what opens over the home takes the keyboard along, and leaves it where it was', async () => {

@@ -1,7 +1,9 @@
+import { afterNextFrame } from '../interactions';
+
 /** Long enough to be noticed; what is read to its end later is known by then. In milliseconds. */
 const STAY = 5000;
 
-/** A screen reader says what comes into a place that it knows: both are there from the start, and out of sight. */
+/** Out of sight. The first text that is said makes both, as this module is only run then. */
 function createPlace(urgency: 'assertive' | 'polite'): HTMLElement | undefined {
   if (typeof document === 'undefined') return;
   const place = document.createElement('div');
@@ -18,6 +20,9 @@ const inPassing = createPlace('polite');
 export function speak(text: string, isInPassing = false): void {
   const line = document.createElement('div');
   line.textContent = text;
-  (isInPassing ? inPassing : urgent)?.append(line);
-  setTimeout(() => line.remove(), STAY);
+  // A screen reader says what comes into a place that it knows, so the place is there a frame before.
+  afterNextFrame(() => {
+    (isInPassing ? inPassing : urgent)?.append(line);
+    setTimeout(() => line.remove(), STAY);
+  });
 }
