@@ -69,4 +69,22 @@ test('what opens over the home takes the keyboard along, and leaves it where it 
     await page.goBack();
     await expect.poll(hasFocus).toBe(true);
   }
+  // The tips stand further down, where the header's upper row has moved away.
+  const search = button(page, /^Search/).first();
+  const top = async () => (await search.boundingBox())?.y;
+  expect(await top()).toBeLessThan(0);
+  await search.focus();
+  await expect.poll(top).toBeGreaterThan(0);
+
+  // A lesson that the search has found opens in place of the search.
+  const opener = await search.elementHandle();
+  await opener?.press('Enter');
+  await page.getByTestId('search.overlay').getByRole('textbox').fill('rose');
+  await page
+    .getByTestId('search.overlay')
+    .getByRole('button', { name: /^Cutting roses/ })
+    .press('Enter');
+  await page.getByTestId('lessonStart').waitFor();
+  await page.goBack();
+  await expect.poll(() => opener?.evaluate((element) => element === document.activeElement)).toBe(true);
 });

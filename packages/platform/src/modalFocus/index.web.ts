@@ -22,11 +22,19 @@ const lastInPage = new WeakMap<Element, Element>();
 export function enterPage(page: unknown): () => void {
   if (!(page instanceof HTMLElement)) return () => undefined;
   const last = lastInPage.get(page);
-  focusWhenFree(last?.isConnected ? last : page);
+  const first = last?.isConnected ? last : page;
+  lastInPage.set(page, first);
+  focusWhenFree(first);
   return () => {
     const focused = document.activeElement;
     if (focused && page.contains(focused)) lastInPage.set(page, focused);
   };
+}
+
+/** What a modal leads back to may lie in pages that another page covers just then: they have it when they return. */
+function keepInPages(element: Element | null): void {
+  for (let around = element; around; around = around.parentElement)
+    if (element && lastInPage.has(around)) lastInPage.set(around, element);
 }
 
 /** What had the focus before: a field that takes it on its own does so before anybody is asked. */
@@ -53,6 +61,7 @@ export function enterModal(modal: unknown, leave: () => void): () => void {
   modal.addEventListener('keydown', pressed);
   return () => {
     modal.removeEventListener('keydown', pressed);
+    keepInPages(before);
     focusWhenFree(before);
   };
 }

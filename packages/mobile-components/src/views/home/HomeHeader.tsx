@@ -40,14 +40,18 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
     to: HIDDEN,
     translateValue: -HIDDEN,
   });
-  const choose = (tab: HomeTab) => {
+  const comeDown = () => {
     scroll?.stopAnimation();
     scroll?.setValue(0);
+  };
+  const choose = (tab: HomeTab) => {
+    comeDown();
     onChoose(tab);
   };
   return (
     <Animated.View style={[styles.header, { height }, hiding]}>
-      <View style={styles.top}>
+      {/* The keyboard also finds what has moved out of view. */}
+      <View onFocus={comeDown} style={styles.top}>
         <PersonButton />
         <View style={styles.logo}>
           <MemberLogo />
