@@ -145,6 +145,20 @@ test('a sheet closes when it is dragged down by more than a third', async () => 
   await expect.poll(() => answers(page, 'Open a sheet').textContent()).toBe('swiped');
 });
 
+test('who closes a window by key is back at the button that opened it, and finds it again', async () => {
+  const { page } = await openApp({ path: '/gallery/sheets' });
+  const opener = page.getByRole('button', { name: 'Open a sheet', exact: true });
+  const hasFocus = () => opener.evaluate((element) => element === document.activeElement);
+  await opener.press('Enter');
+  await page.getByText('Drag me down').waitFor();
+  await page.keyboard.press('Escape');
+  await expect.poll(hasFocus).toBe(true);
+  await page.keyboard.press('Tab');
+  expect(await hasFocus()).toBe(false);
+  await page.keyboard.press('Shift+Tab');
+  expect(await hasFocus()).toBe(true);
+});
+
 test('a chosen picture gets the size asked for; a cancelled choice changes nothing', async () => {
   const { page } = await openApp({ path: '/gallery/sheets' });
   await press(page, 'Choose a picture');

@@ -5,6 +5,12 @@ interface RestingWindowProps extends ModalProps {
   readonly rests: boolean;
 }
 
+/** When the library leads back to a button without this attribute, it takes it out of the keyboard's way for good. */
+function keepOpener(): void {
+  const opener = document.activeElement;
+  if (opener instanceof HTMLButtonElement && !opener.hasAttribute('tabindex')) opener.tabIndex = 0;
+}
+
 /** See the phone's component. The library's window loses its place in the page when it rests as a whole. */
 export function RestingWindow({ rests, children, ...window }: RestingWindowProps) {
   const content = useRef<View>(null);
@@ -13,6 +19,10 @@ export function RestingWindow({ rests, children, ...window }: RestingWindowProps
     const place = view instanceof HTMLElement ? view.closest<HTMLElement>('body > *') : null;
     if (place) place.style.display = rests ? 'none' : '';
   }, [rests]);
+  const { visible } = window;
+  useLayoutEffect(() => {
+    if (visible) keepOpener();
+  }, [visible]);
   return (
     <Modal {...window}>
       <View ref={content} style={styles.content}>
