@@ -79,7 +79,7 @@ test('what opens over the home takes the keyboard along, and leaves it where it 
   // A lesson that the search has found opens in place of the search.
   const opener = await search.elementHandle();
   await opener?.press('Enter');
-  await page.getByTestId('search.overlay').getByRole('textbox').fill('rose');
+  await page.getByRole('searchbox', { name: 'Search' }).fill('rose');
   await page
     .getByTestId('search.overlay')
     .getByRole('button', { name: /^Cutting roses/ })
