@@ -1,3 +1,5 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { expect, it, vi } from 'vitest';
 import { sorter } from './sorter';
 
@@ -20,4 +22,24 @@ it.each([
   expect(sorted.map(({ id }) => id)).toEqual(ids);
   expect(sorted.every((entry) => next.includes(entry))).toBe(true);
   expect(compare.mock.calls.length > 2).toBe(isSortedAgain);
+});
+
+it('keeps no entry that was replaced, while others of its list are still there', async () => {
+  setFlagsFromString('--expose-gc');
+  const sort = sorter(
+    ({ rank }: { readonly rank: number }) => rank,
+    (a, b) => a - b,
+  );
+  const ends = [{ rank: 1 }, { rank: 3 }];
+  const sortOnce = () => {
+    const replaced = { rank: 2 };
+    sort([ends[0], replaced, ends[1]]);
+    return new WeakRef(replaced);
+  };
+  const replaced = sortOnce();
+  // Until then the engine itself holds what a weak reference names.
+  await new Promise(setImmediate);
+  runInNewContext('gc')();
+  expect(replaced.deref()).toBeUndefined();
+  expect(sort(ends)).toEqual(ends);
 });

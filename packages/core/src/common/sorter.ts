@@ -1,5 +1,6 @@
-interface Sorted<T> {
-  readonly entries: readonly T[];
+interface Sorted<K> {
+  /** Those of the entries. The entries themselves would keep whole lists of long replaced copies in memory. */
+  readonly keys: readonly K[];
   /** The positions of the entries, in their order. */
   readonly order: readonly number[];
 }
@@ -10,32 +11,24 @@ interface Sorted<T> {
  */
 export function sorter<T extends object, K>(keyOf: (entry: T) => K, compare: (a: K, b: K) => number) {
   // An earlier list is found by its first or its last entry, and goes with them.
-  const known = new WeakMap<T, Sorted<T>>();
+  const known = new WeakMap<T, Sorted<K>>();
 
-  function stillHolds(sorted: Sorted<T> | undefined, entries: readonly T[]): boolean {
-    const before = sorted?.entries;
-    if (before?.length !== entries.length) return false;
-    for (let i = 0; i < entries.length; i++) {
-      if (before[i] !== entries[i] && compare(keyOf(before[i]), keyOf(entries[i])) !== 0) return false;
-    }
-    return true;
-  }
+  const stillHolds = (sorted: Sorted<K> | undefined, keys: readonly K[]): boolean =>
+    sorted?.keys.length === keys.length &&
+    sorted.keys.every((key, i) => key === keys[i] || compare(key, keys[i]) === 0);
 
-  function orderOf(entries: readonly T[]): readonly number[] {
-    const keys = entries.map((entry) => keyOf(entry));
-    return keys.map((_, position) => position).sort((a, b) => compare(keys[a], keys[b]));
-  }
+  const orderOf = (keys: readonly K[]): readonly number[] =>
+    keys.map((_, position) => position).sort((a, b) => compare(keys[a], keys[b]));
 
   return <E extends T>(entries: readonly E[]): readonly E[] => {
     if (entries.length === 0) return [];
+    const keys = entries.map((entry) => keyOf(entry));
     const ends = [entries[0], entries[entries.length - 1]];
-    const earlier = ends.map((end) => known.get(end)).find((sorted) => stillHolds(sorted, entries));
-    const order = earlier?.order ?? orderOf(entries);
-    for (const end of ends) known.set(end, { entries, order });
-    return order.map((position) => entries[position]);
+    const sorted = ends.map((end) => known.get(end)).find((earlier) => stillHolds(earlier, keys)) ?? {
+      keys,
+      order: orderOf(keys),
+    };
+    for (const end of ends) known.set(end, sorted);
+    return sorted.order.map((position) => entries[position]);
   };
 }
-
-/** The same for an order that compares whole entries. */
-export const sorterBy = <T extends object>(compare: (a: T, b: T) => number) =>
-  sorter((entry: T) => entry, compare);

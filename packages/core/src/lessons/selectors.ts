@@ -15,6 +15,7 @@ import {
 } from './joinedLesson';
 import { getRecordFinder } from './learnerRecords';
 import { hasFeaturedLessons } from './lists/featured';
+import { countOpenLessonsByTrack } from './lists/filters';
 import { type LearnerLists, type ListSources, learnerLists } from './lists/learnerLists';
 import type { LessonRecord, StoredChapters } from './records';
 
@@ -58,6 +59,12 @@ const getLists = selectLists(
 
 /** The lessons that the learner may see, also those opened by a code. All that screens list or count is among them. */
 export const getVisibleLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).available;
+/**
+ * What cards of tracks show. To be compared by its entries: who holds the lessons in place of the counts draws again at
+ * each answer, and keeps a whole earlier list of lessons in memory.
+ */
+export const getOpenLessonsByTrack = (state: RootState): ById<number> =>
+  countOpenLessonsByTrack(getVisibleLessons(state));
 /** Started and not finished, whether the learner may still see them or not. */
 export const getAllOngoingLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).ongoing;
 export const getAllAchievedLessons = (state: RootState): readonly JoinedLesson[] => getLists(state).achieved;

@@ -2,7 +2,7 @@ import { now } from '../../common/clock';
 import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
-import { sorter, sorterBy } from '../../common/sorter';
+import { sorter } from '../../common/sorter';
 import type { JoinedLesson } from '../joinedLesson';
 import type { LessonRecord, Lessons } from '../records';
 import { sortByLastUpdate } from './order';
@@ -12,17 +12,21 @@ const BLOCK_SIZE = 5;
 /** With fewer available lessons than this, the block repeats achieved ones. */
 const FEW_LESSONS = 3;
 
-export const sortByFeaturedDate = (a: LessonRecord, b: LessonRecord): number =>
-  compareText(b.featuredDate, a.featuredDate);
+type Dated = Pick<LessonRecord, 'featuredDate' | 'lastUpdate'>;
+
+export const sortByFeaturedDate = (a: Dated, b: Dated): number => compareText(b.featuredDate, a.featuredDate);
 
 /** Lessons with a featured date first, even when it is over. */
-export const featuredLessonSortAlgo = (a: LessonRecord, b: LessonRecord): number =>
+export const featuredLessonSortAlgo = (a: Dated, b: Dated): number =>
   a.featuredDate || b.featuredDate ? sortByFeaturedDate(a, b) : sortByLastUpdate(a, b);
 
 const endOf = ({ featuredDate = '' }: LessonRecord): number => Date.parse(featuredDate);
 
 const latestEndFirst = sorter(endOf, (a, b) => b - a);
-const featuredFirst = sorterBy(featuredLessonSortAlgo);
+const featuredFirst = sorter(
+  ({ featuredDate, lastUpdate }: LessonRecord): Dated => ({ featuredDate, lastUpdate }),
+  featuredLessonSortAlgo,
+);
 
 /** By time, not by text: in another offset a later text can be an earlier time. Unreadable dates are left out. */
 const byEnd = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>

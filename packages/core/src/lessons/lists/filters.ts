@@ -90,6 +90,14 @@ export const filterFromTrack = memo(
     inOrderOfRank(byTrack(lessons).get(trackId) ?? []),
 );
 
+/** How many lessons of each track are not achieved yet. A track without lessons has no entry. */
+export const countOpenLessonsByTrack = memo((lessons: Lessons<JoinedLesson>): ById<number> => {
+  const isOpen = ({ lessonAchieved }: JoinedLesson) => !lessonAchieved;
+  return Object.fromEntries(
+    Array.from(byTrack(lessons), ([trackId, ofTrack]) => [trackId, ofTrack.filter(isOpen).length]),
+  );
+});
+
 const fromTracks = memo(<L extends LessonRecord>(lessons: Lessons<L>, trackIds: readonly string[]) =>
   valuesOf(lessons).filter(({ _accessingTrackIds }) => holdsOneOf(_accessingTrackIds, trackIds)),
 );

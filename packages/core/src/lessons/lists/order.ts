@@ -1,7 +1,7 @@
 import { type Collection, valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
 import { compareText } from '../../common/order';
-import { sorter, sorterBy } from '../../common/sorter';
+import { sorter } from '../../common/sorter';
 import { collate, memoInLanguage } from '../../i18n/collation';
 import type { LessonRecord } from '../records';
 import { getLessonRank, type TrackReference } from './trackPlacement';
@@ -40,15 +40,21 @@ export function lessonRankComparator(order?: SortOrder) {
     lessonAlphaComparator(order ?? (track ? 'DESC' : 'ASC'))(a, b);
 }
 
-export const sortByLastUpdate = (a: LessonRecord, b: LessonRecord): number =>
-  compareText(b.lastUpdate, a.lastUpdate);
+type Dated = Pick<LessonRecord, 'lastUpdate'>;
+
+export const sortByLastUpdate = (a: Dated, b: Dated): number => compareText(b.lastUpdate, a.lastUpdate);
+
+type Ranked = Pick<LessonRecord, 'rank' | 'lastUpdate'>;
 
 /** For lists outside a track: by the lesson's own rank, unranked ones first and the latest of them at the top. */
-export const sortByRank = (a: LessonRecord, b: LessonRecord): number =>
+export const sortByRank = (a: Ranked, b: Ranked): number =>
   a.rank || b.rank ? (a.rank ?? 0) - (b.rank ?? 0) : sortByLastUpdate(a, b);
 
 /** Puts a list into the order of `sortByRank`. */
-export const inOrderOfRank = sorterBy(sortByRank);
+export const inOrderOfRank = sorter(
+  ({ rank, lastUpdate }: LessonRecord): Ranked => ({ rank, lastUpdate }),
+  sortByRank,
+);
 
 const byTitle = memoInLanguage(() => sorter(shownTitle, collate));
 

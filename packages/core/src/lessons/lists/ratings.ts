@@ -1,6 +1,6 @@
 import { valuesOf } from '../../common/collection';
 import { memo } from '../../common/memo';
-import { sorter, sorterBy } from '../../common/sorter';
+import { sorter } from '../../common/sorter';
 import type { LessonActivity } from '../../progress/records';
 import type { ById } from '../../state/status';
 import type { LessonRecord, Lessons } from '../records';
@@ -17,7 +17,10 @@ export const getLessonMeanScore = ({ metrics, score }: LessonRecord): number | n
 export const sortByScore = (a: LessonRecord, b: LessonRecord, direction: 1 | -1 = 1): number =>
   direction * ((getLessonMeanScore(b) ?? 0) - (getLessonMeanScore(a) ?? 0));
 
-const bestFirst = sorterBy(sortByScore);
+const bestFirst = sorter(
+  (lesson: LessonRecord) => getLessonMeanScore(lesson) ?? 0,
+  (a, b) => b - a,
+);
 
 export const sortByBestScore = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
   bestFirst(valuesOf(lessons)),

@@ -1,3 +1,4 @@
+import { countOpenLessonsByTrack } from '@meridane/core/lessons/lists/filters';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AuthorLineItem } from '../authors/AuthorLineItem';
@@ -41,13 +42,25 @@ export const tracks: Family = {
       ...Object.fromEntries(
         TRACKS.map((track) => [
           track._id,
-          <TrackItemLarge key={track._id} track={track} lessons={ALL_LESSONS} design={design} />,
+          <TrackItemLarge
+            key={track._id}
+            track={track}
+            openLessons={countOpenLessonsByTrack(ALL_LESSONS)}
+            design={design}
+          />,
         ]),
       ),
       loading: <TrackItemLargeLoader />,
     },
     TrackGrid: {
-      'of three': <TrackGrid tracks={TRACKS} lessons={ALL_LESSONS} design={design} style={{ width: 330 }} />,
+      'of three': (
+        <TrackGrid
+          tracks={TRACKS}
+          openLessons={countOpenLessonsByTrack(ALL_LESSONS)}
+          design={design}
+          style={{ width: 330 }}
+        />
+      ),
     },
     TrackPagedList: {
       'on two pages': (

@@ -12,7 +12,7 @@ interface TrackGridProps extends Omit<TrackCardProps, 'track'> {
 }
 
 /** Tracks in two columns; nothing without tracks. */
-export function TrackGrid({ tracks, lessons, design, style, hideTitle = false }: TrackGridProps) {
+export function TrackGrid({ tracks, openLessons, design, style, hideTitle = false }: TrackGridProps) {
   const t = useTranslation();
   if (!tracks?.length) return null;
   return (
@@ -29,7 +29,7 @@ export function TrackGrid({ tracks, lessons, design, style, hideTitle = false }:
           <TrackGridItem
             key={track._id}
             track={track}
-            lessons={lessons}
+            openLessons={openLessons}
             design={design}
             style={index % 2 === 0 ? styles.left : styles.right}
           />

@@ -9,10 +9,10 @@ import { useLowScreen } from '../layout/useLowScreen';
 import { useAppDispatch } from '../state/hooks';
 import { Text } from '../text/Text';
 import { TrackPicture } from './TrackPicture';
-import { type CountedTrackProps, countLessons, type TrackCardProps, trackLabel } from './trackCard';
+import { type CountedTrackProps, type TrackCardProps, trackLabel, withOwnCount } from './trackCard';
 
 /** A track as a card that takes half the width. */
-export const TrackGridItem = (props: TrackCardProps) => <GridCard {...countLessons(props)} />;
+export const TrackGridItem = (props: TrackCardProps) => <GridCard {...withOwnCount(props)} />;
 
 const GridCard = memo(function GridCard({ style, ...picture }: CountedTrackProps) {
   const t = useTranslation();

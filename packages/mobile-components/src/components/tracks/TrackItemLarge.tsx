@@ -9,7 +9,7 @@ import { useAppDispatch } from '../state/hooks';
 import { ClampedText } from '../text/ClampedText';
 import { largeTrackStyles, SIZE } from './largeTrack';
 import { TrackPicture } from './TrackPicture';
-import { type CountedTrackProps, countLessons, type TrackCardProps, trackLabel } from './trackCard';
+import { type CountedTrackProps, type TrackCardProps, trackLabel, withOwnCount } from './trackCard';
 
 interface WithSize {
   /** The width. */
@@ -17,7 +17,7 @@ interface WithSize {
 }
 
 /** A track as a card for rows on the home page and on large screens. */
-export const TrackItemLarge = (props: TrackCardProps & WithSize) => <LargeCard {...countLessons(props)} />;
+export const TrackItemLarge = (props: TrackCardProps & WithSize) => <LargeCard {...withOwnCount(props)} />;
 
 const LargeCard = memo(function LargeCard({ size = SIZE, style, ...picture }: CountedTrackProps & WithSize) {
   const t = useTranslation();

@@ -2,6 +2,7 @@ import { canShowLoader } from '@meridane/core/common/loader';
 import { selectChosenCategory } from '@meridane/core/filters/selectors';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { getAllFilteredLessons } from '@meridane/core/lessons/lists/filteredLists';
+import { countOpenLessonsByTrack } from '@meridane/core/lessons/lists/filters';
 import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
 import { getTipsFromCategory } from '@meridane/core/tips/lists';
 import { getFilteredTips, getTips, hasFetchTips, isLoadingTips } from '@meridane/core/tips/selectors';
@@ -80,7 +81,7 @@ export function ExploreFilteredContentLarge({ design, ...list }: ExploreViewProp
         <>
           <TracksHorizontalList
             tracks={tracks}
-            lessons={lessons}
+            openLessons={countOpenLessonsByTrack(lessons)}
             design={design}
             containerStyle={styles.block}
           />

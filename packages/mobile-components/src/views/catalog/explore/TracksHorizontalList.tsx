@@ -6,7 +6,7 @@ import { SectionTitle } from '../../../components/text/SectionTitle';
 import { TrackItemLarge } from '../../../components/tracks/TrackItemLarge';
 import type { TrackCardProps } from '../../../components/tracks/trackCard';
 
-interface TracksHorizontalListProps extends Pick<TrackCardProps, 'lessons' | 'design'> {
+interface TracksHorizontalListProps extends Pick<TrackCardProps, 'openLessons' | 'design'> {
   readonly tracks: readonly TrackRecord[];
   readonly title?: string;
   readonly hideTitle?: boolean;
@@ -17,7 +17,7 @@ interface TracksHorizontalListProps extends Pick<TrackCardProps, 'lessons' | 'de
 /** Large track cards in a row to be leafed through; nothing without tracks. */
 export function TracksHorizontalList({
   tracks,
-  lessons,
+  openLessons,
   design,
   title,
   hideTitle = false,
@@ -44,7 +44,7 @@ export function TracksHorizontalList({
         data={tracks}
         keyExtractor={({ _id }) => _id}
         renderItem={({ item }) => (
-          <TrackItemLarge track={item} lessons={lessons} design={design} style={styles.card} />
+          <TrackItemLarge track={item} openLessons={openLessons} design={design} style={styles.card} />
         )}
         contentContainerStyle={contentContainerStyle}
       />

@@ -1,4 +1,5 @@
-import { LESSON_CAROUSEL_BLOCLIST, type LessonCarouselBloc } from '@meridane/core/design/records';
+import { haveSameEntries } from '@meridane/core/common/collection';
+import { LESSON_CAROUSEL_BLOCLIST } from '@meridane/core/design/records';
 import { getWidgetCarouselBlocList } from '@meridane/core/design/switches';
 import { getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
@@ -7,6 +8,7 @@ import {
   getLessonsByBlockCarouselType,
 } from '@meridane/core/lessons/lists/carousel';
 import { getVisibleLessons } from '@meridane/core/lessons/selectors';
+import type { RootState } from '@meridane/core/state/rootState';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -27,49 +29,40 @@ const BLOCKS = [
   { bloc: MOST_VIEWED, title: 'global-user:mostViewed.title' },
 ] as const;
 
-/** The blocks of lessons that the design names, on a phone. */
-export function LessonCarouselWidget({ design, containerStyle, containerWidth }: WideWidgetProps) {
-  const allowedItems = useAppSelector(getWidgetCarouselBlocList);
-  const lessons = useAppSelector(getVisibleLessons);
-  if (!allowedItems?.length || lessons.length === 0) return null;
-  return (
-    <LessonCarousel
-      allowedItems={allowedItems}
-      lessons={lessons}
-      width={containerWidth}
-      design={design}
-      style={containerStyle}
-    />
+const LESSONS_IN_BLOCK = 3;
+
+/** Those of each block. Who held all lessons would keep a whole earlier list of them in memory, too. */
+function getFirstLessons(state: RootState): readonly (readonly JoinedLesson[])[] {
+  const allowed = getWidgetCarouselBlocList(state);
+  return BLOCKS.map(({ bloc }) =>
+    allowed?.includes(bloc)
+      ? getLessonsByBlockCarouselType(getVisibleLessons(state), getLessonsActivities(state), bloc).slice(
+          0,
+          LESSONS_IN_BLOCK,
+        )
+      : [],
   );
 }
 
-interface LessonCarouselProps extends Pick<WideWidgetProps, 'design'> {
-  readonly allowedItems: readonly LessonCarouselBloc[];
-  readonly lessons: readonly JoinedLesson[];
-  /** Of the window. */
-  readonly width: number;
-  readonly maxItems?: number;
-  readonly style?: WideWidgetProps['containerStyle'];
-}
+const haveSameLists = (a: readonly (readonly JoinedLesson[])[], b: readonly (readonly JoinedLesson[])[]) =>
+  a.every((lessons, i) => haveSameEntries(lessons, b[i]));
 
-function LessonCarousel({ allowedItems, lessons, width, design, maxItems = 3, style }: LessonCarouselProps) {
+/** The blocks of lessons that the design names, on a phone. */
+export function LessonCarouselWidget({ design, containerStyle, containerWidth: width }: WideWidgetProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
-  const activities = useAppSelector(getLessonsActivities);
+  const lessonsOf = useAppSelector(getFirstLessons, haveSameLists);
   const navigation = useNavigation();
   const [index, setIndex] = useState(0);
   useEffect(() => navigation.addListener('blur', () => setIndex(0)), [navigation]);
 
-  const blocks = BLOCKS.filter(({ bloc }) => allowedItems.includes(bloc))
-    .map((block) => ({
-      ...block,
-      lessons: getLessonsByBlockCarouselType(lessons, activities, block.bloc).slice(0, maxItems),
-    }))
-    .filter((block) => block.lessons.length > 0);
+  const blocks = BLOCKS.map((block, i) => ({ ...block, lessons: lessonsOf[i] })).filter(
+    ({ lessons }) => lessons.length > 0,
+  );
   if (blocks.length === 0) return null;
 
   return (
-    <View style={style}>
+    <View style={containerStyle}>
       <SnapCarousel
         testID="home.carousel"
         items={blocks}

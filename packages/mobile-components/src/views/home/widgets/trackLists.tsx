@@ -1,7 +1,7 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
 import { canShowLoader } from '@meridane/core/common/loader';
 import { hasFetchMainLessons, isLoadingMainLessons } from '@meridane/core/lessons/loading';
-import { getVisibleLessons } from '@meridane/core/lessons/selectors';
+import { getOpenLessonsByTrack } from '@meridane/core/lessons/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import {
   getTracksWithContent,
@@ -24,12 +24,12 @@ import type { WideWidgetProps, WidgetProps } from './widget';
 const CARDS_PER_FRAME = 12;
 const LINES_LOADING = 2;
 
-/** The tracks to draw by now, and the lessons that their cards count. */
+/** The tracks to draw by now, and what their cards count. */
 function useTracks() {
   const all = useAppSelector(getTracksWithContent, haveSameEntries);
-  const lessons = useAppSelector(getVisibleLessons);
+  const openLessons = useAppSelector(getOpenLessonsByTrack, haveSameEntries);
   const drawn = useInstalments(all.length, CARDS_PER_FRAME, CARDS_PER_FRAME);
-  return { tracks: all.slice(0, drawn), lessons };
+  return { tracks: all.slice(0, drawn), openLessons };
 }
 
 /** The learner's tracks in the two columns of a phone. */
@@ -50,7 +50,7 @@ function areTracksAwaited(state: RootState): boolean {
 /** The learner's tracks as large cards, four to six in a line. */
 export function TrackLargeListWidget({ design, containerStyle, containerWidth }: WideWidgetProps) {
   const t = useTranslation();
-  const { tracks, lessons } = useTracks();
+  const { tracks, openLessons } = useTracks();
   const isLoading = useAppSelector(areTracksAwaited);
   const layout = getTrackLayout(containerWidth);
   if (!layout || (!isLoading && tracks.length === 0)) return null;
@@ -69,7 +69,7 @@ export function TrackLargeListWidget({ design, containerStyle, containerWidth }:
               <TrackItemLarge
                 key={track._id}
                 track={track}
-                lessons={lessons}
+                openLessons={openLessons}
                 design={design}
                 size={layout.size}
                 style={marginsOf(index)}

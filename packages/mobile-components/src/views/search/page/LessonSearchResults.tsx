@@ -4,6 +4,7 @@ import type { Design } from '@meridane/core/design/records';
 import { getChosenCategoryId } from '@meridane/core/filters/selectors';
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { countOpenLessonsByTrack } from '@meridane/core/lessons/lists/filters';
 import { FILTER_KEYS } from '@meridane/core/lessons/lists/filterVocabulary';
 import type { TrackRecord } from '@meridane/core/tracks/records';
 import { memo } from 'react';
@@ -70,7 +71,14 @@ export const LessonSearchResults = memo(function LessonSearchResults({ searchTex
       );
     }
     if ('line' in item)
-      return <TrackGrid tracks={item.line} lessons={lessonsOfTracks} design={design} hideTitle={index > 0} />;
+      return (
+        <TrackGrid
+          tracks={item.line}
+          openLessons={countOpenLessonsByTrack(lessonsOfTracks)}
+          design={design}
+          hideTitle={index > 0}
+        />
+      );
     return (
       <LessonListItem
         lesson={item}
