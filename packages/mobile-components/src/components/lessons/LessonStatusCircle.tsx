@@ -1,9 +1,11 @@
+import { memo as remember } from '@meridane/core/common/memo';
 import { alpha } from '@meridane/core/design/colors';
 import type { TranslationKey } from '@meridane/core/i18n/translate';
 import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import { getReadableDuration } from '@meridane/core/lessons/content/duration';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import type { RootState } from '@meridane/core/state/rootState';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { ACHIEVED_COLOR, TEXT_COLOR } from '../design/colors';
@@ -60,6 +62,11 @@ const MARKS: Readonly<Record<Exclude<LessonStatus['kind'], 'progress'>, Mark>> =
 /** A complete lesson leaves some white above: the full circle stands for nothing here. */
 const FULL = 115;
 
+/**
+ * The same function at each drawing: React keeps that of an earlier one, and with it the whole state that it saw last.
+ */
+const selectLesson = remember((lessonId: string) => (state: RootState) => getLessonFromId(state, lessonId));
+
 /** Tells whether a lesson is locked, passed, failed, a battle or how far it has been followed. */
 export const LessonStatusCircle = memo(function LessonStatusCircle({
   lesson: listed,
@@ -69,11 +76,8 @@ export const LessonStatusCircle = memo(function LessonStatusCircle({
 }: LessonStatusCircleProps) {
   const t = useTranslation();
   // Some lists hold their lessons without chapters, on which success and progress are counted.
-  const lesson = useAppSelector((state) =>
-    listed.lessonActive && !doesLessonHaveChapters(listed)
-      ? (getLessonFromId(state, listed._id) ?? listed)
-      : listed,
-  );
+  const whole = useAppSelector(selectLesson(listed._id));
+  const lesson = (listed.lessonActive && !doesLessonHaveChapters(listed) && whole) || listed;
   const status = lessonStatus(lesson);
   useLessonChapters(lesson, status.kind === 'progress' && !!lesson.lessonActive);
   const circle = { width: size, height: size, borderRadius: size / 2 };
