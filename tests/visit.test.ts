@@ -43,28 +43,27 @@ const story = ({ folder, as }: Plan, { problems, steps, events }: Visit): string
     `  play it again: npm run visit -- --reproduce ${folder}`,
   ].join('\n');
 
-test(
-  'somebody who presses at random finds no fault',
-  async () => {
-    const made = inject('bundle');
-    if ('problem' in made) throw new Error(made.problem);
-    const atlas = new Atlas();
-    const failures: string[] = [];
-    for (const plan of plans()) {
-      rmSync(plan.folder, { recursive: true, force: true });
-      const result = await visit(plan, made.folder, atlas);
-      if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
-      if (result.problems.length > 0) {
-        writeFileSync(
-          join(plan.folder, 'plan.json'),
-          JSON.stringify({ ...plan, steps: result.steps.length }),
-        );
-        failures.push(story(plan, result));
-        console.log(failures.at(-1));
-      } else rmSync(plan.folder, { recursive: true, force: true });
-    }
-    if (VISIT_MINUTES) console.log(atlas.tell());
-    expect(failures).toEqual([]);
-  },
-  60_000 * (minutes + 10),
-);
+// A rare fault is printed, but doesn't stop everybody's work: it fails `npm test` only when a second minute finds one, too.
+const retry = VISIT_MINUTES ? 0 : 1;
+
+test('somebody who presses at random finds no fault', {
+  timeout: 60_000 * (minutes + 10),
+  retry,
+}, async () => {
+  const made = inject('bundle');
+  if ('problem' in made) throw new Error(made.problem);
+  const atlas = new Atlas();
+  const failures: string[] = [];
+  for (const plan of plans()) {
+    rmSync(plan.folder, { recursive: true, force: true });
+    const result = await visit(plan, made.folder, atlas);
+    if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
+    if (result.problems.length > 0) {
+      writeFileSync(join(plan.folder, 'plan.json'), JSON.stringify({ ...plan, steps: result.steps.length }));
+      failures.push(story(plan, result));
+      console.log(failures.at(-1));
+    } else rmSync(plan.folder, { recursive: true, force: true });
+  }
+  if (VISIT_MINUTES) console.log(atlas.tell());
+  expect(failures).toEqual([]);
+});

@@ -44,8 +44,9 @@ export const discuss: Deed = (learner) => {
     const discussion = chance.pick(discussions);
     store.dispatch(createLike(_id, discussion));
     // Where the clock isn't played, it has gone on since.
-    const like = selectLikes(store.getState(), discussion._id).findLast(({ _ownerId }) => _ownerId === _id);
-    note(`upvote ${like?.clientCreationDate}`, 'said');
+    const own = selectLikes(store.getState(), discussion._id).filter(({ _ownerId }) => _ownerId === _id);
+    const times = own.map(({ clientCreationDate }) => Number(clientCreationDate ?? 0));
+    note(`upvote ${Math.max(...times)}`, 'said');
   }
 };
 
