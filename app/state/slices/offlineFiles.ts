@@ -13,7 +13,12 @@ import {
   getPackagesInLessons,
 } from '@meridane/core/offline/media';
 
-import type { DownloadedFile, OfflineFileRecord, QueuedDownload } from '@meridane/core/offline/records';
+import type {
+  DownloadedFile,
+  OfflineFileRecord,
+  OfflineFileRow,
+  QueuedDownload,
+} from '@meridane/core/offline/records';
 import {
   AWAIT_OFFLINE_FILES,
   CHECK_LESSONS_MEDIAS,
@@ -34,6 +39,7 @@ import {
   SET_DEVICE_FULL,
   SET_DOWNLOADS_STALLED,
   SET_FILES_ASIDE,
+  SHOW_OFFLINE_FILES,
   TAKE_IN_FOR_FILES,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
@@ -69,6 +75,7 @@ function changeEach<T>(
   for (const entry of entries) changeOne(draft, entry);
   return {
     isAwaited: state.isAwaited,
+    filesShown: state.filesShown,
     files: draft.files.records(),
     filesInError: draft.filesInError.records(),
     filesToDownload: draft.filesToDownload.records(),
@@ -119,6 +126,9 @@ function queueOne(draft: Draft, download: QueuedDownload): void {
     filesToDownload.set(fileUrl, wanted);
   }
 }
+
+/** Downloads lie side by side in one folder: a name that leads elsewhere is none of them. */
+const isDownload = ({ localFileName }: OfflineFileRow): boolean => !localFileName.includes('/');
 
 const queue = (state: OfflineFilesState, downloads: readonly QueuedDownload[]): OfflineFilesState =>
   changeEach(state, downloads, queueOne);
@@ -332,13 +342,12 @@ const reduceKnown = sliceReducer(initialOfflineFiles, (on) => {
     let cacheSizeUsed = 0;
     // All in one pass, and without copies: there are tens of thousands.
     for (const file of payload) {
-      // Downloads lie side by side in one folder: a name that leads elsewhere is none of them.
-      if (file.localFileName.includes('/')) continue;
+      if (!isDownload(file)) continue;
       files[file.url] = file;
       cacheSizeUsed += file.size;
       if (file.date < 0) filesToCheck[file.url] = toCheck(file.url, file);
     }
-    return { ...state, isAwaited: false, files, filesToCheck, cacheSizeUsed };
+    return { ...state, isAwaited: false, filesShown: {}, files, filesToCheck, cacheSizeUsed };
   });
   on(REHYDRATE_STATE, (state, { payload }) =>
     queue(state, [
@@ -359,5 +368,9 @@ export const concernsFiles = reduceKnown.takes;
 export const offlineFiles: SliceReducer<OfflineFilesState> = (state = initialOfflineFiles, action) => {
   if (action.type === AWAIT_OFFLINE_FILES) return { ...initialOfflineFiles, isAwaited: true };
   if (action.type === TAKE_IN_FOR_FILES) return reduceKnown(state, action.action);
+  if (action.type === SHOW_OFFLINE_FILES) {
+    const found = action.payload.filter(isDownload).map((file) => [file.url, file]);
+    return { ...state, filesShown: { ...state.filesShown, ...Object.fromEntries(found) } };
+  }
   return state.isAwaited && action.type !== REHYDRATE_OFFLINE_FILES ? state : reduceKnown(state, action);
 };

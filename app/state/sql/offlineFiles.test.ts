@@ -1,5 +1,5 @@
 import { setClock } from '@meridane/core/common/clock';
-import { findCopy } from '@meridane/core/offline/localPaths';
+import { findCopy, wantCopy } from '@meridane/core/offline/localPaths';
 import type { DownloadedFile } from '@meridane/core/offline/records';
 import {
   CLEAN_ALL_OFFLINE_DATA,
@@ -39,15 +39,17 @@ function start(database: Database) {
   const table = offlineFilesTable(database);
   const restored: (readonly unknown[])[] = [];
   const watch = afterReducers((on) => on(REHYDRATE_OFFLINE_FILES, ({ payload }) => restored.push(payload)));
-  const { dispatch, getState } = configureStore([holdBackForFiles, writeOfflineFiles(table), watch])(
-    buildReducers(),
-  );
+  const { dispatch, getState, subscribe } = configureStore([
+    holdBackForFiles,
+    writeOfflineFiles(table),
+    watch,
+  ])(buildReducers());
   const restore = async () => {
     const emitted = await lastValueFrom(dispatch(restoreOfflineFiles(table)).pipe(toArray()));
     expect(emitted).toHaveLength(1);
     return restored.splice(0).flat();
   };
-  return { dispatch, getState, restore };
+  return { dispatch, getState, subscribe, restore };
 }
 
 const file = (fileUrl: string, more: Partial<DownloadedFile> = {}): DownloadedFile => ({
@@ -130,6 +132,23 @@ it('starts without a database that does not open', async () => {
   const { dispatch, restore } = start(queueOn(NO_SPACE));
   dispatch({ type: REMOVE_OFFLINE_FILES, payload: ['a'] });
   expect(await restore()).toEqual([]);
+});
+
+it('finds what a screen waits for before it reads the list of all files', async () => {
+  const database = openDatabase('first pictures');
+  const there = ['https://cdn/seen.png', 'https://cdn/other.png'].map((url) => file(url));
+  start(database).dispatch({ type: resolve(FETCH_FILES), payload: there });
+
+  const { dispatch, restore, getState, subscribe } = start(database);
+  dispatch(awaitOfflineFiles());
+  wantCopy('https://cdn/seen.png');
+  const found: unknown[] = [];
+  subscribe(() => {
+    if (getState().offlineFiles.isAwaited)
+      found.push(there.map(({ fileUrl }) => findCopy(getState(), fileUrl)));
+  });
+  await restore();
+  expect(found).toEqual([[expect.stringContaining('c1.mp4'), undefined]]);
 });
 
 it('takes in what concerns files before their list has been read', async () => {

@@ -1,6 +1,7 @@
 import { now } from '@meridane/core/common/clock';
 import { portions } from '@meridane/core/common/portions';
 import { findFilesSetAside } from '@meridane/core/offline/completeMark';
+import { takeWanted } from '@meridane/core/offline/localPaths';
 import type { DownloadedFile, OfflineFileRow } from '@meridane/core/offline/records';
 import type { Action } from '@meridane/core/state/actions';
 import {
@@ -21,6 +22,7 @@ import {
   REMOVE_OFFLINE_FILES,
   SAVE_CHAPTERS,
   SET_FILES_ASIDE,
+  SHOW_OFFLINE_FILES,
   TAKE_IN_FOR_FILES,
   UPDATE_FILE_PRIORITY,
 } from '@meridane/core/state/actionTypes';
@@ -73,7 +75,9 @@ export interface OfflineFilesTable {
   save(files: readonly OfflineFileRow[]): Promise<void>;
   remove(urls: readonly string[]): Promise<void>;
   clear(): Promise<void>;
-  read(): Promise<readonly OfflineFileRow[]>;
+  find(urls: readonly string[]): Promise<readonly OfflineFileRow[]>;
+  /** All of them, in portions; `before` each, something more urgent has its turn. */
+  read(before: () => Promise<void>): Promise<readonly OfflineFileRow[]>;
 }
 
 export function offlineFilesTable(database: Database): OfflineFilesTable {
@@ -125,9 +129,19 @@ export function offlineFilesTable(database: Database): OfflineFilesTable {
       await emptied;
       await compacted;
     },
-    read: async () => {
+    find: (urls) =>
+      use(async (execute) => {
+        const rows: SqlRow[] = [];
+        for (const portion of portions(urls, MAX_BOUND_VALUES)) {
+          const places = portion.map(() => '?').join();
+          rows.push(...(await execute(`SELECT * FROM OfflineFiles WHERE url IN (${places})`, portion)));
+        }
+        return rows.map(toFile);
+      }),
+    read: async (before) => {
       const files: OfflineFileRow[] = [];
       for (let last: unknown = 0; last !== undefined; ) {
+        await before();
         const rows = await use((execute) =>
           execute('SELECT rowid AS place, * FROM OfflineFiles WHERE rowid > ? ORDER BY rowid LIMIT ?', [
             Number(last),
@@ -222,7 +236,13 @@ export const restoreOfflineFiles =
   (table: OfflineFilesTable): Thunk<Observable<void>> =>
   (dispatch) =>
     defer(async () => {
-      const [payload, downloads] = await Promise.all([table.read().catch(() => []), findFilesSetAside()]);
+      const showWanted = async () => {
+        const urls = takeWanted();
+        const payload = urls.length > 0 ? await table.find(urls) : [];
+        if (payload.length > 0) dispatch({ type: SHOW_OFFLINE_FILES, payload });
+      };
+      const reading = table.read(showWanted).catch(() => []);
+      const [payload, downloads] = await Promise.all([reading, findFilesSetAside()]);
       const before = heldBack;
       heldBack = [];
       dispatch({ type: REHYDRATE_OFFLINE_FILES, payload });

@@ -22,9 +22,23 @@ export const hasLocalPath = (files: Files, url: string | null | undefined): bool
 export const getLocalPathFromState = (state: RootState, url: string | null | undefined): string | null =>
   getLocalPath(state.offlineFiles.files, url);
 
-/** The same for a screen: undefined until the list of files has been read, for what the network would bring anew. */
+/** The same for a screen: undefined until the device has looked, for what the network would bring anew. */
 export const findCopy = (state: RootState, url: string | null | undefined): string | null | undefined =>
-  state.offlineFiles.isAwaited && url?.startsWith('http') ? undefined : getLocalPathFromState(state, url);
+  state.offlineFiles.isAwaited && url?.startsWith('http')
+    ? (getLocalPath(state.offlineFiles.filesShown, url) ?? undefined)
+    : getLocalPathFromState(state, url);
+
+const wanted = new Set<string>();
+
+/** A screen waits for this file: it is looked up before the long list of all files is read. */
+export const wantCopy = (url: string): void => void wanted.add(url);
+
+/** The addresses that screens have waited for since the last call. */
+export function takeWanted(): readonly string[] {
+  const urls = [...wanted];
+  wanted.clear();
+  return urls;
+}
 
 /** Resolves once it is known which files are on the device. */
 export const filesKnown = (): Thunk<Promise<void>> => (_dispatch, getState) => {

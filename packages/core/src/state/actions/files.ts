@@ -17,6 +17,7 @@ import type {
   SET_DEVICE_FULL,
   SET_DOWNLOADS_STALLED,
   SET_FILES_ASIDE,
+  SHOW_OFFLINE_FILES,
   TAKE_IN_FOR_FILES,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
   UPDATE_FILE_PRIORITY,
@@ -48,6 +49,8 @@ export interface FilesActions
   /** An action that has waited. */
   [TAKE_IN_FOR_FILES]: { readonly action: Action };
   [REHYDRATE_OFFLINE_FILES]: { readonly payload: readonly OfflineFileRow[] };
+  /** Those that the first screen shows come before the list of all. */
+  [SHOW_OFFLINE_FILES]: { readonly payload: readonly OfflineFileRow[] };
   [FILE_UNZIPPED]: { readonly zipPath: string; readonly dir: string };
   /** The path of the archive. */
   [CLEAN_UNZIPPED]: { readonly url: string };

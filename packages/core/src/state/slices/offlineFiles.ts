@@ -5,6 +5,8 @@ import type { ById } from '../status';
 export interface OfflineFilesState {
   /** The list of the files on the device has not been read yet: nobody knows what is missing. */
   readonly isAwaited: boolean;
+  /** Files that a screen shows meanwhile. */
+  readonly filesShown: ById<OfflineFileRecord>;
   readonly files: ById<OfflineFileRecord>;
   /** Reported missing by the server: never asked for again. */
   readonly filesInError: ById<object>;
@@ -26,6 +28,7 @@ export interface OfflineFilesState {
 
 export const initialOfflineFiles: OfflineFilesState = {
   isAwaited: false,
+  filesShown: {},
   files: {},
   filesInError: {},
   filesToDownload: [],

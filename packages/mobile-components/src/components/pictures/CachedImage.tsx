@@ -1,8 +1,8 @@
 import type { ShippedImage } from '@meridane/core/config/records';
 import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
-import { findCopy } from '@meridane/core/offline/localPaths';
+import { findCopy, wantCopy } from '@meridane/core/offline/localPaths';
 import { type LoadedPicture, Picture, type PictureProps } from '@meridane/platform/picture';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
@@ -61,6 +61,9 @@ function LoadingPicture({
 }: Omit<CachedImageProps, 'placeHolderImage' | 'style'>) {
   const dispatch = useAppDispatch();
   const copy = useAppSelector((state) => findCopy(state, url));
+  useEffect(() => {
+    if (url && copy === undefined) wantCopy(url);
+  }, [url, copy]);
   const [progress, setProgress] = useState(NOT_STARTED);
   const [isNew] = useState(() => !!url && !loadedPictures.has(url));
   const [hasFaded, setHasFaded] = useState(false);
