@@ -29,8 +29,11 @@ export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
   }
   for (const { _ownerId, title, temp, comments } of Object.values(state.comment.discussions)) {
     if (_ownerId === _id && !temp) made.set(`discussion ${title}`, 'opened');
-    for (const { type, body, clientCreationDate, ...comment } of (comments ?? []).filter(isRecord))
-      if (comment._ownerId === _id) made.set(`${type} ${body ?? clientCreationDate}`, 'said');
+    for (const { type, body, clientCreationDate, ...comment } of (comments ?? []).filter(isRecord)) {
+      const name = body ?? clientCreationDate;
+      // The likes that the sample has from the start bear no name.
+      if (comment._ownerId === _id && name !== undefined) made.set(`${type} ${name}`, 'said');
+    }
   }
   for (const { _userId, _lessonId } of Object.values(state.lessonsShare.lessonsSharedTemp))
     made.set(`share ${_id} to ${_userId}: ${_lessonId}`, 'sent');
