@@ -75,6 +75,8 @@ test('no page claims that there is nothing while the answer is on its way', asyn
 test('battles wait for their lessons', async () => {
   const { page, answer } = await openWithout('learner', 'GET /user/lessons/private/*/*');
   await go(page, 'BattleList');
+  await spinner(page).waitFor();
+  expect(await page.getByText('You no longer have access to this capsule').count()).toBe(0);
   await tab(page, 'Completed').click();
   await spinner(page).waitFor();
   expect(await page.getByText('Find your past battles here.').count()).toBe(0);

@@ -4,12 +4,12 @@ import type { LoadStatus } from '../state/status';
 import { hasFetchCatalogLessons, isLoadingLessonsCatalog } from './loading';
 import { getVisibleLessons } from './selectors';
 
+const unanswered = ({ loadingStatus: { lessons } }: RootState): LoadStatus =>
+  lessons === 'loading-success' ? null : lessons;
+
 /** Where the request for the learner's lessons stands while there is none to show. */
-export function getMissingLessonsStatus(state: RootState): LoadStatus {
-  const status = state.loadingStatus.lessons;
-  const isAnswered = status === null || status === 'loading-success';
-  return isAnswered || getVisibleLessons(state).length > 0 ? null : status;
-}
+export const getMissingLessonsStatus = (state: RootState): LoadStatus =>
+  getVisibleLessons(state).length > 0 ? null : unanswered(state);
 
 /** As above, where the catalogue may hold what the learner's own lessons lack. */
 export const getMissingAnyLessonsStatus = (state: RootState): LoadStatus =>
@@ -29,3 +29,7 @@ export function getMissingHistoryStatus(state: RootState): LoadStatus {
 /** As for the lessons, for the catalogue, which shows lessons by their categories. */
 export const getMissingCatalogStatus = (state: RootState): LoadStatus =>
   hasCategories(state) ? getMissingLessonsStatus(state) : state.categories.status;
+
+/** Where the request for the learner's own lessons stands until all have come once: before that, none is known to be gone. */
+export const getMissingOwnLessonsStatus = (state: RootState): LoadStatus =>
+  state.lessonsPrivate.since ? null : unanswered(state);

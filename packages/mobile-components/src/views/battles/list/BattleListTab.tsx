@@ -1,7 +1,7 @@
 import { isBattleOngoing } from '@meridane/core/battles/outcome';
 import { lookUp } from '@meridane/core/common/collection';
 import { memo } from '@meridane/core/common/memo';
-import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
+import { getMissingOwnLessonsStatus } from '@meridane/core/lessons/missing';
 import { getCatalogLessons, getExternalLessons, getPrivateLessons } from '@meridane/core/lessons/selectors';
 import type { BattleRecord } from '@meridane/core/progress/records';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -39,12 +39,21 @@ function BattlePlaceholder({ upperText, lowerText }: Placeholder) {
 const keyOf = ({ clientId }: BattleRecord, index: number) => clientId ?? String(index);
 const drawBattle: ListRenderItem<BattleRecord> = ({ item }) => <BattleListItem battle={item} />;
 
-/** Those that have a row: a concluded one whose lesson is gone shows nothing, and must take no place either. */
+/**
+ * Those that have a row: one in progress says that its lesson is gone, once that is certain. A concluded one shows nothing
+ * then, and must take no place either.
+ */
 const withRows = memo(
-  (battles: ById<BattleRecord>, own: ById<unknown>, external: ById<unknown>, catalog: ById<unknown>) =>
+  (
+    battles: ById<BattleRecord>,
+    own: ById<unknown>,
+    external: ById<unknown>,
+    catalog: ById<unknown>,
+    isCertain: boolean,
+  ) =>
     Object.values(battles).filter(
       (battle) =>
-        isBattleOngoing(battle) ||
+        (isCertain && isBattleOngoing(battle)) ||
         [own, external, catalog].some((lessons) => lookUp(lessons, battle._lessonId)),
     ),
 );
@@ -60,11 +69,14 @@ export function BattleListTab({ select, isRefreshing, onRefresh, ...placeholder 
       getPrivateLessons(state),
       getExternalLessons(state),
       getCatalogLessons(state),
+      !getMissingOwnLessonsStatus(state),
     ),
   );
   // A battle shows with its lesson.
   const missing = useAppSelector((state) =>
-    Object.keys(state.battles.battles).length === 0 ? state.battles.status : getMissingLessonsStatus(state),
+    Object.keys(state.battles.battles).length === 0
+      ? state.battles.status
+      : getMissingOwnLessonsStatus(state),
   );
   return (
     <LongList
