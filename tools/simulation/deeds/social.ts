@@ -41,12 +41,12 @@ export const discuss: Deed = (learner) => {
     store.dispatch(createComment(_id, chance.pick(discussions), text));
     note(`comment ${text}`, 'said');
   } else {
-    const discussion = chance.pick(discussions);
-    store.dispatch(createLike(_id, discussion));
+    const { _id: liked } = chance.pick(discussions);
+    const before = new Set(selectLikes(store.getState(), liked).map((like) => like._id));
+    store.dispatch(createLike(_id, { _id: liked }));
     // Where the clock isn't played, it has gone on since.
-    const own = selectLikes(store.getState(), discussion._id).filter(({ _ownerId }) => _ownerId === _id);
-    const times = own.map(({ clientCreationDate }) => Number(clientCreationDate ?? 0));
-    note(`upvote ${Math.max(...times)}`, 'said');
+    const like = selectLikes(store.getState(), liked).find((each) => !before.has(each._id));
+    note(`upvote ${like?.clientCreationDate}`, 'said');
   }
 };
 

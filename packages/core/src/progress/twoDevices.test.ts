@@ -14,6 +14,7 @@ import { takeScormCall } from '../scorm/calls';
 import { changeParentMember } from '../session/parentMember';
 import { LOGIN } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
+import { getKeptAside, setKeptAside } from '../state/persistence';
 import type { AppStore } from '../state/store';
 import { syncTempData } from '../sync/synchronisation';
 import { getActiveTips } from '../tips/activeTips';
@@ -170,8 +171,12 @@ it('work that waited for its organisation takes no package back to where it was'
   await tablet.hear();
   tablet.reply('p');
   tablet.workFor('south');
+  // Only the tablet has it, and here both devices share one memory.
+  const kept = getKeptAside();
+  setKeptAside({});
   phone.reach('page 9');
   await phone.send();
+  setKeptAside(kept);
   tablet.workFor('north');
   await tablet.send();
   await phone.hear();

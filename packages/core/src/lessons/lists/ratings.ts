@@ -13,10 +13,6 @@ type MaybeActivity = LessonActivity | null | undefined;
 export const getLessonMeanScore = ({ metrics, score }: LessonRecord): number | null =>
   metrics && metrics.ratings !== 0 && score !== undefined ? Math.round(score) : null;
 
-/** The best first, or with the direction -1 the worst. */
-export const sortByScore = (a: LessonRecord, b: LessonRecord, direction: 1 | -1 = 1): number =>
-  direction * ((getLessonMeanScore(b) ?? 0) - (getLessonMeanScore(a) ?? 0));
-
 const bestFirst = sorter(
   (lesson: LessonRecord) => getLessonMeanScore(lesson) ?? 0,
   (a, b) => b - a,
