@@ -26,11 +26,13 @@ export const findDeadEnd = (page: Page): Promise<readonly string[]> =>
     // biome-ignore lint/performance/useDomNodeTextContent: what is hidden doesn't count
     const text = document.body.innerText;
     const isLoading = find('[role=progressbar]:not([aria-valuenow])').length > 0;
+    // A page that lies beneath another one tries again when it is seen.
+    const leaves = find('div,span').filter(({ childElementCount }) => childElementCount === 0);
     const hasControl = find('[role=button],[role=link],[role=tab],button,a,input').length > 0;
     return [
       ...(text.trim() ? [] : ['the page is blank']),
       ...(isLoading ? ['something loads without an end'] : []),
       ...(hasControl ? [] : ['no control leads on or back']),
-      ...failures.filter((failure) => text.includes(failure)),
+      ...failures.filter((failure) => leaves.some(({ textContent }) => textContent?.includes(failure))),
     ];
   }, FAILURES);
