@@ -361,8 +361,9 @@ const reduceKnown = sliceReducer(initialOfflineFiles, (on) => {
   on(CLEAN_ALL_OFFLINE_DATA, () => initialOfflineFiles);
 });
 
-/** Whether what happens changes which files are on the device, or wanted there. */
-export const concernsFiles = reduceKnown.takes;
+/** Whether what happens changes which files are on the device, or wanted there. The list of them is where that begins. */
+export const concernsFiles = (type: string): boolean =>
+  type !== REHYDRATE_OFFLINE_FILES && reduceKnown.takes(type);
 
 /** Without the list of files on the device nothing can be told from it: what happens meanwhile is taken in later. */
 export const offlineFiles: SliceReducer<OfflineFilesState> = (state = initialOfflineFiles, action) => {
@@ -372,5 +373,5 @@ export const offlineFiles: SliceReducer<OfflineFilesState> = (state = initialOff
     const found = action.payload.filter(isDownload).map((file) => [file.url, file]);
     return { ...state, filesShown: { ...state.filesShown, ...Object.fromEntries(found) } };
   }
-  return state.isAwaited && action.type !== REHYDRATE_OFFLINE_FILES ? state : reduceKnown(state, action);
+  return state.isAwaited && concernsFiles(action.type) ? state : reduceKnown(state, action);
 };
