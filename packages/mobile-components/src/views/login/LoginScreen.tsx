@@ -91,6 +91,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   const hasPlainGround = (hasButtons && config.allowOutsiderLogin) || !!config.alternateLogins?.length;
   const { top, creationTop, buttonTop } = placesOf(isTight, isVelk);
   const isCovered = (layer?: Layer) => !layers.isMoving && layer !== topmost;
+  const isLeaving = (layer?: Layer) => layers.isMoving && layer !== (layers.isOpening ? topmost : undefined);
 
   const step = (from: number, name: LoginStep, content: ReactNode) => (
     <ScrollView
@@ -159,7 +160,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   return (
     <View style={styles.screen}>
       <View style={[styles.column, createElevationStyle(3)]}>
-        <StepLayer color={config.loginColor} top={top} isCovered={isCovered()}>
+        <StepLayer color={config.loginColor} top={top} isCovered={isCovered()} isLeaving={isLeaving()}>
           {asksAddress ? (
             <>
               <EmailStepPictures
@@ -188,6 +189,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
             top={tops[layer]}
             progress={layers.progress[layer]}
             isCovered={isCovered(layer)}
+            isLeaving={isLeaving(layer)}
           >
             {drawLayer[layer]()}
           </StepLayer>

@@ -10,11 +10,13 @@ interface StepLayerProps {
   readonly progress?: Animated.Value;
   /** Another layer covers this one: neither fingers nor screen readers may find it. */
   readonly isCovered: boolean;
+  /** On its way out: still seen for a moment, but screen readers pass over it. */
+  readonly isLeaving: boolean;
   readonly children: ReactNode;
 }
 
 /** One step of the login, in its colour. */
-export function StepLayer({ color, top, progress, isCovered, children }: StepLayerProps) {
+export function StepLayer({ color, top, progress, isCovered, isLeaving, children }: StepLayerProps) {
   const { width, height } = useWindowDimensions();
   const isCalm = useReducedMotion();
   const growth = progress && {
@@ -26,6 +28,7 @@ export function StepLayer({ color, top, progress, isCovered, children }: StepLay
   };
   return (
     <Animated.View
+      aria-hidden={isLeaving}
       style={[
         StyleSheet.absoluteFill,
         { paddingTop: top, backgroundColor: color },
