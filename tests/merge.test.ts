@@ -41,6 +41,8 @@ test('a second account is merged through the link of a mail, and the outcome is 
 
   await dialog.getByRole('button', { name: 'Close' }).click();
   await page.getByText('To retrieve your existing progress').waitFor();
+  // Else the server takes the outcome, too, for seen.
+  await expect.poll(() => server.received('PUT /user/profile/merge-account-seen')).toHaveLength(2);
   const check = button(page, 'I have validated my account');
   server.disturb('GET /token/*/custom-status', { kind: 'refuse', status: 500, answer: {} }, 1);
   await check.click();
