@@ -1,7 +1,9 @@
 import type { Observable } from 'rxjs';
 import { now } from '../common/clock';
 import { lessonToPlay } from '../lessons/joinedLesson';
+import { isFinished } from '../progress/attempts';
 import type { ActiveLesson, BattleRecord } from '../progress/records';
+import { thenFetchPoints } from '../progress/thunks';
 import { pollingOnComplete } from '../requests/refresh';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import {
@@ -38,8 +40,14 @@ export function sendCreateBattle(battle: BattleRecord): RequestThunk<typeof SEND
   return requestThunk(endpoints.createBattle(sent), SEND_CREATE_BATTLE, battle);
 }
 
-export const sendUpdateBattle = (side: ActiveLesson): RequestThunk<typeof SEND_UPDATE_BATTLE> =>
-  requestThunk(endpoints.updateBattle(side), SEND_UPDATE_BATTLE, side);
+export const sendUpdateBattle =
+  (side: ActiveLesson): RequestThunk<typeof SEND_UPDATE_BATTLE> =>
+  (dispatch) => {
+    const sent = dispatch(requestThunk(endpoints.updateBattle(side), SEND_UPDATE_BATTLE, side));
+    return isFinished(side)
+      ? dispatch(thenFetchPoints(sent, ({ battles }) => battles.battleActiveLessonUpdates))
+      : sent;
+  };
 
 /** Challenges a colleague: the battle can be played at once and is sent later. */
 export const startBattle =

@@ -128,6 +128,18 @@ it('a battle made without network reaches the server with the side that was play
   expect(battles).toMatchObject([{ clientId }]);
 });
 
+it('the points of a finished battle are those that the server gave for it', async () => {
+  const [maya, theo] = server.state.accounts.values();
+  const { users } = store.dispatch(startBattle(lesson, { _id: theo?._id }));
+  const opened = users[0].lessonActive;
+  if (!opened || !maya) throw new Error('No side');
+  await run(syncTempData());
+  maya.profile = { ...maya.profile, points: 4321 };
+  store.dispatch(finishLesson({ lesson, lessonActive: opened }));
+  await run(syncTempData());
+  expect(store.getState().userProfile.points).toBe(maya.profile.points);
+});
+
 it('the points of a finished lesson are those that the server gave for it', async () => {
   const taught = { _id: server.state.content.lessons[0]._id, chapters: [] };
   const points = () => store.getState().userProfile.points;

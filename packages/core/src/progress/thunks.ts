@@ -20,6 +20,7 @@ import {
   SEND_ARCHIVE_LESSON,
   SEND_UPDATE_ACTIVE_LESSON,
 } from '../state/actionTypes';
+import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { fetchUser } from '../users/thunks';
 import { hasUnusedPackages } from './arrivals';
@@ -69,11 +70,21 @@ export const updateActiveLessonAndSendRequest = (
 ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   requestThunk(updateLessonActiveUrl(withoutStamp(record)), SEND_UPDATE_ACTIVE_LESSON, record);
 
-/** What a finished lesson is worth only the server can say. Of several that are sent in a row, the last one asks. */
-const fetchPoints = (): Thunk<Observable<never>> => (dispatch, getState) =>
-  Object.values(getState().lessonsActive.lessonsActiveTemp).some(isFinished)
-    ? EMPTY
-    : unlessFailed(dispatch(fetchUser()));
+/**
+ * What a finished lesson is worth only the server can say. Of several that are sent in a row, the last one asks.
+ * `waiting` reads those of the same queue.
+ */
+export const thenFetchPoints =
+  <T>(
+    sent: Observable<T>,
+    waiting: (state: RootState) => Readonly<Record<string, ActiveLesson>>,
+  ): Thunk<Observable<T>> =>
+  (dispatch, getState) => {
+    const fetchPoints = defer(() =>
+      Object.values(waiting(getState())).some(isFinished) ? EMPTY : unlessFailed(dispatch(fetchUser())),
+    );
+    return sent.pipe(concatMap((answer) => concat(of(answer), fetchPoints)));
+  };
 
 /** Only a way that is cut fails: a server that doesn't tell must not keep the answers from going out. */
 const fetchRunsOf =
@@ -127,14 +138,7 @@ export const sendQueuedActiveLesson =
     const isNews = isFinished(record) && !(stored && isFinished(stored) && !isOtherAttempt(stored, record));
     const sent = dispatch(inTurn(_lessonId, send));
     return isNews
-      ? sent.pipe(
-          concatMap((answer) =>
-            concat(
-              of(answer),
-              defer(() => dispatch(fetchPoints())),
-            ),
-          ),
-        )
+      ? dispatch(thenFetchPoints(sent, ({ lessonsActive }) => lessonsActive.lessonsActiveTemp))
       : sent;
   };
 
