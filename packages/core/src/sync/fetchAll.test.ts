@@ -2,6 +2,7 @@ import { sampleContent } from '@meridane/server/content/sample';
 import type { Content, Lesson } from '@meridane/server/content/types';
 import { earnedBadgesOf } from '@meridane/server/routes/badges';
 import type { LearningServer } from '@meridane/server/server';
+import { longestPageOf } from '@meridane/server/state';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { afterEach, expect, test } from 'vitest';
 import { sendCreateBattle, startBattle } from '../battles/thunks';
@@ -14,7 +15,7 @@ import { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
 import * as tips from '../tips/thunks';
 import { fetchTrack } from '../tracks/thunks';
-import { catchUp, fetchAll } from './fetchAll';
+import { catchUp, fetchAll, fetchMissing } from './fetchAll';
 
 const lesson = (_id: string, more: Partial<Lesson> = {}): Lesson => ({
   _id,
@@ -222,6 +223,30 @@ test('somebody who comes back after some minutes gets the news once, and later i
   expect(await comeBackAfter(7)).toBe(1);
   for (const mend of cuts) mend();
   expect([await comeBackAfter(0), await comeBackAfter(0)]).toEqual([1, 0]);
+});
+
+test('a list that broke off in the middle is fetched to its end without a further pass, less often while it fails', async () => {
+  await newDevice();
+  longestPageOf(server.state).length = 1;
+  const mend = server.disturb('GET /user/lessons/private/200/2', { kind: 'refuse', status: 500 });
+  await pass();
+  const lessons = () => Object.keys(held(store.getState()).lessons);
+  expect(lessons()).toEqual(['a']);
+  let time = now();
+  setClock(() => time);
+  const before = server.requests.length;
+  for (let quarters = 0; quarters < 40; quarters += 1) {
+    time += 15_000;
+    await run(fetchMissing());
+  }
+  const asked = server.requests.slice(before).map(({ path }) => path);
+  expect(new Set(asked)).toEqual(new Set(['/user/lessons/private/200/1', '/user/lessons/private/200/2']));
+  expect(asked.length).toBeLessThan(2 * 12);
+  mend();
+  time += 300_000;
+  await run(fetchMissing());
+  expect(lessons()).toEqual(['a', 'b']);
+  expect(await runAll(fetchMissing())).toEqual([]);
 });
 
 test.each([

@@ -19,6 +19,7 @@ import { fetchLessonSessions } from '../liveSessions/thunks';
 import { fetchUserNotifications } from '../notifications/thunks';
 import { fetchLessonsActive } from '../progress/thunks';
 import { MaxRefresh, type RefreshKey } from '../requests/refresh';
+import { isRequestError, whatFailed } from '../requests/refusals';
 import type { Answer } from '../requests/request';
 import { GLOBAL_LOADING } from '../state/appActionTypes';
 import { resolve } from '../state/lifecycle';
@@ -31,6 +32,7 @@ import { fetchUserTracks } from '../tracks/thunks';
 import { fetchProAvatars } from '../users/avatarThunks';
 import { fetchBadgesRules, fetchCustomBadges, fetchUserBadges } from '../users/badgeThunks';
 import { fetchUser } from '../users/thunks';
+import { getSetbacks, type Setbacks } from './setbacks';
 
 type Fetched = Answer | PrivateLessons;
 
@@ -71,34 +73,61 @@ function passOver(error: unknown): Observable<never> {
 /** When the server last told something in a pass. */
 let lastNews = 0;
 
+/** Says whether to make the request that is remembered by this key. */
+type Choice = (setbacks: Setbacks, key: string) => boolean;
+
+/** What has not come, or only in part, is remembered: unless the server refuses it, it can be had later. */
+const request =
+  (isAsked: Choice): Thunk<Observable<Fetched>> =>
+  (dispatch, getState) => {
+    const setbacks = dispatch(getSetbacks());
+    const requests = fetches(getState()).flatMap((thunk, place) => {
+      const key = `fetch ${place}`;
+      if (!isAsked(setbacks, key)) return [];
+      const failed = (error: unknown) => {
+        if (isRequestError(error) && whatFailed(error) !== 'record') setbacks.add(key, null);
+        return passOver(error);
+      };
+      return [dispatch(thunk).pipe(tap({ complete: () => setbacks.forget(key) }), catchError(failed))];
+    });
+    const note = () => {
+      lastNews = now();
+    };
+    // Sent in one go, so many requests would hold back the first screen.
+    return inTurns(requests).pipe(mergeAll(), tap(note));
+  };
+
 /**
  * Brings the device up to date with all that the learner sees. The stream never fails and completes when every
  * request has ended, also without network or when the session ends meanwhile.
  */
-export const fetchAll = (): Thunk<Observable<Fetched>> => (dispatch, getState) => {
-  const thunks = fetches(getState());
+export const fetchAll = (): Thunk<Observable<Fetched>> => (dispatch) => {
   dispatch({ type: GLOBAL_LOADING });
-  const requests = thunks.map((thunk) => dispatch(thunk).pipe(catchError(passOver)));
-  const note = () => {
-    lastNews = now();
-  };
+  const requests = dispatch(request(() => true));
   // Whoever waits for the data goes on before the app stops showing that it loads.
   const end = () => onNextFrame(() => dispatch({ type: resolve(GLOBAL_LOADING) }));
-  // Sent in one go, so many requests would hold back the first screen.
-  return inTurns(requests).pipe(mergeAll(), tap({ next: note, complete: end }));
+  return requests.pipe(tap({ complete: end }));
 };
+
+/** Asks again for what the last pass has not brought, with pauses that grow as long as it fails. */
+export const fetchMissing = (): Thunk<Observable<Fetched>> => (dispatch, getState) =>
+  getState().appContextNatif['global-loading']
+    ? EMPTY
+    : dispatch(request((setbacks, key) => setbacks.has(key) && !setbacks.isPausing(key, null)));
 
 /** In milliseconds. A phone is put down and taken up again all the time. */
 const FRESH_FOR = 5 * 60_000;
 
 /**
- * For somebody who comes back to an app that has stayed in memory: fetches everything, unless that was done in the last
- * minutes. What has failed for want of a network doesn't count.
+ * For somebody who comes back to an app that has stayed in memory, or to the network: fetches everything, or only what
+ * failed if the rest has come in the last minutes.
  */
 export const catchUp = (): Thunk<Observable<Fetched>> => (dispatch, getState) => {
   // A clock that was set back must not hold the news until it has caught up.
   const isFresh = Math.abs(now() - lastNews) < FRESH_FOR;
-  return isFresh || getState().appContextNatif['global-loading'] ? EMPTY : dispatch(fetchAll());
+  return isFresh || getState().appContextNatif['global-loading']
+    ? dispatch(fetchMissing())
+    : dispatch(fetchAll());
 };
 
 const guard = MaxRefresh(300);

@@ -4,7 +4,7 @@ import { finishLogouts } from '@meridane/core/session/traces';
 import { PULL_INITIAL_LESSON_FROM_DB, STORE_FINISHED_RUNS } from '@meridane/core/state/actionTypes';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import type { Thunk } from '@meridane/core/state/store';
-import { catchUp, fetchAll } from '@meridane/core/sync/fetchAll';
+import { catchUp, fetchAll, fetchMissing } from '@meridane/core/sync/fetchAll';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
 import { onAppStateChange } from '@meridane/platform/appState';
 import { onBackButton } from '@meridane/platform/backButton';
@@ -12,7 +12,10 @@ import { onConnection } from '@meridane/platform/connection';
 import { setLoggedScope } from '@meridane/platform/crashReporting';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useEffect, useState } from 'react';
+import { type Observable, takeLast } from 'rxjs';
+import { RETRY_INTERVAL } from '../components/errors/UnlessFailed';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
+import { usePoll } from '../components/state/usePoll';
 import { goBack } from '../navigation/actions';
 
 /** The first screen has the phone for itself before the device sends what waits. */
@@ -20,16 +23,21 @@ const SYNCHRONISATION_DELAY = 125;
 /** As long as a first touch may take, when the app comes back to the foreground. */
 const CATCH_UP_DELAY = 500;
 
+const store = (): Thunk<Promise<void>> => async (dispatch) => {
+  await fastUpdatePersitedData();
+  dispatch({ type: STORE_FINISHED_RUNS });
+};
+
 /** Fetches all data of the user; what does not come stays as it was stored. */
 export const refresh =
   (fetch = fetchAll): Thunk =>
   (dispatch) => {
-    const store = async () => {
-      await fastUpdatePersitedData();
-      dispatch({ type: STORE_FINISHED_RUNS });
-    };
-    dispatch(fetch()).subscribe({ complete: () => void store() });
+    dispatch(fetch()).subscribe({ complete: () => void dispatch(store()) });
   };
+
+/** Its only answer comes at the end, if anything has arrived. */
+const fetchMissingAtOnce = (): Thunk<Observable<unknown>> => (dispatch) =>
+  dispatch(fetchMissing()).pipe(takeLast(1));
 
 const begin = (): Thunk => (dispatch, getState) => {
   setLoggedScope(getState().userProfile._id, undefined);
@@ -87,6 +95,13 @@ export function useLoggedPeriod(): boolean {
   useEffect(() => {
     if (ownerMemberId) dispatch(refresh());
   }, [dispatch, ownerMemberId]);
+
+  usePoll(fetchMissingAtOnce, {
+    interval: RETRY_INTERVAL,
+    isOn: !!ownerMemberId,
+    startsLate: true,
+    onAnswer: () => void dispatch(store()),
+  });
 
   return hasBegun;
 }
