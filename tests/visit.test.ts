@@ -6,12 +6,13 @@ import { Atlas } from '../tools/visitor/atlas';
 import { type Plan, type Visit, visit } from '../tools/visitor/visit';
 
 // `npm run visit` sets them.
-const { VISIT_MINUTES, VISIT_AS, VISIT_AGAIN, SEED = '1' } = process.env;
+const { VISIT_MINUTES, VISIT_AS, VISIT_SIZE, VISIT_AGAIN, SEED = '1' } = process.env;
 const minutes = Number(VISIT_MINUTES ?? 0);
 
 /** Each begins with a fresh device and a fresh server, so that a failure has a short story. */
 const LONGEST = 180;
 const PEOPLE = ['learner', 'manager', 'presenter', 'beginner', 'second learner'];
+const SIZES = ['phone', 'tablet', 'desktop'] as const;
 const LAST_STEPS = 25;
 
 function* plans(): Generator<Plan> {
@@ -24,15 +25,17 @@ function* plans(): Generator<Plan> {
   }
   const end = Date.now() + 60_000 * minutes;
   for (let seed = Number(SEED); Date.now() < end; seed++) {
-    const as = VISIT_AS ?? PEOPLE[(seed - Number(SEED)) % PEOPLE.length];
+    const turn = seed - Number(SEED);
+    const as = VISIT_AS ?? PEOPLE[turn % PEOPLE.length];
+    const size = SIZES.find((each) => each === VISIT_SIZE) ?? SIZES[turn % SIZES.length];
     const seconds = Math.min(LONGEST, 60 * minutes, (end - Date.now()) / 1000);
-    yield { seed, as, seconds, folder: join(ROOT, `.cache/visits/${seed}`) };
+    yield { seed, as, size, seconds, folder: join(ROOT, `.cache/visits/${seed}`) };
   }
 }
 
-const story = ({ folder, as }: Plan, { problems, steps, events }: Visit): string =>
+const story = ({ folder, as, size }: Plan, { problems, steps, events }: Visit): string =>
   [
-    `${as}: ${problems.join('; ')}`,
+    `${as}, ${size}: ${problems.join('; ')}`,
     ...steps
       .flatMap(({ text, route, modal }, i) => [
         `  ${text} → ${route} ${modal}`,

@@ -26,6 +26,8 @@ export const nameOfViewing = (tip: string): string => `viewing of ${tip}`;
 
 export const nameOfFeeling = (tip: string): string => `feeling for ${tip}`;
 
+export const nameOfTime = (type: string, startDate: string): string => `time to ${type} from ${startDate}`;
+
 export const nameOfBattle = (clientId: string): string => `battle ${clientId}`;
 
 interface Asked {
@@ -82,7 +84,7 @@ export function holdingsOf({ state, learner, nameOfRun, contentOf }: Asked): Hol
     addRecord(nameOfViewing(viewing._tipsId), factsOfViewing(viewing));
   }
   for (const { type, startDate, duration } of [...activitiesOf(state).values()].filter(isOwn)) {
-    add(`time to ${type} from ${startDate}`, duration);
+    add(nameOfTime(type, startDate), duration);
   }
   for (const { _id, acknowledged } of state.content.grantedBadges.filter(isOwn)) {
     if (acknowledged) add(`badge ${_id}`, 'seen');

@@ -1,22 +1,22 @@
+import { Memory, type Remembered } from './memory';
 import type { Step } from './walk';
 
 const byNumber = (times: ReadonlyMap<string, number>): readonly string[] =>
   [...times].sort(([, one], [, other]) => other - one).map(([name, number]) => `${name} ${number}`);
 
-/** Where visitors have been, and what they have pressed there. */
+/** Where visitors have been. */
 export class Atlas {
   private readonly pages = new Map<string, number>();
   private readonly modals = new Map<string, number>();
-  private readonly presses = new Map<string, number>();
+  private readonly memory = new Memory();
   private known: readonly string[] = [];
-  private place = '';
 
-  note({ route, modal, target }: Step): void {
+  note({ route, modal, text, target }: Step): void {
     const count = (times: Map<string, number>, name: string) => times.set(name, (times.get(name) ?? 0) + 1);
-    if (target) count(this.presses, `${this.place} ${target}`);
-    this.place = `${route} ${modal}`.trim();
-    if (route) count(this.pages, route);
+    if (!route) return;
+    count(this.pages, route);
     if (modal) count(this.modals, modal);
+    this.memory.note({ pressed: target, leads: /^(Back|Reload)$/.test(text) }, `${route} ${modal}`.trim());
   }
 
   /** The pages and modals that the app has. */
@@ -24,8 +24,8 @@ export class Atlas {
     this.known = places;
   }
 
-  get pressed(): Readonly<Record<string, number>> {
-    return Object.fromEntries(this.presses);
+  get remembered(): Remembered {
+    return this.memory.all;
   }
 
   tell(): string {

@@ -1,7 +1,8 @@
 import { isRecord } from '@meridane/core/discussions/items';
 import type { RootState } from '@meridane/core/state/rootState';
-import { getAllActiveTips } from '@meridane/core/tips/activeTips';
-import { nameOfRating } from '../simulation/holdings';
+import { cleanupTipForPublication, getTipsThatNeedToBeUpdated } from '@meridane/core/tips/publication';
+import { factsOfTip } from '../simulation/facts';
+import { nameOfRating, nameOfTime } from '../simulation/holdings';
 import { shownTo } from '../simulation/shown';
 
 /**
@@ -11,6 +12,9 @@ import { shownTo } from '../simulation/shown';
 export const nameOfRun = ({ _lessonId }: { readonly _lessonId: string }): string =>
   `run through ${_lessonId}`;
 
+/** Its files are told by their addresses: whoever looks from outside has no other copy of them. */
+export const addressOf = (url: string): string => url;
+
 /** What a device holds that the learner has made, by the names that the server's holdings have. */
 export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
   const made = new Map<string, unknown>();
@@ -19,7 +23,7 @@ export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
   const shown = shownTo({
     store: { getState: () => state },
     lessons: [...new Set([...Object.keys(lessonsActive), ...Object.keys(lessonsActiveTemp)])],
-    tips: Object.keys(getAllActiveTips(state)),
+    tips: Object.values(state.tips.tips).flatMap(({ _id }) => _id ?? []),
     nameOfRun,
     _id,
   });
@@ -42,5 +46,12 @@ export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
   for (const { _lessonId, score } of Object.values(state.lessonsActivity.lessonsRatingTemp))
     made.set(nameOfRating(_id, _lessonId), score);
   for (const badge of Object.values(state.badges.badgesToMarkAsRead)) made.set(`badge ${badge}`, 'seen');
+  for (const { type, startDate, duration, toCreate } of Object.values(state.userActivity.userActivities)) {
+    // Without a duration it is still being counted.
+    if (toCreate && duration) made.set(nameOfTime(type, startDate), duration);
+  }
+  // What waits to be published stands over what is.
+  for (const tip of [...Object.values(state.memberTips.tips), ...getTipsThatNeedToBeUpdated(state)])
+    made.set(`tip ${tip.cid}`, factsOfTip(addressOf, cleanupTipForPublication(tip).notion));
   return made;
 }

@@ -1,11 +1,30 @@
 import type { RootState } from '@meridane/core/state/rootState';
 import { TABLES } from '@meridane/translations/tables';
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 
 /** What the app on the page holds, as a copy. */
 export async function stateOf(page: Page): Promise<RootState> {
   const text = await page.evaluate(() => meridane.getDispatch()((_, getState) => JSON.stringify(getState())));
   return JSON.parse(text);
+}
+
+declare global {
+  function tellLastWords(state: string): Promise<void>;
+}
+
+/** Whatever ends the app on a page, without a warning to it: this tells what it held until then. */
+export async function hearLastWords(
+  device: BrowserContext,
+  hear: (page: Page, state: RootState) => void,
+): Promise<void> {
+  await device.exposeBinding('tellLastWords', ({ page }, state: string) => hear(page, JSON.parse(state)));
+  await device.addInitScript(() => {
+    if (window !== top) return;
+    addEventListener('pagehide', () => {
+      const state = globalThis.meridane?.getDispatch()((_, getState) => JSON.stringify(getState()));
+      if (state) void tellLastWords(state);
+    });
+  });
 }
 
 /** The pages that somebody sees who is not logged in. */

@@ -4,12 +4,14 @@ import { join } from 'node:path';
 import { startServer } from '@meridane/server/server';
 import { TABLES } from '@meridane/translations/tables';
 import type { Page } from 'playwright-core';
-import { launchSharedBrowser, logIn, sizes } from '../browser';
+import { launchSharedBrowser, logIn, type Size, sizes } from '../browser';
 import { networkOf } from '../deviceNetwork';
+import { ROOT } from '../programs';
 import type { Atlas } from './atlas';
 import { Company } from './company';
 import { watchHaste } from './haste';
-import { LOGGED_OUT, stateOf } from './page';
+import { hearLastWords, LOGGED_OUT, stateOf } from './page';
+import { watchReports } from './reports';
 import { rest } from './rest';
 import { type Step, walk } from './walk';
 import { Weather } from './weather';
@@ -20,6 +22,7 @@ export interface Plan {
   readonly seed: number;
   /** The role of a person of the sample. */
   readonly as: string;
+  readonly size: Size;
   readonly seconds: number;
   /** Where the visit is recorded. */
   readonly folder: string;
@@ -40,12 +43,14 @@ const MAIL_BUTTONS = Object.values(TABLES).flatMap(
   (table) => table()['menu-bar']?.support?.buttonLabel ?? [],
 );
 
+const PICTURE = join(ROOT, 'server/src/content/media/pictures/seedling.png');
+
 /** After so many steps outside the visitor is logged in again. */
 const PATIENCE = 12;
 
 /** Somebody who presses at random uses the app for a while. */
 export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<Visit> {
-  const { seed, as, seconds, folder, again } = plan;
+  const { seed, as, size, seconds, folder, again } = plan;
   const problems: string[] = [];
   const steps: Step[] = [];
   const events: [number, string][] = [];
@@ -63,9 +68,10 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
   mkdirSync(folder, { recursive: true });
   const storage = mkdtempSync(join(tmpdir(), 'visitor-'));
   const browser = await launchSharedBrowser(storage, {
-    viewport: sizes.phone,
+    viewport: sizes[size],
     locale: 'en-GB',
     reducedMotion: 'reduce',
+    permissions: ['camera', 'microphone'],
   });
   const { device } = browser;
   const witness = new Witness(person._id);
@@ -75,11 +81,12 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     company = await Company.gather(seed, server, person, witness);
     const weather = new Weather(seed, server, networkOf(device, server.url, bundle));
     watchHaste(device, (problem) => problems.push(problem));
+    watchReports(device, (problem) => problems.push(problem));
     await device.addInitScript(
-      ([pressed, mailButtons]) => {
-        Object.assign(globalThis, { earlierPresses: pressed, mailButtons });
+      ([earlierVisits, mailButtons]) => {
+        Object.assign(globalThis, { earlierVisits, mailButtons });
       },
-      [atlas.pressed, MAIL_BUTTONS] as const,
+      [atlas.remembered, MAIL_BUTTONS] as const,
     );
     const [first] = device.pages();
     await first.goto(server.url);
@@ -97,6 +104,13 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     let page: Page | undefined;
     device.once('page', (opened) => {
       page = opened;
+      opened.on('filechooser', (chooser) => void chooser.setFiles(PICTURE).catch(() => {}));
+    });
+    await hearLastWords(device, (speaker, state) => {
+      if (speaker !== page) return;
+      const time = Date.now();
+      witness.see(state, 'phone', time);
+      witness.noteKill(time);
     });
 
     const end = Date.now() + 1000 * seconds;
@@ -119,11 +133,11 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     };
     mishap = await walk({
       debugger: browser.debugger,
+      size: sizes[size],
       url: server.url,
       folder,
       again: again?.folder,
       onStep: (step) => {
-        if (step.text === 'Reload') witness.noteKill(steps.at(-1)?.time ?? 0);
         if (step.modal === 'leaving') witness.noteFarewell();
         steps.push(step);
         atlas.note(step);

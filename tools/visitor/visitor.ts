@@ -12,14 +12,16 @@ import {
   getFingerprint,
 } from '@antithesishq/bombadil/browser';
 
+import { Memory, type Remembered } from './memory.ts';
+
 export {
   noUncaughtExceptions,
   noUnhandledPromiseRejections,
 } from '@antithesishq/bombadil/browser/defaults/properties';
 
 declare global {
-  /** How often each control was pressed by earlier visitors; the page has it from its start. */
-  var earlierPresses: Readonly<Record<string, number>> | undefined;
+  /** What earlier visitors remember; the page has it from its start. */
+  var earlierVisits: Remembered | undefined;
   /** The names of buttons that open the machine's mail program, from which the visitor would not come back. */
   var mailButtons: readonly string[] | undefined;
 }
@@ -46,6 +48,8 @@ const controls = extract((): Control[] => {
   });
 });
 
+const middle = extract(() => ({ x: innerWidth / 2, y: 0.6 * innerHeight }));
+
 const isTyping = extract(() => /INPUT|TEXTAREA/.test(document.activeElement?.tagName ?? ''));
 
 /** The page, and what lies over it. */
@@ -62,55 +66,55 @@ const isOutside = extract(() => !location.protocol.startsWith('http'));
 const lastAction = extract(({ lastAction }): Action | null => lastAction);
 
 /** A page tells it once. */
-const earlierOnes = extract(() => {
-  const before = globalThis.earlierPresses;
-  globalThis.earlierPresses = undefined;
-  return before ?? null;
+const remembered = extract((): Remembered | null => {
+  const visits = globalThis.earlierVisits;
+  globalThis.earlierVisits = undefined;
+  return visits ?? null;
 });
 
 type Choice = readonly [weight: number, action: ActionTemplate];
 
-let pressed: Map<string, number> | undefined;
-let lastPlace = '';
+let memory: Memory | undefined;
 
-const keyOf = (where: string, { accessibleName, textContent, tag }: Fingerprint) =>
-  `${where} ${accessibleName ?? textContent ?? tag}`;
+const nameOf = ({ accessibleName, textContent, tag }: Fingerprint) =>
+  accessibleName ?? textContent ?? tag ?? '';
 
-function notePress(action: Action | null): void {
-  pressed ??= earlierOnes.current ? new Map(Object.entries(earlierOnes.current)) : undefined;
-  if (typeof action !== 'object' || !action) return;
-  const target = 'Click' in action ? action.Click : 'DoubleClick' in action ? action.DoubleClick : undefined;
-  if (!target || !pressed) return;
-  const key = keyOf(lastPlace, target.fingerprint);
-  pressed.set(key, (pressed.get(key) ?? 0) + 1);
+function pressedBy(action: Action): string | undefined {
+  if (typeof action === 'string') return undefined;
+  if ('Click' in action) return nameOf(action.Click.fingerprint);
+  return 'DoubleClick' in action ? nameOf(action.DoubleClick.fingerprint) : undefined;
 }
 
-/** What was pressed least comes first. */
+function remember(action: Action | null): void {
+  if (remembered.current) memory ??= new Memory(remembered.current);
+  const leads = action === 'Back' || action === 'Reload';
+  memory?.note({ pressed: action ? pressedBy(action) : undefined, leads }, place.current.join(' ').trim());
+}
+
+/** What leads to where visitors have been least comes first. */
 function choices(): Choice[] {
   if (isOutside.current) return [[1, 'Forward']];
   // The app is starting.
   if (!place.current[0]) return [[1, 'Wait']];
-  notePress(lastAction.current);
-  lastPlace = place.current.join(' ').trim();
+  remember(lastAction.current);
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice[] => {
-    const times = pressed?.get(keyOf(lastPlace, fingerprint)) ?? 0;
+    const weight = memory?.appeal(nameOf(fingerprint)) ?? 1;
     const target = { fingerprint, point: { x, y } };
-    const weight = Math.ceil(40 / (1 + times) ** 2);
     return [
-      [weight, { Click: target }],
-      [Math.ceil(weight / 8), { DoubleClick: { ...target, delayMillis: [80, 400] } }],
+      [8 * weight, { Click: target }],
+      [weight, { DoubleClick: { ...target, delayMillis: [80, 400] } }],
     ];
   });
-  const origin = { x: 195, y: 500 };
-  const typing: Choice = [60, { TypeText: { text: { Text: [1, 12] }, delayMillis: 10 } }];
+  const origin = middle.current;
+  const typing: Choice = [400, { TypeText: { text: { Text: [1, 12] }, delayMillis: 10 } }];
   return [
     ...presses,
     ...(isTyping.current ? [typing] : []),
-    [30, { ScrollDown: { origin, distance: [100, 600] } }],
-    [10, { ScrollUp: { origin, distance: [100, 600] } }],
-    [canGoBack.current ? 20 : 1, canGoBack.current ? 'Back' : 'Wait'],
-    [5, 'Reload'],
-    [10, 'Wait'],
+    [100, { ScrollDown: { origin, distance: [100, 600] } }],
+    [30, { ScrollUp: { origin, distance: [100, 600] } }],
+    [canGoBack.current ? 50 : 1, canGoBack.current ? 'Back' : 'Wait'],
+    [12, 'Reload'],
+    [30, 'Wait'],
   ];
 }
 

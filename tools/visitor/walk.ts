@@ -61,6 +61,7 @@ function readStep(line: string): Step {
 
 interface Walk {
   readonly debugger: string;
+  readonly size: { readonly width: number; readonly height: number };
   readonly url: string;
   /** Where the visitor keeps its record. */
   readonly folder: string;
@@ -70,7 +71,6 @@ interface Walk {
   readonly onStep: (step: Step) => boolean;
 }
 
-const size = { width: 390, height: 844 };
 const RECORD = 'trace.jsonl';
 
 const linesOf = (folder: string): readonly string[] =>
@@ -89,6 +89,7 @@ function toPlay(record: string, folder: string): string {
 /** Lets the visitor explore the app; gives what the program said when it ended by itself. */
 export async function walk({
   debugger: address,
+  size,
   url,
   folder,
   again,

@@ -3,7 +3,7 @@ import { countWaiting } from '@meridane/core/sync/queues';
 import type { LearningState } from '@meridane/server/state';
 import { holdingsOf, mayRepeat } from '../simulation/holdings';
 import { type Holdings, Ledger } from '../simulation/ledger';
-import { madeIn, nameOfRun } from './made';
+import { addressOf, madeIn, nameOfRun } from './made';
 
 /** The longest that the app keeps a change to itself, in milliseconds, and some more for a busy machine. */
 const UNWRITTEN = 2000;
@@ -11,13 +11,18 @@ const UNWRITTEN = 2000;
 /** These may stand in several records, of which one counts. */
 const mayBeOutdated = (thing: string): boolean => /^(run|viewing) /.test(thing);
 
+/** All else that a device no longer shows has been sent, or gave way to something new. */
+const canBeTakenBack = (thing: string): boolean => /^(feeling|tip) /.test(thing);
+
 export const DEVICES = ['phone', 'tablet'] as const;
 type Device = (typeof DEVICES)[number];
 
 /** Knows what a learner has made on each device, from what was seen there. */
 export class Witness {
   private readonly ledger = new Ledger();
-  private readonly seen = new Map<string, string>();
+  private readonly seen = new Map<string, string | undefined>();
+  /** What each device has shown last, since its app has started. */
+  private readonly shown = new Map<Device, ReadonlyMap<string, unknown>>();
   private readonly learner: string;
   private allSentAt = Date.now();
   private killedAt = 0;
@@ -29,7 +34,12 @@ export class Witness {
   /** The device has shown this at that time. */
   see(state: RootState, device: Device, time: number): void {
     if (state.userProfile._id !== this.learner || (device === 'phone' && time <= this.killedAt)) return;
-    for (const [thing, value] of madeIn(state)) this.note(thing, value, device, time);
+    const made = madeIn(state);
+    for (const thing of this.shown.get(device)?.keys() ?? []) {
+      if (canBeTakenBack(thing) && !made.has(thing)) this.note(thing, undefined, device, time);
+    }
+    for (const [thing, value] of made) this.note(thing, value, device, time);
+    this.shown.set(device, made);
     if (device === 'phone' && countWaiting(state) === 0) this.allSentAt = time;
   }
 
@@ -40,10 +50,11 @@ export class Witness {
     this.ledger.write(thing, value, time, DEVICES.indexOf(device));
   }
 
-  /** The app on the phone was ended without a warning. */
+  /** The app on the phone was ended without a warning. What it no longer shows when it starts again was not taken back. */
   noteKill(time: number): void {
-    this.killedAt = Date.now();
-    this.ledger.forgive(0, time - UNWRITTEN);
+    this.killedAt = time;
+    this.shown.delete('phone');
+    this.ledger.forgive(DEVICES.indexOf('phone'), time - UNWRITTEN);
   }
 
   /** Somebody may have logged out from the phone and given up what waited there. */
@@ -54,7 +65,7 @@ export class Witness {
   /** What the server lacks or has twice, and where it differs from what a device shows in the end. */
   compare(server: LearningState, shown: Readonly<Record<Device, RootState>>): readonly string[] {
     const { learner, seen } = this;
-    const holdings = holdingsOf({ state: server, learner, nameOfRun, contentOf: () => '' });
+    const holdings = holdingsOf({ state: server, learner, nameOfRun, contentOf: addressOf });
     // What the sample had from the start was never made here.
     const isNoted = (thing: string) => DEVICES.some((device) => seen.has(`${device} ${thing}`));
     const noted: Holdings = new Map([...holdings].filter(([thing]) => isNoted(thing)));

@@ -1,5 +1,6 @@
 import { startTipsActivity, startUserActivity, suspendUserActivity } from '@meridane/core/activity/thunks';
 import { now } from '@meridane/core/common/clock';
+import { nameOfTime } from '../holdings';
 import type { Deed, Learner } from '../learner';
 
 const counted = ({ store }: Pick<Learner, 'store'>) =>
@@ -8,7 +9,7 @@ const counted = ({ store }: Pick<Learner, 'store'>) =>
 /** What is being counted ends now. */
 export function noteTime(learner: Pick<Learner, 'store' | 'note'>): void {
   for (const { type, startDate } of counted(learner)) {
-    learner.note(`time to ${type} from ${startDate}`, Math.max(1, now() - Date.parse(startDate)));
+    learner.note(nameOfTime(type, startDate), Math.max(1, now() - Date.parse(startDate)));
   }
 }
 

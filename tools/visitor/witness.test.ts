@@ -1,0 +1,48 @@
+import { fetchAll } from '@meridane/core/sync/fetchAll';
+import { syncTempData } from '@meridane/core/sync/synchronisation';
+import { moodChange } from '@meridane/core/tips/moods';
+import { getTips, getTipsUserMetrics } from '@meridane/core/tips/selectors';
+import { addTipsMetricsAction } from '@meridane/core/tips/thunks';
+import { openStore, run } from '@meridane/tests/openStore';
+import { expect, test } from 'vitest';
+import { Witness } from './witness';
+
+async function openWitnessed() {
+  const opened = await openStore({ as: 'learner' });
+  const { store, server } = opened;
+  await run(fetchAll());
+  const witness = new Witness(store.getState().userProfile._id ?? '');
+  const [{ _id: tipId = '' }] = Object.values(getTips(store.getState()));
+  return {
+    ...opened,
+    witness,
+    pressUseful: () =>
+      store.dispatch(
+        addTipsMetricsAction(moodChange(tipId, getTipsUserMetrics(store.getState(), tipId), 'usefull')),
+      ),
+    look: (time: number) => witness.see(store.getState(), 'phone', time),
+    compare: () => witness.compare(server.state, { phone: store.getState(), tablet: store.getState() }),
+  };
+}
+
+test('a mood that was taken back is not missed', async () => {
+  const { pressUseful, look, compare } = await openWitnessed();
+  pressUseful();
+  look(1);
+  pressUseful();
+  look(2);
+  await run(syncTempData());
+  expect(compare()).toEqual([]);
+});
+
+test('a mood that the app forgets at its end is missed', async () => {
+  const { witness, pressUseful, look, compare } = await openWitnessed();
+  const time = Date.now();
+  pressUseful();
+  look(time);
+  witness.noteKill(time + 10_000);
+  pressUseful();
+  look(time + 11_000);
+  await run(syncTempData());
+  expect(compare()).toEqual([expect.stringMatching(/^feeling for \w+ mood is missing, not "usefull"$/)]);
+});
