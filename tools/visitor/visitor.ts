@@ -86,13 +86,13 @@ function pressedBy(action: Action): string | undefined {
 }
 
 function remember(action: Action | null): void {
-  if (remembered.current) memory ??= new Memory(remembered.current);
   const leads = action === 'Back' || action === 'Reload';
   memory?.note({ pressed: action ? pressedBy(action) : undefined, leads }, place.current.join(' ').trim());
 }
 
 /** What leads to where visitors have been least comes first. */
 function choices(): Choice[] {
+  if (remembered.current) memory ??= new Memory(remembered.current);
   if (isOutside.current) return [[1, 'Forward']];
   // The app is starting.
   if (!place.current[0]) return [[1, 'Wait']];
@@ -106,15 +106,15 @@ function choices(): Choice[] {
     ];
   });
   const origin = middle.current;
-  const typing: Choice = [400, { TypeText: { text: { Text: [1, 12] }, delayMillis: 10 } }];
+  const typing: Choice = [300, { TypeText: { text: { Text: [1, 12] }, delayMillis: 10 } }];
   return [
     ...presses,
     ...(isTyping.current ? [typing] : []),
-    [100, { ScrollDown: { origin, distance: [100, 600] } }],
-    [30, { ScrollUp: { origin, distance: [100, 600] } }],
-    [canGoBack.current ? 50 : 1, canGoBack.current ? 'Back' : 'Wait'],
-    [12, 'Reload'],
-    [30, 'Wait'],
+    [30, { ScrollDown: { origin, distance: [100, 600] } }],
+    [8, { ScrollUp: { origin, distance: [100, 600] } }],
+    [canGoBack.current ? 16 : 1, canGoBack.current ? 'Back' : 'Wait'],
+    [4, 'Reload'],
+    [8, 'Wait'],
   ];
 }
 
