@@ -33,18 +33,15 @@ function* plans(): Generator<Plan> {
   }
 }
 
-const story = ({ folder, as, size }: Plan, { problems, steps, events }: Visit): string =>
-  [
-    `${as}, ${size}: ${problems.join('; ')}`,
-    ...steps
-      .flatMap(({ text, route, modal }, i) => [
-        `  ${text} → ${route} ${modal}`,
-        ...events.flatMap(([step, event]) => (step === i + 1 ? `    ${event}` : [])),
-      ])
-      .slice(-LAST_STEPS),
-    `  picture: ${join(folder, 'end.png')}`,
-    `  play it again: npm run visit -- --reproduce ${folder}`,
-  ].join('\n');
+const storyOf = ({ folder, as, size }: Plan, { problems, steps, events }: Visit): readonly string[] => [
+  `${as}, ${size}: ${problems.join('; ')}`,
+  ...steps.flatMap(({ text, route, modal }, i) => [
+    `  ${text} → ${route} ${modal}`,
+    ...events.flatMap(([step, event]) => (step === i + 1 ? `    ${event}` : [])),
+  ]),
+  `  picture: ${join(folder, 'end.png')}`,
+  `  play it again: npm run visit -- --reproduce ${folder}`,
+];
 
 // Left out of `npm test` until the visitor's own mistakes are told from the app's.
 test.runIf(minutes > 0)(
@@ -64,7 +61,9 @@ test.runIf(minutes > 0)(
           join(plan.folder, 'plan.json'),
           JSON.stringify({ ...plan, steps: result.steps.length }),
         );
-        failures.push(story(plan, result));
+        const [title, ...story] = storyOf(plan, result);
+        writeFileSync(join(plan.folder, 'story.txt'), [title, ...story].join('\n'));
+        failures.push([title, ...story.slice(-LAST_STEPS)].join('\n'));
         console.log(failures.at(-1));
       } else rmSync(plan.folder, { recursive: true, force: true });
     }

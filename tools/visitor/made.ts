@@ -28,8 +28,10 @@ export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
     _id,
   });
   for (const { name, facts } of shown) {
-    for (const [fact, value] of Object.entries(facts))
-      if (value !== undefined) made.set(`${name} ${fact}`, value);
+    const known = Object.entries(facts).filter(([, value]) => value !== undefined);
+    // Where nothing was done in a session's run, a run of another device takes its place.
+    if (known.every(([fact]) => fact === 'session')) continue;
+    for (const [fact, value] of known) made.set(`${name} ${fact}`, value);
   }
   for (const { _ownerId, title, temp, comments } of Object.values(state.comment.discussions)) {
     if (_ownerId === _id && !temp) made.set(`discussion ${title}`, 'opened');
