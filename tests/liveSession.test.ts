@@ -6,6 +6,7 @@ import { STORAGE_ROOM } from '@meridane/server/content/pictures';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Chapter, Lesson, Question } from '@meridane/server/content/types';
 import { cutSockets, LEARNER_NAMESPACE, MEMBER_NAMESPACE, socketEventsOf } from '@meridane/server/live/rooms';
+import { runsOf } from '@meridane/server/routes/activeLessons';
 import { liveSessionsOf } from '@meridane/server/routes/liveSessions';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
@@ -13,6 +14,7 @@ import { drag } from './finger';
 import { enterSession } from './live';
 import { openApp } from './openApp';
 import { button, choose, expectValues, press, recordOf, touch, tutorial } from './quizzes';
+import { comeBackAfter } from './visibility';
 
 const [opening, rush, closing] = firstSaturday.chapters;
 const asking = (chapter: Chapter, ...questions: Question[]): Chapter => ({
@@ -53,6 +55,32 @@ const see = (page: Page, text: string | RegExp) =>
 const allAt = (pages: readonly Page[], status: string) =>
   Promise.all(pages.map((page) => page.getByTestId(`live.${status}`).waitFor()));
 const WAITING = 'Waiting for other participants';
+
+test('who waits in the room stays in it when what was learned on another device arrives', async () => {
+  const { page, server, close } = await openApp({ as: 'learner', content });
+  await enterSession(page, room);
+  await see(page, 'Room: Hall');
+  const date = new Date(Date.now() + 1000).toISOString();
+  const runs = runsOf(server.state);
+  runs.set('tablet', {
+    _id: 'tablet',
+    clientId: 'tablet',
+    _userId: maya.profile._id,
+    _lessonId: short._id,
+    answers: [{ _questionId: nth(opening, 1)._id, values: [2] }],
+    attemptNumber: 2,
+    startDate: date,
+    lastDate: date,
+    score: 0,
+    archived: false,
+  });
+  await comeBackAfter(page, 600);
+  await expect.poll(() => runs.get('tablet')?.archived).toBe(true);
+  expect((await recordOf(page, short))._lessonSessionId).toBe(room._id);
+  await see(page, 'Room: Hall');
+  await close();
+  runs.clear();
+});
 
 test('a presenter leads two participants from the first question to the end', {
   timeout: 300_000,

@@ -12,8 +12,8 @@ import { shownTo } from '../simulation/shown';
 export const nameOfRun = ({ _lessonId }: { readonly _lessonId: string }): string =>
   `run through ${_lessonId}`;
 
-/** Its files are told by their addresses: whoever looks from outside has no other copy of them. */
-export const addressOf = (url: string): string => url;
+/** What tells a tip's files from each other: the server keeps their addresses without its own. */
+export const nameOfFile = (url: string): string => url.slice(url.lastIndexOf('/') + 1);
 
 /** What a device holds that the learner has made, by the names that the server's holdings have. */
 export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
@@ -54,6 +54,6 @@ export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
   }
   // What waits to be published stands over what is.
   for (const tip of [...Object.values(state.memberTips.tips), ...getTipsThatNeedToBeUpdated(state)])
-    made.set(`tip ${tip.cid}`, factsOfTip(addressOf, cleanupTipForPublication(tip).notion));
+    made.set(`tip ${tip.cid}`, factsOfTip(nameOfFile, cleanupTipForPublication(tip).notion));
   return made;
 }
