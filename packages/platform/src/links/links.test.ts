@@ -24,7 +24,7 @@ it('Android leaves plain pages of the web to the browser, and keeps what the pho
 });
 
 it.each([
-  ['Mailto:a@b.example', 'Mailto:a@b.example'],
+  ['Mailto:A@b.example', 'mailto:A@b.example'],
   [' www.a.example ', 'https://www.a.example'],
   ['a.example:8080/b', 'https://a.example:8080/b'],
   ['//a.example', 'https://a.example'],

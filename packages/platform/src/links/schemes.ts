@@ -17,10 +17,15 @@ const schemeOf = (address: string): string | undefined =>
 
 export const openerOf = (address: string) => OPENED_BY[schemeOf(address) ?? ''];
 
-/** Authors leave out the scheme: "www.example.com" is a page of the web. */
+/**
+ * Authors leave out the scheme: "www.example.com" is a page of the web. Their phones write "Https:", which not everybody
+ * who gets the address understands.
+ */
 export function completeAddress(address: string): string {
   const written = address.trim();
-  return !written || schemeOf(written) ? written : `https://${written.replace(/^\/\//, '')}`;
+  const scheme = schemeOf(written);
+  if (scheme) return scheme + written.slice(scheme.length);
+  return written && `https://${written.replace(/^\/\//, '')}`;
 }
 
 /** Where a link in a text leads; none where nobody may follow it. */
