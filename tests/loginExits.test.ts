@@ -57,7 +57,7 @@ test('an account is not created after going back at once, and once created it is
   await enterAddress(page, 'decided@orlanta.example');
   // The design, then the configuration.
   refuse(server, 'GET /users/me/config', 2);
-  const failure = page.getByText('Network unavailable').waitFor();
+  const failure = page.getByText('The server is having problems').waitFor();
   await button(page, 'Create an account').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click();
   await failure;
@@ -90,7 +90,9 @@ test('a password change that the server fails at does not blame the password', a
   refuse(server, 'POST /public/mobile/change-password', 1);
   await button(page, 'Send').click();
   await page.getByRole('alert').waitFor();
-  expect(await page.getByRole('alert').allInnerTexts()).toEqual(['Network unavailable']);
+  expect(await page.getByRole('alert').allInnerTexts()).toEqual([
+    'The server is having problems. Please try again later.',
+  ]);
 });
 
 test('the back button closes a step that is still opening', async () => {
@@ -117,7 +119,9 @@ test('a password typed while its step is still opening counts, whatever is press
   // The address leaves after the next frame, long before the step is open.
   await page.clock.runFor(50);
   await page.locator('input[type=password]:focus').waitFor({ state: 'attached' });
-  await button(page, 'Confirm').dispatchEvent('click');
+  // Out of a screen reader's reach, the step that leaves can still be touched.
+  const leaving = page.getByRole('button', { name: 'Confirm', exact: true, includeHidden: true });
+  await leaving.dispatchEvent('click');
   await page.keyboard.type('Orlanta-2025\n');
   await page.clock.resume();
   await expectPage(page, 'Content');
