@@ -1,3 +1,4 @@
+import type { RequestPattern } from '@meridane/server/requests';
 import { expect, test } from 'vitest';
 import { alert, button, enterAddress, expectPage, field, holdBack } from './login';
 import { openApp } from './openApp';
@@ -62,7 +63,7 @@ test('a known address leads to its password, which a mail can replace', async ()
 });
 
 test('without network every step says so and can be tried again', async () => {
-  const { page, server, goOffline, goOnline } = await openApp();
+  const { page, goOffline, goOnline } = await openApp();
   await button(page, 'I am not a collaborator').click();
   const silent = alert(page, 'Network unavailable');
 
@@ -76,9 +77,6 @@ test('without network every step says so and can be tried again', async () => {
   };
   await field(page, 'Email').fill('theo@orlanta.example');
   await tryInVain('Confirm');
-  server.disturb('POST /check-login', { kind: 'refuse', status: 500, answer: {} }, 1);
-  await button(page, 'Confirm').click();
-  await silent.waitFor();
   await button(page, 'Confirm').click();
 
   await field(page, 'Enter your password').fill('Orlanta-2025');
@@ -108,18 +106,23 @@ test('a login that opens no session says that it failed, and can be tried again'
 test('a login that the server can’t judge says why, and blames no password', async () => {
   const { page, server } = await openApp();
   await button(page, 'I am not a collaborator').click();
-  await enterAddress(page, 'theo@orlanta.example');
+  const tryInVain = async (name: string, request: RequestPattern) => {
+    for (const [status, text] of [
+      [500, 'The server is having problems'],
+      [429, 'Too many attempts'],
+      [400, 'The server is having problems'],
+    ] as const) {
+      server.disturb(request, { kind: 'refuse', status, answer: {} }, 1);
+      await button(page, name).click();
+      await alert(page, text).waitFor();
+      expect(await page.getByText('Invalid password').count()).toBe(0);
+    }
+  };
+  await field(page, 'Email').fill('theo@orlanta.example');
+  await tryInVain('Confirm', 'POST /check-login');
+  await button(page, 'Confirm').click();
   await field(page, 'Enter your password').fill('Orlanta-2025');
-  for (const [status, text] of [
-    [500, 'The server is having problems'],
-    [429, 'Too many attempts'],
-    [400, 'The server is having problems'],
-  ] as const) {
-    server.disturb('POST /login', { kind: 'refuse', status, answer: {} }, 1);
-    await button(page, 'Login').click();
-    await alert(page, text).waitFor();
-    expect(await page.getByText('Invalid password').count()).toBe(0);
-  }
+  await tryInVain('Login', 'POST /login');
   await button(page, 'Login').click();
   await expectPage(page, 'Content');
 });

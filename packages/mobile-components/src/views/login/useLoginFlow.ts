@@ -31,6 +31,10 @@ function obstacleIn({ status = 0 }: RequestError): Obstacle | null {
   return status >= 500 || status === 408 ? 'serverUnavailable' : null;
 }
 
+/** For a request that no answer of the server can blame on what was typed. */
+const failureOf = (error: RequestError): Obstacle =>
+  isUnanswered(error) ? 'networkUnavailable' : (obstacleIn(error) ?? 'serverUnavailable');
+
 const moveLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
 export interface LoginFlow {
@@ -95,10 +99,10 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
   const goToNextPage = () => {
     change({ mainDataLoading: true });
     attempt.ask(fetchConfig(), {
-      error: () => {
+      error: (error) => {
         // A sign-on has used its token up: it can only begin again.
         if (latest.current.currentStep === 'external-login') goBack();
-        change({ mainDataLoading: false, loading: false, error: true, networkError: 'networkUnavailable' });
+        change({ mainDataLoading: false, loading: false, error: true, networkError: failureOf(error) });
       },
       complete: () => dispatch(goToHome()),
     });
@@ -121,10 +125,10 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
   const checkAccount = () => {
     change({ loading: true });
     attempt.ask(checkLogin(latest.current.email.toLowerCase()), {
-      error: failing(({ status }) => {
-        if (status === 404) goTo('create', 'step2-create');
-        else if (status === 403) goTo('login', 'step2-login');
-        else change({ networkError: 'networkUnavailable' });
+      error: failing((error) => {
+        if (error.status === 404) goTo('create', 'step2-create');
+        else if (error.status === 403) goTo('login', 'step2-login');
+        else change({ networkError: failureOf(error) });
       }),
       complete: () => change({ loading: false }),
     });
@@ -140,11 +144,11 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       const owner = getCurrentOwnerMemberId(getCurrentState());
       return doLoginVELK2(owner, email, password, parentLogin, parentPassword);
     };
-    const error = failing(({ body, status }) => {
-      if (isVelk() && entryOf(body, 'code') === 'USER_PARENT_PASSWORD_INVALID')
+    const error = failing((err) => {
+      if (isVelk() && entryOf(err.body, 'code') === 'USER_PARENT_PASSWORD_INVALID')
         change({ errorParentPassword: true });
-      else if (status === 409) change({ loginExist: true });
-      else change({ error: true, networkError: 'networkUnavailable' });
+      else if (err.status === 409) change({ loginExist: true });
+      else change({ error: true, networkError: failureOf(err) });
     });
     const complete = () => {
       change({ isCreated: true });
@@ -183,14 +187,10 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
     if (!isStrong(password)) return change({ errorPassword: true });
     change({ loading: true, invalidLogin: false });
     attempt.ask(passRecoveryEmail(email.toLowerCase(), password), {
-      // A server that fails says nothing about the password.
-      error: failing((error) =>
-        change(
-          (error.status ?? 0) >= 500
-            ? { networkError: 'networkUnavailable' }
-            : { errorChangePassword: error },
-        ),
-      ),
+      error: failing((error) => {
+        const networkError = obstacleIn(error);
+        change(networkError ? { networkError } : { errorChangePassword: error });
+      }),
       complete: () =>
         change({ loading: false, emailSent: true, currentStep: 'step2-login-password-changed' }),
     });
