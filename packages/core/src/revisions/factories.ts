@@ -1,11 +1,14 @@
 import { newClientId } from '../common/clientId';
-import { now } from '../common/clock';
+import { nextStamp, now } from '../common/clock';
 import type { RevisionRecord } from './records';
 
-/** The record of a memorize session that begins now. */
-export const createRevision = ({ _id }: { readonly _id?: string }): RevisionRecord => ({
+/** The record of a memorize session that begins now, after this one: sessions are told apart by their beginnings. */
+export const createRevision = (
+  { _id }: { readonly _id?: string },
+  last: RevisionRecord | undefined,
+): RevisionRecord => ({
   cid: newClientId(),
-  startTimeStamp: now(),
+  startTimeStamp: nextStamp(now(), last?.startTimeStamp),
   answers: [],
   _ownerUserId: _id,
 });

@@ -1,6 +1,7 @@
 import { revisionsOf } from '@meridane/server/routes/revisions';
 import { openStore, run, runAll } from '@meridane/tests/openStore';
 import { expect, it } from 'vitest';
+import { now, setClock } from '../common/clock';
 import { getStore } from '../state/store';
 import { fetchAll } from '../sync/fetchAll';
 import { syncTempData } from '../sync/synchronisation';
@@ -24,11 +25,14 @@ it('credits and sends a finished session once, and one that was left never', asy
   await run(loadCompletedLessons());
   const { points = 0, _id = '' } = state().userProfile;
 
+  const time = now();
+  setClock(() => time);
   store.dispatch(session.startRevisionSession());
   answerOne();
   await run(syncTempData());
   store.dispatch(session.updateRevisionSessionDuration(150));
   store.dispatch(session.startRevisionSession());
+  setClock();
   expect(state().revision).toMatchObject({ duration: 9_000_000, currentQuestionIndex: 0 });
   expect(state().revision.answers).toEqual({});
 
