@@ -1,10 +1,13 @@
 import {
+  FETCH_ALL_PRIVATE_LESSONS,
+  FETCH_ALL_PRIVATE_LESSONS_COMPLETED,
   LOGOUT,
   PERSIST_CHAPTERS,
   PULL_INITIAL_LESSON_FROM_DB,
   PULL_LESSONS_FROM_DB,
   SAVE_CHAPTERS,
 } from '@meridane/core/state/actionTypes';
+import { startAction } from '@meridane/core/state/lifecycle';
 import { type Database, openDatabase } from '@meridane/platform/sql';
 import { queueOn } from '@meridane/platform/sql/database';
 import { firstValueFrom, Subject } from 'rxjs';
@@ -151,6 +154,32 @@ it('forgets all chapters at the logout', async () => {
   store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
   await settled(database);
   expect(store.getState().lessonsChapters).toEqual({ chapters: {}, displayedLessons: {} });
+});
+
+it('writes of the catalogue only what the own lessons lack, and has it at hand until then', async () => {
+  const database = openDatabase('catalogue');
+  const store = start(database);
+  const written = async () => {
+    await settled(database);
+    const rows = await database.transaction((execute) => execute('SELECT * FROM Chapters')).catch(() => []);
+    return Object.fromEntries(rows.map(({ id, chapter }) => [id, JSON.parse(String(chapter))]));
+  };
+  const chapters = { a: lessonOf('of catalogue'), b: lessonOf('b') };
+  const comeEarly = () => {
+    store.dispatch(startAction(FETCH_ALL_PRIVATE_LESSONS, undefined));
+    store.dispatch({ type: PERSIST_CHAPTERS, chapters, ofCatalog: true });
+  };
+  comeEarly();
+  store.dispatch({ type: PULL_LESSONS_FROM_DB, lessonId: 'b' });
+  expect(await written()).toEqual({});
+  expect(store.getState().lessonsChapters.chapters).toEqual({ b: lessonOf('b') });
+  store.dispatch({ type: PERSIST_CHAPTERS, chapters: { a: lessonOf('own') } });
+  store.dispatch({ type: FETCH_ALL_PRIVATE_LESSONS_COMPLETED });
+  expect(await written()).toEqual({ a: lessonOf('own'), b: lessonOf('b') });
+
+  comeEarly();
+  store.dispatch({ type: LOGOUT });
+  expect(await written()).toEqual({});
 });
 
 it('goes on without a database that does not open', async () => {

@@ -1,6 +1,8 @@
 import { portions } from '@meridane/core/common/portions';
 import type { ChaptersByLesson } from '@meridane/core/state/actions/lessons';
 import {
+  FETCH_ALL_PRIVATE_LESSONS,
+  FETCH_ALL_PRIVATE_LESSONS_COMPLETED,
   FETCH_LESSON,
   INVALIDATE_CACHE,
   LOGOUT,
@@ -13,23 +15,29 @@ import {
   SAVE_INITIAL_LOADED_LESSONS_CHAPTERS,
   SAVE_LESSON_DISPLAYED,
 } from '@meridane/core/state/actionTypes';
-import { resolve } from '@meridane/core/state/lifecycle';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
 import type { Middleware } from 'redux';
+import { firstValueFrom, Subject } from 'rxjs';
 import { afterReducers, type StoreAccess } from '../afterReducers';
 import type { ChaptersTable } from './chaptersTable';
 
 /** Writes the chapters of lessons to the database; only those that it refuses come into the state by themselves. */
 export const writeChapters = (table: ChaptersTable): Middleware =>
   afterReducers((on) => {
-    on(PERSIST_CHAPTERS, async ({ chapters }, { dispatch, getState }) => {
+    const ownLessonsLoaded = new Subject<void>();
+    on([FETCH_ALL_PRIVATE_LESSONS_COMPLETED, reject(FETCH_ALL_PRIVATE_LESSONS), LOGOUT], () =>
+      ownLessonsLoaded.next(),
+    );
+    on(PERSIST_CHAPTERS, async ({ chapters, ofCatalog }, { dispatch, getState }) => {
       // The page around an embedded app is told the points of all lessons.
       if (getState().appContext.integrationType)
         dispatch({ type: SAVE_CHAPTERS, chapters, withoutFiles: true });
-      const refused = await table.write(chapters);
+      const waits = ofCatalog && getState().lessonsPrivate.loading;
+      const refused = await table.write(chapters, waits ? firstValueFrom(ownLessonsLoaded) : undefined);
       if (Object.keys(refused).length === 0) return;
       dispatch({ type: SAVE_CHAPTERS, chapters: refused, withoutFiles: true });
-      // The server sends a lesson again only when it is asked for all of them.
-      dispatch({ type: INVALIDATE_CACHE });
+      // The server sends a lesson again only when it is asked for all of them. The whole catalogue comes at each start.
+      if (!ofCatalog) dispatch({ type: INVALIDATE_CACHE });
     });
     on(resolve(FETCH_LESSON), ({ payload: { _id, chapters } }) => {
       if (chapters?.length === 0) table.noteEmpty(_id);

@@ -15,9 +15,11 @@ const LESSONS_AT_ONCE = 50;
 
 const logInsertError = (error: unknown): void => console.warn('INSERT error: ', error);
 
+/** Nothing is written where a row says the same already: the catalogue comes whole at each start of the app. */
 const insert = (execute: Execute, lessons: readonly (readonly [string, unknown])[]) =>
   execute(
-    `INSERT OR REPLACE INTO Chapters(id, chapter) VALUES ${lessons.map(() => '(?,?)').join()}`,
+    `INSERT INTO Chapters(id, chapter) VALUES ${lessons.map(() => '(?,?)').join()}
+     ON CONFLICT(id) DO UPDATE SET chapter = excluded.chapter WHERE chapter IS NOT excluded.chapter`,
     lessons.flatMap(([lessonId, chapters]) => [lessonId, JSON.stringify(chapters)]),
   );
 
@@ -38,10 +40,10 @@ function parseRow({ id, chapter }: SqlRow): readonly (readonly [string, ById<Cha
   }
 }
 
-/** The chapters of the learner's lessons in the local database, one row for each lesson. */
+/** The chapters of the learner's and the catalogue's lessons in the local database, one row for each lesson. */
 export interface ChaptersTable {
-  /** Gives those that the database refuses. */
-  readonly write: (chapters: ChaptersByLesson) => Promise<ChaptersByLesson>;
+  /** Gives those that the database refuses. They can be read at once, also when they are only to be written later. */
+  readonly write: (chapters: ChaptersByLesson, later?: Promise<void>) => Promise<ChaptersByLesson>;
   /** Without a row, a lesson that has no chapters would look at each start as if it had lost them. */
   readonly noteEmpty: (lessonId: string) => void;
   /** Whether reading these takes no time: they are just being written. */
@@ -62,13 +64,16 @@ export function chaptersTable(database: Database): ChaptersTable {
     );
 
   return {
-    write: async (chapters) => {
+    write: async (chapters, later) => {
       const lessons = Object.entries(chapters);
       for (const [lessonId, lesson] of lessons) unwritten.set(lessonId, lesson);
+      // What has come in their place meanwhile is written by itself, and after a logout nobody wants them.
+      const currentOnes = () => lessons.filter(([lessonId, lesson]) => unwritten.get(lessonId) === lesson);
+      if (later) await later;
       const write = async (execute: Execute): Promise<ReadonlySet<string>> => {
         const refused = new Set<string>();
         await execute(CREATE);
-        for (const portion of portions(lessons, LESSONS_AT_ONCE)) {
+        for (const portion of portions(currentOnes(), LESSONS_AT_ONCE)) {
           await insert(execute, portion).catch(async () => {
             // A lesson that can't be written takes no other with it.
             for (const lesson of portion) {
@@ -85,8 +90,7 @@ export function chaptersTable(database: Database): ChaptersTable {
         logInsertError(error);
         return new Set(Object.keys(chapters));
       });
-      // What has come in their place meanwhile is written by itself, and after a logout nobody wants them.
-      const current = lessons.filter(([lessonId, lesson]) => unwritten.get(lessonId) === lesson);
+      const current = currentOnes();
       for (const [lessonId] of current) unwritten.delete(lessonId);
       return Object.fromEntries(current.filter(([lessonId]) => refused.has(lessonId)));
     },

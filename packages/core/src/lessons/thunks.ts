@@ -15,6 +15,7 @@ import {
   toArray,
 } from 'rxjs';
 import { newClientId } from '../common/clientId';
+import { lookUp } from '../common/collection';
 import { isAhead, latest } from '../common/order';
 import { portions } from '../common/portions';
 import { inTurns } from '../common/turns';
@@ -52,7 +53,7 @@ import { rejectedAction } from '../state/lifecycle';
 import type { ById, ListAnswer } from '../state/status';
 import type { Dispatch, Thunk } from '../state/store';
 import { getEnabledTrackIds } from '../tracks/selectors';
-import { type SplitLesson, splitLesson } from './content/storedForm';
+import { chaptersById, type SplitLesson, splitLesson } from './content/storedForm';
 import * as endpoints from './endpoints';
 import type { LessonRecord, LessonShell } from './records';
 import type { LessonRating, LessonShareRecord, LessonSuggestionRecord } from './sharing';
@@ -167,8 +168,27 @@ interface CatalogOptions {
   readonly since?: string | null;
 }
 
-export const fetchCatalog = (options: CatalogOptions = {}): RequestThunk<typeof FETCH_LESSON_CATALOG> =>
-  requestThunk(endpoints.getLessonCatalogUrl(options), FETCH_LESSON_CATALOG, options);
+/** Stores the chapters of the catalogue's lessons, but for those that are stored with the learner's own. */
+const persistCatalog =
+  (results: readonly LessonRecord[]): Thunk =>
+  (dispatch, getState) => {
+    const { lessonsPrivate } = getState().lessonsPrivate;
+    const others = results.filter(({ _id }) => lookUp(lessonsPrivate, _id)?.chapters?.length !== 0);
+    if (others.length === 0) return;
+    const chapters = Object.fromEntries(others.map((lesson) => [lesson._id, chaptersById(lesson)]));
+    dispatch({ type: PERSIST_CHAPTERS, chapters, ofCatalog: true });
+  };
+
+export const fetchCatalog =
+  (options: CatalogOptions = {}): RequestThunk<typeof FETCH_LESSON_CATALOG> =>
+  (dispatch, getState) =>
+    fsaRequest(
+      dispatch,
+      getState,
+      endpoints.getLessonCatalogUrl(options),
+      FETCH_LESSON_CATALOG,
+      options,
+    ).pipe(tap(({ body }) => dispatch(persistCatalog(body.results))));
 
 export const fetchCatalogSinceLastUpdate =
   (): RequestThunk<typeof FETCH_LESSON_CATALOG> => (dispatch, getState) =>

@@ -8,14 +8,28 @@ export interface SplitLesson {
   readonly chapters: Readonly<Record<string, ChapterRecord>>;
 }
 
-/** Parts a fetched lesson from its chapters, so that lists of lessons stay small. */
-export function splitLesson(lesson: LessonRecord): SplitLesson {
-  const chapters = (lesson.chapters ?? []).map((chapter, position) => ({ ...chapter, index: position + 1 }));
-  return {
-    shell: { ...lesson, duration: getDuration(lesson), chapters: [] },
-    chapters: Object.fromEntries(chapters.map((chapter) => [chapter._id ?? `${chapter.index}`, chapter])),
-  };
+const shellOf = (lesson: LessonRecord): LessonShell => ({
+  ...lesson,
+  duration: getDuration(lesson),
+  chapters: [],
+});
+
+export function chaptersById({ chapters = [] }: LessonRecord): SplitLesson['chapters'] {
+  const placed = chapters.map((chapter, position) => ({ ...chapter, index: position + 1 }));
+  return Object.fromEntries(placed.map((chapter) => [chapter._id ?? `${chapter.index}`, chapter]));
 }
+
+/** Parts a fetched lesson from its chapters, so that lists of lessons stay small. */
+export const splitLesson = (lesson: LessonRecord): SplitLesson => ({
+  shell: shellOf(lesson),
+  chapters: chaptersById(lesson),
+});
+
+/** What lists show of a lesson of the catalogue. Where it has no picture, that of its first chapter stands for it. */
+export const shellForLists = (lesson: LessonRecord): LessonShell => ({
+  ...shellOf(lesson),
+  images: lesson.images?.length ? lesson.images : lesson.chapters?.[0]?.icons,
+});
 
 /** The stored chapters in the order of the lesson, each with its `index`: those stored as a list come without. */
 export const orderChapters = memo((stored: StoredChapters | null | undefined): readonly ChapterRecord[] =>

@@ -66,8 +66,11 @@ export interface LessonsActions {
   [SAVE_CHAPTERS]: { readonly chapters: ChaptersByLesson; readonly withoutFiles?: boolean };
   [SAVE_LESSON_DISPLAYED]: { readonly lessonIds: readonly string[] };
   [SAVE_INITIAL_LOADED_LESSONS_CHAPTERS]: { readonly displayedLessons: ById<string> };
-  /** Writes the chapters to the local database. In the state they only take the place of older ones. */
-  [PERSIST_CHAPTERS]: { readonly chapters: ChaptersByLesson };
+  /**
+   * Writes the chapters to the local database. In the state they only take the place of older ones. Those `ofCatalog`
+   * wait for the learner's own lessons, among which most of them come, too.
+   */
+  [PERSIST_CHAPTERS]: { readonly chapters: ChaptersByLesson; readonly ofCatalog?: boolean };
   /** Reads one lesson's chapters from the local database. */
   [PULL_LESSONS_FROM_DB]: { readonly lessonId: string };
   [PULL_LESSON_LIST_FROM_DB]: { readonly lessonIds: readonly string[]; readonly onRead: () => void };
