@@ -1,5 +1,7 @@
+import { memo } from '../common/memo';
 import { getCurrentOwnerMemberId } from '../context/organisation';
 import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
 import type { AvatarRecord } from './avatarRecords';
 import { avatarForPoints, nextAvatarForPoints, sortAvatars } from './avatars';
 import type { Person } from './person';
@@ -10,14 +12,26 @@ export const getAvatars = ({ avatars }: RootState): readonly AvatarRecord[] => s
 export const userAvatar = ({ avatars, userProfile }: RootState): AvatarRecord | undefined =>
   avatarForPoints(avatars.avatars, userProfile.points);
 
-/** The avatar of anybody; without a user that of the logged one. */
-export const getUserAvatar = (
-  { avatars, userProfile }: RootState,
-  user?: Pick<Person, 'points' | 'score'> | null,
-): AvatarRecord | undefined => {
-  const { points, score }: Pick<Person, 'points' | 'score'> = user ?? userProfile;
-  return avatarForPoints(avatars.avatars, points ?? score);
+type Figures = Pick<Person, 'points' | 'score'>;
+type FindAvatar = (user?: Figures | null) => AvatarRecord | undefined;
+
+const avatarFinder = memo(
+  (avatars: ById<AvatarRecord>, own: number | undefined): FindAvatar =>
+    (user) =>
+      avatarForPoints(avatars, user ? (user.points ?? user.score) : own),
+);
+
+/**
+ * Gives the avatar of anybody, and without a user that of the logged one. React keeps a selector that changes with what
+ * is drawn, and through it the whole state of an earlier time: this one stays the same for all users.
+ */
+export const getAvatarFinder = ({ avatars, userProfile }: RootState): FindAvatar => {
+  const { points, score }: Figures = userProfile;
+  return avatarFinder(avatars.avatars, points ?? score);
 };
+
+export const getUserAvatar = (state: RootState, user?: Figures | null): AvatarRecord | undefined =>
+  getAvatarFinder(state)(user);
 
 /** Null at the top. */
 export const userNextAvatar = ({ avatars, userProfile }: RootState): AvatarRecord | null =>

@@ -1,4 +1,4 @@
-import { getUserAvatar } from '@meridane/core/users/avatarSelectors';
+import { getAvatarFinder } from '@meridane/core/users/avatarSelectors';
 import type { MaybePerson } from '@meridane/core/users/person';
 import { getUserProfilePicture } from '@meridane/core/users/pictures';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -25,7 +25,7 @@ export function UserProfilePicture({
   style,
   fallbackToAvatar = false,
 }: UserProfilePictureProps) {
-  const avatar = useAppSelector((state) => getUserAvatar(state, profile));
+  const avatar = useAppSelector(getAvatarFinder)(profile);
   const url = imageUrl || getUserProfilePicture(profile);
   const shape = [round(size), style];
   if (!url && fallbackToAvatar) return <AvatarImage avatar={avatar} style={shape} />;
