@@ -28,8 +28,8 @@ import { ANIMATIONS, WORKLETS } from './worklets';
 
 const { bundle, disk } = play;
 const story = STORIES[play.story];
-const { hasPushAccount = false } = story;
-const noteCalls = await countCalls(bundle);
+const { hasPushAccount = false, isMeasured = false } = story;
+const noteCalls = isMeasured ? async () => undefined : await countCalls(bundle);
 
 function fail(problem: unknown): never {
   // The app has put a console of its own in place of ours.

@@ -18,6 +18,8 @@ import { changePicture, filmTip, publishTip } from './tips';
 
 interface Story {
   readonly hasPushAccount?: boolean;
+  /** For its figures: the engine counts no calls meanwhile, which takes time and keeps all code that has run. */
+  readonly isMeasured?: boolean;
   /** Called before the bundle runs. */
   readonly before?: (bundle: Bundle) => void;
   readonly play: (bundle: Bundle) => Promise<void>;
@@ -80,9 +82,9 @@ export const STORIES: Readonly<Record<string, Story>> = {
     },
   },
 
-  firstLogin: { before: beforeTheApp, play: firstLogin },
+  firstLogin: { isMeasured: true, before: beforeTheApp, play: firstLogin },
   /** On the disk that `firstLogin` has left. */
-  restart: { before: beforeTheApp, play: restart },
+  restart: { isMeasured: true, before: beforeTheApp, play: restart },
 
   /** In an edition with more ways to log in. */
   visit: {
