@@ -82,7 +82,12 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
   const scrollUntil = (isDone: () => boolean | Promise<boolean>) =>
     expect.poll(() => scrollToEnd(page).then(isDone), { timeout: 60_000, interval: 900 }).toBe(true);
   await scrollUntil(() => older().length > 0);
+  // The list's end says so: nobody would move on there.
+  const retry = list(page).getByText(/try again/i);
+  await retry.waitFor();
   mend();
+  await retry.click();
+  await retry.waitFor({ state: 'detached' });
   await scrollUntil(() =>
     page.evaluate(() =>
       meridane.getDispatch()((_, getState) => !getState().timelineActions.hasMoreOldActions),

@@ -11,6 +11,7 @@ import { useScrollTranslateYAnimation } from '../../components/animation/useScro
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
 import { useGround } from '../../components/device/ground';
+import { UnlessFailed } from '../../components/errors/UnlessFailed';
 import { GroupChooser } from '../../components/groups/GroupChooser';
 import { canScroll } from '../../components/layout/scrolling';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
@@ -39,7 +40,7 @@ export function HomeFluxTab() {
   const group = useAppSelector(getFeedGroup);
   const entries = useAppSelector(getFeedEntries);
   const mayPost = useAppSelector((state) => canUserPostInCommunity(state, group));
-  const paging = useOlderPages(entries.length, isFocused);
+  const { paging, older } = useOlderPages(entries.length, isFocused);
 
   const scroll = useHomeScroll();
   const hiding = useScrollTranslateYAnimation({
@@ -82,7 +83,11 @@ export function HomeFluxTab() {
           scrollEnabled={canScroll(isFocused)}
           topInset={top + (hasChooser ? CHOOSER_ROOM : 0)}
           contentContainerStyle={styles.list}
-          ListFooterComponent={OlderPageSpinner}
+          ListFooterComponent={
+            <UnlessFailed {...older}>
+              <OlderPageSpinner />
+            </UnlessFailed>
+          }
           {...paging}
         />
       ) : (

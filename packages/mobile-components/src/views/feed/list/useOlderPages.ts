@@ -1,3 +1,5 @@
+import type { LoadStatus } from '@meridane/core/state/status';
+import type { Thunk } from '@meridane/core/state/store';
 import {
   canFetchMoreOldTimelineActions,
   getLastTimelineActionId,
@@ -6,7 +8,7 @@ import {
 import { fetchOldTimelineActions } from '@meridane/core/timeline/thunks';
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { debounceTime, filter, Subject } from 'rxjs';
+import { debounceTime, filter, type Observable, Subject, tap } from 'rxjs';
 import type { ScrollEvent } from '../../../components/lists/useIsAtTop';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
@@ -27,6 +29,14 @@ export function useOlderPages(count: number, isFocused: boolean) {
   const [signals] = useState(() => new Subject<void>());
   const list = useRef({ endedAt: 0, height: 0, contentHeight: 0 });
 
+  const [status, setStatus] = useState<LoadStatus>('loading-success');
+  const request = useSteadyHandler(
+    (): Thunk<Observable<unknown>> => (dispatch) =>
+      dispatch(fetchOldTimelineActions()).pipe(
+        tap({ error: () => setStatus('loading-error'), complete: () => setStatus('loading-success') }),
+      ),
+  );
+
   const canAsk = useSteadyHandler(() =>
     dispatch((_, getState) => {
       const state = getState();
@@ -36,9 +46,9 @@ export function useOlderPages(count: number, isFocused: boolean) {
   useEffect(() => {
     const asking = signals
       .pipe(filter(canAsk), debounceTime(PAUSE), filter(canAsk))
-      .subscribe(() => send(fetchOldTimelineActions()));
+      .subscribe(() => send(request()));
     return () => asking.unsubscribe();
-  }, [signals, canAsk, send]);
+  }, [signals, canAsk, send, request]);
 
   const oldestId = useAppSelector(getLastTimelineActionId);
   useEffect(() => {
@@ -46,7 +56,7 @@ export function useOlderPages(count: number, isFocused: boolean) {
     if (isFocused && oldestId && count > 0 && endedAt === count && contentHeight <= height) signals.next();
   }, [oldestId, count, isFocused, signals]);
 
-  return {
+  const paging = {
     onEndReachedThreshold: NEAR,
     onEndReached: ({ distanceFromEnd }: { readonly distanceFromEnd: number }) => {
       list.current.endedAt = count;
@@ -63,4 +73,5 @@ export function useOlderPages(count: number, isFocused: boolean) {
       list.current.contentHeight = height;
     },
   };
+  return { paging, older: { status, request } };
 }
