@@ -20,7 +20,7 @@ import { afterInteractions } from '@meridane/platform/interactions';
 import { lockToPortrait } from '@meridane/platform/window';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { concat, defer, type Observable, of, shareReplay } from 'rxjs';
 import { boot } from './boot';
@@ -75,7 +75,8 @@ function MainAppComponent({ started, params }: MainAppProps) {
     <Provider store={app.store}>
       <AppTitle>
         <GestureHandlerRootView>
-          <SafeAreaProvider>
+          {/* Without them the first screen would wait until the phone has told its notches. */}
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <InactivityWatcher>
               <BehindModals>
                 <Screen>

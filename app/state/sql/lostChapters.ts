@@ -6,9 +6,10 @@ import { from, type Observable } from 'rxjs';
 /** The lessons whose chapters the database has; none when it can't be read. */
 const findLessons = (database: Database): Promise<ReadonlySet<string>> =>
   database
-    .transaction((execute) => execute('SELECT id FROM Chapters'))
+    // The first screen waits for this, and thousands of rows would take their time to come.
+    .transaction((execute) => execute('SELECT group_concat(id, char(10)) AS ids FROM Chapters'))
     .then(
-      (rows) => new Set(rows.map(({ id }) => String(id))),
+      ([{ ids }]) => new Set(String(ids).split('\n')),
       () => new Set(),
     );
 

@@ -64,3 +64,19 @@ export function memo<A extends readonly unknown[], R>(
     return value;
   };
 }
+
+/**
+ * Remembers for each record what came out last, and the other argument by identity. For what is made of thousands of
+ * records, each joined with one other: a cache of its own for each of them, as `memo` has, takes longer than the joining.
+ */
+export function memoLast<T extends object, O, R>(compute: (record: T, other: O) => R) {
+  if (cacheDisabled) return compute;
+  const last = new WeakMap<T, { readonly other: O; readonly result: R }>();
+  return (record: T, other: O): R => {
+    const known = last.get(record);
+    if (known && known.other === other) return known.result;
+    const result = compute(record, other);
+    last.set(record, { other, result });
+    return result;
+  };
+}

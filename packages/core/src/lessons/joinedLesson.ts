@@ -1,5 +1,5 @@
 import type { CategoryRecord } from '../categories/records';
-import { memo } from '../common/memo';
+import { memo, memoLast } from '../common/memo';
 import type { ActiveLesson } from '../progress/records';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
@@ -31,11 +31,11 @@ export interface LessonWithCategory extends JoinedLesson {
 // Results are remembered by the records that went into them: an answer in one lesson makes one new joined lesson,
 // and all others stay the same objects.
 
-const withCategory = memo(
-  <L extends JoinedLesson>(
-    lesson: L,
-    category: CategoryRecord | undefined,
-  ): Omit<L, 'category'> & LessonWithCategory => ({ ...lesson, category }),
+const withCategory = memoLast(
+  (lesson: JoinedLesson, category: CategoryRecord | undefined): LessonWithCategory => ({
+    ...lesson,
+    category,
+  }),
 );
 
 const withChapters = memo(
@@ -57,7 +57,7 @@ export function lessonToPlay<L extends Pick<LessonRecord, '_id' | 'chapters'>>(
 /** The number alone counts here; conditions between lessons also take the text "100". */
 export const isRecordAchieved = ({ achieved }: ActiveLesson): boolean => achieved === 100;
 
-const withRecord = memo(
+const withRecord = memoLast(
   (lesson: LessonRecord, record: ActiveLesson): JoinedLesson => ({
     ...lesson,
     lessonActive: record,
@@ -65,7 +65,7 @@ const withRecord = memo(
   }),
 );
 
-export function joinCategory<L extends JoinedLesson>(lesson: L, categories: ById<CategoryRecord>) {
+export function joinCategory(lesson: JoinedLesson, categories: ById<CategoryRecord>): LessonWithCategory {
   const { category } = lesson;
   return withCategory(lesson, typeof category === 'string' ? categories[category] : category);
 }

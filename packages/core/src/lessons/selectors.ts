@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { getCategories } from '../categories/selectors';
 import { filterValues, keyBy, lookUp, mapValues } from '../common/collection';
-import { memo } from '../common/memo';
+import { memo, memoLast } from '../common/memo';
 import type { LessonSessionRecord } from '../liveSessions/records';
 import type { ActiveLesson } from '../progress/records';
 import type { RootState } from '../state/rootState';
@@ -153,14 +153,23 @@ export const getPrivateLessonsWithChapters = createSelector(
     mapValues(lessons, (lesson, id) => withStoredChapters(lesson, chapters[id] ?? NO_CHAPTERS)),
 );
 
+const isForGroup = ({ _accessingUserGroupIds: ids }: LessonRecord, groupId: string): boolean =>
+  !!ids?.includes(groupId);
+
 /** Those of the chosen group; all when none is chosen. */
 export const lessonsPrivateForGroup = createSelector(
   [lessonsPrivateSelector, getChosenGroup],
   (lessons, groupId): ById<LessonWithCategory> =>
-    groupId ? filterValues(lessons, ({ _accessingUserGroupIds: ids }) => !!ids?.includes(groupId)) : lessons,
+    groupId ? filterValues(lessons, (lesson) => isForGroup(lesson, groupId)) : lessons,
 );
 
-const joinRecordAlone = memo(
+/** Whether there is any of these, without making their lists. */
+export function hasPrivateLessons(state: RootState): boolean {
+  const groupId = getChosenGroup(state);
+  return Object.values(getPrivateLessons(state)).some((lesson) => !groupId || isForGroup(lesson, groupId));
+}
+
+const joinRecordAlone = memoLast(
   (lesson: LessonWithCategory, record: ActiveLesson): LessonWithCategory => ({
     ...lesson,
     lessonActive: record,
@@ -219,6 +228,9 @@ export const unAchievedLessonSelector = createSelector(
 /** `lessonsAvailable` as a list, which costs nothing to make. */
 export const getAvailablePrivateLessons = (state: RootState): readonly LessonWithCategory[] =>
   getPrivateLists(state).available;
+/** `lessonsAchieved` as a list. */
+export const getAchievedPrivateLessons = (state: RootState): readonly LessonWithCategory[] =>
+  getPrivateLists(state).achieved;
 
 /** The same lessons as `getVisibleLessons` has them: with the chapters that a status circle needs. */
 export const getPrivateLessonsWithProgress = createSelector(
@@ -228,8 +240,6 @@ export const getPrivateLessonsWithProgress = createSelector(
     return own.map((lesson) => joined.get(lesson._id) ?? lesson);
   },
 );
-
-export const hasPrivateLessons = (state: RootState): boolean => getPrivateLists(state).all.length > 0;
 
 export const hasAvailableLessons = (state: RootState): boolean => getPrivateLists(state).available.length > 0;
 

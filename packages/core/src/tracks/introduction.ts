@@ -13,8 +13,7 @@ export const getIntroductionCompulsoryTracks = createSelector(
     Object.values(tracks).filter(({ trackType }) => trackType === 'introduction-compulsory'),
 );
 
-/** The first one with a lesson left to achieve. A track that has nothing for the learner holds nobody up. */
-const getFirstOpenTrack = createSelector(
+const findOpenTrack = createSelector(
   [getIntroductionCompulsoryTracks, getAvailablePrivateLessons],
   (compulsory, lessons): TrackRecord | undefined =>
     compulsory.find(({ _id }) =>
@@ -23,6 +22,13 @@ const getFirstOpenTrack = createSelector(
       ),
     ),
 );
+
+/**
+ * The first one with a lesson left to achieve. A track that has nothing for the learner holds nobody up. Where none is
+ * compulsory, the home doesn't wait for the lists of all lessons.
+ */
+const getFirstOpenTrack = (state: RootState): TrackRecord | undefined =>
+  getIntroductionCompulsoryTracks(state).length > 0 ? findOpenTrack(state) : undefined;
 
 export const isIntroductionTracksCompleted = (state: RootState): boolean => !getFirstOpenTrack(state);
 

@@ -81,20 +81,19 @@ const positionsOf = memo(
 const changedKeys = (before: ById<unknown>, after: ById<unknown>): readonly string[] =>
   Object.keys({ ...before, ...after }).filter((key) => before[key] !== after[key]);
 
+/** To join so many lessons again one by one takes about as long as to join all. */
+const FEW = 20;
+
 /**
  * The lessons whose records or chapters have changed while every lesson stays in its lists; undefined when more may have
  * changed: starting or finishing a lesson moves it, and may open others.
  */
 function changedInPlace<S>(before: ListSources<S>, after: ListSources<S>): readonly string[] | undefined {
-  if (
-    before.lessons !== after.lessons ||
-    before.stored !== after.stored ||
-    before.integrationType !== after.integrationType
-  ) {
-    return undefined;
-  }
+  if (before.lessons !== after.lessons || before.integrationType !== after.integrationType) return undefined;
   const [findBefore, findAfter] = [before, after].map(({ stored, queued }) => recordFinder(stored, queued));
-  const changed = changedKeys(before.queued, after.queued);
+  const stored = before.stored === after.stored ? [] : changedKeys(before.stored, after.stored);
+  if (stored.length > FEW) return undefined;
+  const changed = [...new Set([...stored, ...changedKeys(before.queued, after.queued)])];
   const staysInPlace = (lessonId: string): boolean => {
     const [one, other] = [findBefore(lessonId), findAfter(lessonId)];
     return (

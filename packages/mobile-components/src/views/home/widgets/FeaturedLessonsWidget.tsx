@@ -1,7 +1,7 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
 import { isLargeScreen } from '@meridane/core/context/layout';
 import { featuredLessons, sortedFeaturedLessons } from '@meridane/core/lessons/lists/featured';
-import { lessonDataSelector } from '@meridane/core/lessons/selectors';
+import { getAchievedPrivateLessons, getAvailablePrivateLessons } from '@meridane/core/lessons/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -13,10 +13,8 @@ import type { WidgetProps } from './widget';
 
 const MAX_TILE_WIDTH = 200;
 
-function getFeaturedRow(state: RootState) {
-  const { lessonsAvailable, lessonsAchieved } = lessonDataSelector(state);
-  return sortedFeaturedLessons(featuredLessons(lessonsAvailable, lessonsAchieved));
-}
+const getFeaturedRow = (state: RootState) =>
+  sortedFeaturedLessons(featuredLessons(getAvailablePrivateLessons(state), getAchievedPrivateLessons(state)));
 
 /** Up to five lessons to take next: the featured ones, and others where those are few. */
 export function FeaturedLessonsWidget({ design, containerStyle }: WidgetProps) {
