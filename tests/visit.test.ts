@@ -52,9 +52,11 @@ test.runIf(minutes > 0)(
     if ('problem' in made) throw new Error(made.problem);
     const atlas = new Atlas();
     const failures: string[] = [];
+    let steps = 0;
     for (const plan of plans()) {
       rmSync(plan.folder, { recursive: true, force: true });
       const result = await visit(plan, made.folder, atlas);
+      steps += result.steps.length;
       if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
       if (result.problems.length > 0) {
         writeFileSync(
@@ -69,5 +71,6 @@ test.runIf(minutes > 0)(
     }
     console.log(atlas.tell());
     expect(failures).toEqual([]);
+    expect(steps, 'the visitor has never got under way').toBeGreaterThan(0);
   },
 );

@@ -106,7 +106,7 @@ function choices(): Choice[] {
     ];
   });
   const origin = middle.current;
-  const typing: Choice = [300, { TypeText: { text: { Text: [1, 12] }, delayMillis: 10 } }];
+  const typing: Choice = [2000, { TypeText: { text: { Text: [1, 12] }, delayMillis: 10 } }];
   return [
     ...presses,
     ...(isTyping.current ? [typing] : []),
