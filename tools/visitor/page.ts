@@ -35,6 +35,14 @@ export const isLoggedOut = async (page: Page): Promise<boolean> =>
 
 const FAILURES = Object.values(TABLES).flatMap((table) => table().errorTryAgain ?? []);
 
+/** Presses what a page offers that has failed to load: only a failure that stays is a dead end. */
+export const tryAgain = (page: Page): Promise<void> =>
+  page.evaluate((failures) => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('[role=button],button')];
+    const isFailure = ({ textContent }: Element) => failures.some((text) => textContent?.includes(text));
+    buttons.find((button) => button.checkVisibility() && isFailure(button))?.click();
+  }, FAILURES);
+
 /** Why somebody would be stuck on the page, or nothing. */
 export const findDeadEnd = (page: Page): Promise<readonly string[]> =>
   page.evaluate((failures) => {

@@ -4,7 +4,7 @@ import { comeBackAfter } from '@meridane/tests/visibility';
 import type { Page } from 'playwright-core';
 import { type Credentials, logIn } from '../browser';
 import type { Company } from './company';
-import { findDeadEnd, isLoggedOut, stateOf } from './page';
+import { findDeadEnd, isLoggedOut, stateOf, tryAgain } from './page';
 import type { Witness } from './witness';
 
 /** Gives what is still wrong after a minute. */
@@ -27,7 +27,11 @@ interface Scene {
 
 /** Nobody presses any more and the network is good: tells what stays wrong all the same. */
 export async function rest({ page, person, server, company, witness }: Scene): Promise<readonly string[]> {
-  const deadEnds = await lasting(() => findDeadEnd(page));
+  const deadEnds = await lasting(async () => {
+    const found = await findDeadEnd(page);
+    if (found.length > 0) await tryAgain(page);
+    return found;
+  });
   if (deadEnds.length > 0) return deadEnds;
   if (await isLoggedOut(page)) await logIn(page, person);
   const unsent = await lasting(async () => {

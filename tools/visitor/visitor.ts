@@ -110,7 +110,7 @@ function choices(): Choice[] {
   return [
     ...presses,
     ...(isTyping.current ? [typing] : []),
-    [30, { ScrollDown: { origin, distance: [100, 600] } }],
+    [60, { ScrollDown: { origin, distance: [100, 600] } }],
     [8, { ScrollUp: { origin, distance: [100, 600] } }],
     [canGoBack.current ? 16 : 1, canGoBack.current ? 'Back' : 'Wait'],
     [4, 'Reload'],
