@@ -74,7 +74,7 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     permissions: ['camera', 'microphone'],
   });
   const { device } = browser;
-  const witness = new Witness(person._id);
+  const witness = new Witness(person);
   let company: Company | undefined;
   let mishap: string | undefined;
   try {

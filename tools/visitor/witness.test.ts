@@ -1,8 +1,10 @@
 import { fetchAll } from '@meridane/core/sync/fetchAll';
+import { saveProfile } from '@meridane/core/sync/saveProfile';
 import { syncTempData } from '@meridane/core/sync/synchronisation';
 import { moodChange } from '@meridane/core/tips/moods';
 import { getTips, getTipsUserMetrics } from '@meridane/core/tips/selectors';
 import { addTipsMetricsAction } from '@meridane/core/tips/thunks';
+import { changeProfile } from '@meridane/core/users/thunks';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { Witness } from './witness';
@@ -11,7 +13,8 @@ async function openWitnessed() {
   const opened = await openStore({ as: 'learner' });
   const { store, server } = opened;
   await run(fetchAll());
-  const witness = new Witness(store.getState().userProfile._id ?? '');
+  const account = server.state.accounts.get(store.getState().userProfile._id ?? '') ?? expect.fail();
+  const witness = new Witness(account);
   const [{ _id: tipId = '' }] = Object.values(getTips(store.getState()));
   return {
     ...opened,
@@ -45,4 +48,15 @@ test('a mood that the app forgets at its end is missed', async () => {
   look(time + 11_000);
   await run(syncTempData());
   expect(compare()).toEqual([expect.stringMatching(/^feeling for \w+ mood is missing, not "usefull"$/)]);
+});
+
+test('a name that gave way to one from the other device is not missed', async () => {
+  const { store, witness, look, compare } = await openWitnessed();
+  look(1);
+  witness.note('profile alias', 'Call me 7', 'tablet', 2);
+  expect(compare()).toHaveLength(1);
+  store.dispatch(saveProfile(changeProfile({ alias: 'Anna' })));
+  look(3);
+  await run(syncTempData());
+  expect(compare()).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import type { RootState } from '@meridane/core/state/rootState';
 import { countWaiting } from '@meridane/core/sync/queues';
-import type { LearningState } from '@meridane/server/state';
-import { holdingsOf, mayRepeat } from '../simulation/holdings';
+import type { Account, LearningState } from '@meridane/server/state';
+import { ALIAS, holdingsOf, mayRepeat } from '../simulation/holdings';
 import { type Holdings, Ledger } from '../simulation/ledger';
 import { madeIn, nameOfFile, nameOfRun } from './made';
 
@@ -24,11 +24,13 @@ export class Witness {
   /** What each device has shown last, since its app has started. */
   private readonly shown = new Map<Device, ReadonlyMap<string, unknown>>();
   private readonly learner: string;
+  private readonly firstAlias: string;
   private allSentAt = Date.now();
   private killedAt = 0;
 
-  constructor(learner: string) {
-    this.learner = learner;
+  constructor({ _id, profile: { alias } }: Account) {
+    this.learner = _id;
+    this.firstAlias = alias ?? '';
   }
 
   /** The device has shown this at that time. */
@@ -39,14 +41,18 @@ export class Witness {
       if (canBeTakenBack(thing) && !made.has(thing)) this.note(thing, undefined, device, time);
     }
     for (const [thing, value] of made) this.note(thing, value, device, time);
+    // Only the names that the simulation gives are told from those of the sample.
+    const { alias } = state.userProfile;
+    if (!made.has(ALIAS) && (alias ?? '') !== this.firstAlias) this.note(ALIAS, undefined, device, time);
     this.shown.set(device, made);
     if (device === 'phone' && countWaiting(state) === 0) this.allSentAt = time;
   }
 
   note(thing: string, value: unknown, device: Device, time = Date.now()): void {
     const text = JSON.stringify(value);
-    if (this.seen.get(`${device} ${thing}`) === text) return;
-    this.seen.set(`${device} ${thing}`, text);
+    const name = `${device} ${thing}`;
+    if (this.seen.has(name) && this.seen.get(name) === text) return;
+    this.seen.set(name, text);
     this.ledger.write(thing, value, time, DEVICES.indexOf(device));
   }
 
