@@ -109,6 +109,14 @@ export const setParams = ({ params, key }: { readonly params: object; readonly k
 /** The innermost page in view. */
 export const getCurrentRoute = (): moves.Page | undefined => moves.currentPage(getPages());
 
+/** For what is found late: it no longer draws away those who have left the page that is in view now. */
+export function unlessLeft<T>(goThere: (found: T) => void): (found: T) => void {
+  const page = getCurrentRoute()?.key;
+  return (found) => {
+    if (getCurrentRoute()?.key === page) goThere(found);
+  };
+}
+
 const getLoggedArea = (): moves.Page | undefined => getPages()?.routes.find(({ name }) => name === 'Main');
 
 /** Nothing as long as nobody is logged in. */

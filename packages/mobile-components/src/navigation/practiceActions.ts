@@ -75,7 +75,7 @@ export const findMemorize = (): Thunk<Observable<Thunk>> => (dispatch, getState)
 };
 
 export const goToMemorize = (): Thunk => (dispatch) => {
-  dispatch(findMemorize()).subscribe((open) => dispatch(open));
+  dispatch(findMemorize()).subscribe(navigationService.unlessLeft((open) => dispatch(open)));
 };
 
 export const backToMemorize = (): Thunk => () => navigationService.navigate('MemorizeStart');

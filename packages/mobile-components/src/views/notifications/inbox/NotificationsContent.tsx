@@ -3,6 +3,7 @@ import { openDiscussion } from '@meridane/core/discussions/actions';
 import type { ForumEntry } from '@meridane/core/notifications/records';
 import { forumEntries, getInboxStatus } from '@meridane/core/notifications/selectors';
 import { refreshInbox } from '@meridane/core/notifications/thunks';
+import type { Thunk } from '@meridane/core/state/store';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TEXT_COLOR } from '../../../components/design/colors';
@@ -16,6 +17,7 @@ import { useHasFocus } from '../../../components/state/useHasFocus';
 import { useRequest } from '../../../components/state/useRequest';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { Text } from '../../../components/text/Text';
+import { unlessLeft } from '../../../navigation/navigationService';
 import { destinationOfEntry } from '../destinations';
 import { NotificationTimeline } from './NotificationTimeline';
 
@@ -33,7 +35,8 @@ export function NotificationsContent() {
   }, [hasFocus, send]);
 
   const open = useSteadyHandler(({ type, content }: ForumEntry) => {
-    if (type === 'notification') send(destinationOfEntry(content), { next: (goThere) => dispatch(goThere) });
+    if (type === 'notification')
+      send(destinationOfEntry(content), { next: unlessLeft((goThere: Thunk) => dispatch(goThere)) });
     else if (content._lessonId) dispatch(openDiscussion(content._lessonId, content));
   });
 
