@@ -91,6 +91,31 @@ test('modals show one at a time, the more important one first', async () => {
   await dialog.waitFor({ state: 'detached' });
 });
 
+test('what a page asks goes with the page, whoever leads away from it', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  await startLesson(page, complaints._id);
+  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToLesson({ _id })), complaints._id);
+  const goHome = () => page.evaluate(() => meridane.getDispatch()(meridane.actions.goToHome()));
+  const question = page.getByRole('dialog', { name: 'Are you sure you want to leave this capsule?' });
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await question.waitFor();
+  await goHome();
+  await question.waitFor({ state: 'detached' });
+  await expectPage(page, { name: 'Content' });
+
+  // Nobody has allowed the camera. The question comes back with its page.
+  const camera = page.getByRole('dialog').filter({ hasText: 'Camera' });
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToEditTips({ tipsType: 'tips' })));
+  await camera.waitFor();
+  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToTrack({ _id })), 'track');
+  await camera.waitFor({ state: 'detached' });
+  await page.goBack();
+  await camera.waitFor();
+  await goHome();
+  await camera.waitFor({ state: 'detached' });
+  await close();
+});
+
 test('only an answer of the server tells that a user has no group', async () => {
   const { page, server } = await openApp();
   const restore = server.disturb('GET /user/user-groups/*/*', { kind: 'refuse', status: 500, answer: {} });

@@ -63,9 +63,24 @@ export const hidePortal =
     dispatch({ type: HIDE_PORTAL, portalType });
   };
 
+const OF_NO_PAGE: readonly string[] = [
+  PORTALS.APP_MEMBER_SELECTION,
+  PORTALS.SCAN_MODAL,
+  PORTALS.MERGE_ACCOUNT_RECONNECT,
+  PORTALS.SSO_LOGIN,
+];
+
+/** Whether a modal of this type is about the page that has asked for it, so that it makes no sense over another one. */
+export const isOfPage = (type: string): boolean => !OF_NO_PAGE.includes(type);
+
+export const hidePortals =
+  (portals: readonly Portal[]): Thunk =>
+  (dispatch) => {
+    for (const { type } of portals) dispatch({ type: HIDE_PORTAL, portalType: type });
+  };
+
 /** For a page that opens over the one that asked for them. Nobody can go on without an organisation, so that choice stays. */
 export const hidePagePortals = (): Thunk => (dispatch, getState) => {
-  for (const { type } of getState().portalSystem.portals) {
-    if (type !== PORTALS.APP_MEMBER_SELECTION) dispatch({ type: HIDE_PORTAL, portalType: type });
-  }
+  const { portals } = getState().portalSystem;
+  dispatch(hidePortals(portals.filter(({ type }) => type !== PORTALS.APP_MEMBER_SELECTION)));
 };

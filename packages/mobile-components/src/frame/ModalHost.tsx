@@ -1,8 +1,15 @@
-import { hidePortal, PORTALS, type PortalOf, type PortalType } from '@meridane/core/portals/portals';
+import {
+  hidePortal,
+  hidePortals,
+  isOfPage,
+  PORTALS,
+  type PortalOf,
+  type PortalType,
+} from '@meridane/core/portals/portals';
 import { getCurrentPortal } from '@meridane/core/portals/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Portal } from '@meridane/core/state/slices/portalSystem';
-import { Activity, createElement, useState } from 'react';
+import { Activity, createElement, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { PAGE_COLOR } from '../components/design/colors';
@@ -11,6 +18,7 @@ import { FailureNotice } from '../components/errors/FailureNotice';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { ModalLayer } from '../components/modals/ModalLayer';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
+import { onceLeft } from '../navigation/navigationService';
 import { drawingKeys } from './drawingKeys';
 import { passOver, useFailedModals, useSecondChances } from './failedModals';
 import { AVATAR_EVOLUTION, DEMANDED_MODALS, type DemandedModal, PORTAL_MODALS } from './modals';
@@ -89,9 +97,21 @@ function useDrawnModals(open: OpenModal | undefined): readonly OpenModal[] {
   return current;
 }
 
+/** What a page has asked goes with it, whoever leads away from there: it would stand over a page that it isn't about. */
+function useQuestionsOfPages(): void {
+  const dispatch = useAppDispatch();
+  const asked = useAppSelector(({ portalSystem }) => portalSystem.portals);
+  useEffect(() => {
+    const questions = asked.filter(({ type }) => isOfPage(type));
+    if (questions.length === 0) return;
+    return onceLeft(() => dispatch(hidePortals(questions)));
+  }, [asked, dispatch]);
+}
+
 export function ModalHost() {
   const open = useOpenModal();
   const drawn = useDrawnModals(open);
+  useQuestionsOfPages();
   useSecondChances();
   // What was typed in a hidden one stays; its back button and its focus rest.
   return drawn.map((modal) => (

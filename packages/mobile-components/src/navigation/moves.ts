@@ -181,9 +181,12 @@ export function showsLesson(
   return !!inner && showsLesson(page?.state, lessonId, inner);
 }
 
-/** The innermost page in view. */
-export function currentPage(pages: Pages | undefined, navigator: Navigator = ROOT): Page | undefined {
+/** The page in view, after those that it lies in. */
+export function pagesInView(pages: Pages | undefined, navigator: Navigator = ROOT): readonly Page[] {
   const page = pages?.routes[indexOf(pages, navigator)];
   const inner = navigatorOf(page?.name, navigator);
-  return (inner && currentPage(page?.state, inner)) ?? page;
+  return page ? [page, ...(inner ? pagesInView(page.state, inner) : [])] : [];
 }
+
+/** The innermost page in view. */
+export const currentPage = (pages: Pages | undefined): Page | undefined => pagesInView(pages).at(-1);

@@ -117,6 +117,17 @@ export function unlessLeft<T>(goThere: (found: T) => void): (found: T) => void {
   };
 }
 
+/** Calls once the page in view is out of it, whatever has led away, unless the returned function is called before. */
+export function onceLeft(act: () => void): () => void {
+  const page = getCurrentRoute()?.key;
+  const stop = navigator?.addListener('state', () => {
+    if (moves.pagesInView(getPages()).some(({ key }) => key === page)) return;
+    stop?.();
+    act();
+  });
+  return () => stop?.();
+}
+
 const getLoggedArea = (): moves.Page | undefined => getPages()?.routes.find(({ name }) => name === 'Main');
 
 /** Nothing as long as nobody is logged in. */

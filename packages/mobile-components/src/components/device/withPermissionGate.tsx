@@ -1,9 +1,10 @@
-import { showPermissionModal } from '@meridane/core/context/actionsPermissions';
+import { hidePermissionModal, showPermissionModal } from '@meridane/core/context/actionsPermissions';
 import { checkPermissions } from '@meridane/core/context/permissions';
-import type { Dispatch } from '@meridane/core/state/store';
+import type { Dispatch, Thunk } from '@meridane/core/state/store';
 import type { PermissionName } from '@meridane/platform/permissions';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { useAppDispatch } from '../state/hooks';
+import { useHasFocus } from '../state/useHasFocus';
 
 interface Demand {
   readonly permissions: readonly PermissionName[];
@@ -11,27 +12,35 @@ interface Demand {
   readonly onCancel: (dispatch: Dispatch) => void;
 }
 
+/** The question is still open while another page takes the place of the one that it is about. */
+const takeBack =
+  (onValidate: () => void): Thunk =>
+  (dispatch, getState) => {
+    if (getState().appContextNatif.permissionModalProps?.onValidate === onValidate)
+      dispatch(hidePermissionModal());
+  };
+
 function PermissionGate({ permissions, onCancel, children }: Demand & { readonly children: ReactNode }) {
   const dispatch = useAppDispatch();
   const [isGranted, setGranted] = useState(false);
+  const isInView = useHasFocus();
+  const mustAsk = isInView && !isGranted;
   useEffect(() => {
-    const onValidate = () => setGranted(true);
+    if (!mustAsk) return;
+    const question = { permissions, onValidate: () => setGranted(true), onCancel: () => onCancel(dispatch) };
     const check = checkPermissions(permissions).subscribe({
       next: (permissionsStatus) => {
-        if (permissionsStatus === 'granted') return onValidate();
-        dispatch(
-          showPermissionModal({
-            permissions,
-            permissionsStatus,
-            onValidate,
-            onCancel: () => onCancel(dispatch),
-          }),
-        );
+        if (permissionsStatus === 'granted') question.onValidate();
+        else dispatch(showPermissionModal({ ...question, permissionsStatus }));
       },
       error: (error) => console.warn('The permissions could not be checked', error),
     });
-    return () => check.unsubscribe();
-  }, [dispatch, permissions, onCancel]);
+    // Whoever comes back is asked again.
+    return () => {
+      check.unsubscribe();
+      dispatch(takeBack(question.onValidate));
+    };
+  }, [dispatch, permissions, onCancel, mustAsk]);
   return isGranted ? children : null;
 }
 

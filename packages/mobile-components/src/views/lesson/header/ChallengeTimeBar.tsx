@@ -1,4 +1,3 @@
-import { hidePortal, PORTALS } from '@meridane/core/portals/portals';
 import { useRef } from 'react';
 import { colors } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
@@ -26,9 +25,6 @@ export function ChallengeTimeBar({ challenge, lessonId }: ChallengeTimeBarProps)
     hasFired.current = true;
     // The finish screen counts the points as it opens.
     recordHeldAnswer();
-    // What the lesson was asking must not stand over its result.
-    dispatch(hidePortal(PORTALS.LESSON_INTERMEDIARY_MODAL));
-    dispatch(hidePortal(PORTALS.CONFIRM_MODAL));
     dispatch(finishChallenge({ _id: lessonId }));
   };
   const say = (seconds: number) =>
