@@ -136,6 +136,23 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
   await close();
 });
 
+test('a life that is lost is spoken, and not one that returns', async () => {
+  const { page, close } = await openApp({ as: 'second learner' });
+  await openLesson(page, firstSaturday._id);
+  await press(page, /^In the rush/);
+  await press(page, 'Continue');
+  const said = await listen(page);
+  await confirm(page, 'Point the way');
+  await expect.poll(said).toEqual(['Wrong answer. 2 Lives left']);
+  // As on another device: the run begins anew.
+  await page.evaluate((id) => meridane.startLesson(id), firstSaturday._id);
+  await expect.poll(async () => (await recordOf(page, firstSaturday)).archivedAnswers ?? []).toEqual([]);
+  await confirm(page, 'Point the way');
+  await expect.poll(async () => (await said()).length).toBe(2);
+  expect(await said()).toEqual(Array(2).fill('Wrong answer. 2 Lives left'));
+  await close();
+});
+
 test('an answer in time is not followed by one of the timer, and the server judges it as the app does', async () => {
   const { page, server, close } = await openApp({ as: 'manager', size: 'desktop' });
   await openLesson(page, firstSaturday._id);

@@ -1,6 +1,5 @@
 import { getMainContentWidth, getWindowDimensions } from '@meridane/core/context/layout';
 import { getNotionTitle } from '@meridane/core/lessons/content/pages';
-import { nbLifeLeft } from '@meridane/core/progress/lives';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { isAchieved } from '@meridane/core/progress/score';
 import { getCurrentLessonActive } from '@meridane/core/progress/selectors';
@@ -17,7 +16,6 @@ import { DiagnosticResultsCard } from '../../../components/diagnostic/Diagnostic
 import { AnswerAnimationOverlay } from '../../../components/drawings/AnswerAnimationOverlay';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Unreachable } from '../../../components/layout/Unreachable';
-import { useSpoken } from '../../../components/notices/useSpoken';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { usePlayedLesson } from '../playedLesson';
@@ -64,10 +62,6 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
     if (open < 0) onNext();
     else setCurrentIndex(open);
   });
-  // A wrong answer that costs a life brings the question back, with no word about it on the screen.
-  const lives = nbLifeLeft(lesson, chapter, type, lessonActive);
-  const livesLeft = `${lives} ${t('global-user:lesson.chapter.quizz.lifeLeft', { count: Math.max(1, lives) })}`;
-  useSpoken(`${t('global-user:lesson.chapter.quizz.badAnswerTitle')}. ${livesLeft}`, true);
   const { overlay, onValidate } = useVerdict(chapterIdx, type, next);
 
   // The server may have changed the lesson meanwhile.

@@ -4,11 +4,13 @@ import { replyQuizz } from '@meridane/core/progress/replies';
 import type { AnswerValue, QuestionRecord, QuizName } from '@meridane/core/quizzes/records';
 import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
+import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';
 import { useEffect, useRef } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { ANIM_TYPES, type AnswerAnimation } from '../../../components/drawings/AnswerAnimationOverlay';
+import { tellingLostLife } from '../../../components/quizz/lostLife';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { getPlayedLesson, useLessonPlay, usePlayedLesson } from '../playedLesson';
@@ -36,8 +38,10 @@ export function useVerdict(chapterIdx: number, quizzName: QuizName, onNeutralAns
   const onValidate = useSteadyHandler((question: QuestionRecord, values: readonly AnswerValue[]) => {
     const reply: Thunk = (_, getState) => {
       // After a logout the answer would be filed for whoever comes next.
-      if (getPlayedLesson(getState(), play))
-        dispatch(replyQuizz(lesson, lessonActive, question, chapterIdx, values, quizzName));
+      if (!getPlayedLesson(getState(), play)) return;
+      const given = replyQuizz(lesson, lessonActive, question, chapterIdx, values, quizzName);
+      const recordOf = (state: RootState) => getPlayedLesson(state, play)?.lessonActive;
+      dispatch(tellingLostLife(given, { chapter: lesson.chapters?.[chapterIdx], quizzName, recordOf }));
     };
     if (isAnimating.current) return;
     if (isQuestionNeutral(question)) {

@@ -1,13 +1,16 @@
+import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { type LiveQuestion, replyLive } from '@meridane/core/liveSessions/participation';
 import { nbLifeLeft } from '@meridane/core/progress/lives';
 import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
 import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord } from '@meridane/core/quizzes/records';
 import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
+import type { RootState } from '@meridane/core/state/rootState';
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
 import { usePlayOnce } from '../../../components/drawings/progress';
 import { LiveQuestionIntroAnimation } from '../../../components/drawings/room';
+import { tellingLostLife } from '../../../components/quizz/lostLife';
 import { QuestionView } from '../../../components/quizz/QuestionView';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
@@ -59,13 +62,15 @@ function AskedQuestion({ lesson, isPresenter, current, isAnswered }: AskedQuesti
   const livesLeft = nbLifeLeft(lesson, chapter, quizzName, lessonActive);
   const isWaiting = isAnswered || timeElapsed;
 
-  const onValidate = useSteadyHandler((_: QuestionRecord, values: readonly AnswerValue[]) =>
-    dispatch(replyLive(lesson._id, current, values)),
-  );
+  const reply = (values?: readonly AnswerValue[]) => {
+    const recordOf = (state: RootState) => getLessonFromId(state, lesson._id)?.lessonActive;
+    dispatch(tellingLostLife(replyLive(lesson._id, current, values), { ...current, recordOf }));
+  };
+  const onValidate = useSteadyHandler((_: QuestionRecord, values: readonly AnswerValue[]) => reply(values));
   const onTimerEnd = () => {
     if (isPresenter) return;
     setTimeElapsed(true);
-    dispatch(replyLive(lesson._id, current));
+    reply();
   };
 
   return (
