@@ -224,7 +224,7 @@ test('a reply that was begun waits in its lesson, and still goes to its discussi
   await thread(page, 'Complaints are down').getByRole('button', { name: 'Reply' }).click();
   await page.getByText('Responding to Ruth Adeyemi').waitFor();
   await field(page).fill('Since we began');
-  await press(page, 'Close');
+  await page.keyboard.press('Escape');
   await windowOf(page).waitFor({ state: 'detached' });
   await restart();
 

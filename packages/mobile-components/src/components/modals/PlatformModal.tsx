@@ -1,6 +1,6 @@
 import { isTimedOut } from '@meridane/core/portals/selectors';
 import { onWindowBackButton } from '@meridane/platform/backButton';
-import { type ReactNode, useEffect } from 'react';
+import { useEffect } from 'react';
 import { type ModalProps, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from '../animation/useReducedMotion';
 import { useAppSelector } from '../state/hooks';
@@ -15,6 +15,8 @@ interface PlatformModalProps extends Omit<ModalProps, 'onRequestClose'> {
   readonly 'aria-label': string;
   /** The back button was pressed. It never reaches the page beneath. */
   readonly onRequestClose?: () => void;
+  /** The user leaves by the Escape key, or by a screen reader's gesture for it. As the back button does, unless given. */
+  readonly onEscape?: () => void;
 }
 
 /** Drawn only while its window shows, and before the content: a window inside that one comes to lie above. */
@@ -25,8 +27,8 @@ function WindowInView({ onRequestClose }: Pick<PlatformModalProps, 'onRequestClo
   return null;
 }
 
-const Content = ({ children }: { readonly children: ReactNode }) => (
-  <View {...useLastPress()} style={styles.content}>
+const Content = ({ onEscape, children }: Pick<PlatformModalProps, 'onEscape' | 'children'>) => (
+  <View {...useLastPress()} onAccessibilityEscape={onEscape} style={styles.content}>
     {children}
   </View>
 );
@@ -35,7 +37,14 @@ const Content = ({ children }: { readonly children: ReactNode }) => (
  * A window of its own above all others, for what must cover the whole screen. It steps aside while a shared phone asks
  * who is there, and while another page lies over its own: both would lie below it.
  */
-export function PlatformModal({ children, visible = true, animationType, ...props }: PlatformModalProps) {
+export function PlatformModal({
+  children,
+  visible = true,
+  animationType,
+  onRequestClose,
+  onEscape = onRequestClose,
+  ...props
+}: PlatformModalProps) {
   const mustHide = useAppSelector(isTimedOut);
   const hasFocus = useHasFocus();
   const rests = mustHide || !hasFocus;
@@ -46,9 +55,11 @@ export function PlatformModal({ children, visible = true, animationType, ...prop
       animationType={isCalm && animationType === 'slide' ? 'fade' : animationType}
       visible={visible}
       rests={rests}
+      onRequestClose={onRequestClose}
+      onEscape={onEscape}
     >
-      {visible && !rests && <WindowInView onRequestClose={props.onRequestClose} />}
-      <Content>{children}</Content>
+      {visible && !rests && <WindowInView onRequestClose={onRequestClose} />}
+      <Content onEscape={onEscape}>{children}</Content>
     </RestingWindow>
   );
 }

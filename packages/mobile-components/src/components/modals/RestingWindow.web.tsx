@@ -3,6 +3,7 @@ import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 
 interface RestingWindowProps extends ModalProps {
   readonly rests: boolean;
+  readonly onEscape?: () => void;
 }
 
 /** When the library leads back to a button without this attribute, it takes it out of the keyboard's way for good. */
@@ -12,7 +13,7 @@ function keepOpener(): void {
 }
 
 /** See the phone's component. The library's window loses its place in the page when it rests as a whole. */
-export function RestingWindow({ rests, children, ...window }: RestingWindowProps) {
+export function RestingWindow({ rests, onEscape, children, ...window }: RestingWindowProps) {
   const content = useRef<View>(null);
   useLayoutEffect(() => {
     const view: unknown = content.current;
@@ -24,7 +25,7 @@ export function RestingWindow({ rests, children, ...window }: RestingWindowProps
     if (visible) keepOpener();
   }, [visible]);
   return (
-    <Modal {...window}>
+    <Modal {...window} onRequestClose={rests ? undefined : onEscape}>
       <View ref={content} style={styles.content}>
         <Activity mode={rests ? 'hidden' : 'visible'}>{children}</Activity>
       </View>

@@ -6,6 +6,7 @@ import { useDesign } from '../../components/design/useDesign';
 import { DiscussionInCreationEditor } from '../../components/discussions/DiscussionInCreationEditor';
 import { DiscussionsInCreationChooser } from '../../components/discussions/DiscussionsInCreationChooser';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { closeDiscussions } from './closeDiscussions';
 import { DiscussionThreadList } from './thread/DiscussionThreadList';
 import { DiscussionsHeader } from './window/DiscussionsHeader';
 import { DiscussionsWindow } from './window/DiscussionsWindow';
@@ -31,17 +32,22 @@ function Editing({ lessonId }: LessonProps) {
   );
 }
 
-/** The window in which a lesson's discussions are read and written. Only its cross closes it. */
+/** The window in which a lesson's discussions are read and written. Only its cross closes it, and the Escape key. */
 export function LessonDiscussionsModal({ lessonId }: LessonProps) {
   const dispatch = useAppDispatch();
   const isEditing = useAppSelector(isEditingOn);
   const isKnown = useAppSelector((state) => !!getLessonFromId(state, lessonId));
   const title = useAppSelector((state) => getLessonFromId(state, lessonId)?.title);
+  const stopEditing = () => dispatch(cancelAddDiscussion());
+  const leave = () => {
+    dispatch(closeDiscussions());
+    if (isEditing) stopEditing();
+  };
   return (
-    <DiscussionsWindow>
+    <DiscussionsWindow onEscape={leave}>
       {isEditing ? (
         <>
-          <DiscussionsHeader headerTitle={title} onClose={() => dispatch(cancelAddDiscussion())} />
+          <DiscussionsHeader headerTitle={title} onClose={stopEditing} />
           <Editing lessonId={lessonId} />
         </>
       ) : isKnown ? (

@@ -27,7 +27,7 @@ export function LessonTutorialModal() {
   const title = t('global-user:tutorial.lesson.title');
   const dismiss = () => dispatch(dismissTutorialLesson());
   return (
-    <PlatformModal aria-label={title}>
+    <PlatformModal aria-label={title} onEscape={dismiss}>
       <SafeAreaView style={styles.window}>
         <ScrollView contentContainerStyle={styles.grown}>
           {/* Screen readers have the button. */}

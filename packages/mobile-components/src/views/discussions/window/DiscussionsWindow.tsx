@@ -7,10 +7,11 @@ import { useTranslation } from '../../../components/i18n/useTranslation';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
 
 interface WindowProps {
+  readonly onEscape: () => void;
   readonly children: ReactNode;
 }
 
-function Column({ children }: WindowProps) {
+function Column({ children }: Pick<WindowProps, 'children'>) {
   const { mainColor } = useDesign();
   const { top, right, bottom, left } = useSafeAreaInsets();
   const covered = coveredHeight(useKeyboardHeight(), bottom);
@@ -25,7 +26,7 @@ function Column({ children }: WindowProps) {
 }
 
 /** Drawn from edge to edge on both phones, so that neither makes room for notches or keyboard by itself. */
-export function DiscussionsWindow({ children }: WindowProps) {
+export function DiscussionsWindow({ onEscape, children }: WindowProps) {
   const t = useTranslation();
   return (
     <PlatformModal
@@ -35,6 +36,7 @@ export function DiscussionsWindow({ children }: WindowProps) {
       navigationBarTranslucent
       supportedOrientations={['portrait', 'landscape']}
       onRequestClose={() => {}}
+      onEscape={onEscape}
     >
       <SafeAreaProvider>
         <Column>{children}</Column>

@@ -10,6 +10,7 @@ import { TermsOfUseModal } from '../../terms/TermsOfUseModal';
 export function TermsOfUseLink() {
   const t = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
   return (
     <>
       <OpacityTouchable
@@ -26,8 +27,9 @@ export function TermsOfUseLink() {
         transparent
         visible={isOpen}
         onRequestClose={() => {}}
+        onEscape={close}
       >
-        <TermsOfUseModal readOnly hideLanguageSwitch close={() => setIsOpen(false)} />
+        <TermsOfUseModal readOnly hideLanguageSwitch close={close} />
       </PlatformModal>
     </>
   );

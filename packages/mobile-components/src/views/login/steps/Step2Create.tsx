@@ -106,6 +106,7 @@ export function Step2Create({
         transparent
         visible={isExplained}
         onRequestClose={() => {}}
+        onEscape={() => setIsExplained(false)}
       >
         <View style={styles.explanation}>
           <Overlay />
