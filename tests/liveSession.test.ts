@@ -10,11 +10,13 @@ import { runsOf } from '@meridane/server/routes/activeLessons';
 import { liveSessionsOf } from '@meridane/server/routes/liveSessions';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { sizes } from '../tools/browser';
 import { drag } from './finger';
 import { enterSession } from './live';
 import { openApp } from './openApp';
 import { button, choose, expectValues, press, recordOf, touch, tutorial } from './quizzes';
 import { comeBackAfter } from './visibility';
+import { listen } from './spoken';
 
 const [opening, rush, closing] = firstSaturday.chapters;
 const asking = (chapter: Chapter, ...questions: Question[]): Chapter => ({
@@ -54,6 +56,7 @@ const see = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).first().waitFor();
 const allAt = (pages: readonly Page[], status: string) =>
   Promise.all(pages.map((page) => page.getByTestId(`live.${status}`).waitFor()));
+const ON_ITS_SIDE = { width: sizes.phone.height, height: sizes.phone.width };
 const WAITING = 'Waiting for other participants';
 
 test('who waits in the room stays in it when what was learned on another device arrives', async () => {
@@ -123,8 +126,10 @@ test('a presenter leads two participants from the first question to the end', {
   await late.page.getByTestId('answer.fail').waitFor();
   await see(first.page, /50\s?%/);
 
+  await remote.setViewportSize(ON_ITS_SIDE);
   await press(remote, 'View Live');
   await expect.poll(() => button(remote, 'Remote').getAttribute('aria-expanded')).toBe('false');
+  await remote.setViewportSize(sizes.phone);
   await step('Next', 'ranking');
   await expect
     .poll(() => late.page.getByTestId('live.ranking.line').allTextContents())
@@ -141,8 +146,10 @@ test('a presenter leads two participants from the first question to the end', {
 
   // A lost life gives another try; a pause ends the question for those who have not answered.
   await step('Next', 'question');
+  const said = await listen(first.page);
   await choose(first.page, 'False');
   await expect.poll(async () => (await recordOf(first.page, short)).archivedAnswers).toHaveLength(1);
+  await expect.poll(said).toContain('Wrong answer. 2 Lives left');
   await choose(first.page, 'True');
   await see(first.page, WAITING);
   await late.page.getByRole('timer').waitFor();
@@ -215,6 +222,11 @@ test('every other type is answered live, and 30 seconds without an answer count 
   await page.clock.install();
   await answer(0, async () => {
     await page.getByRole('timer').waitFor();
+    // The answers stand beside a picture that leaves them no room beneath it.
+    await page.setViewportSize(ON_ITS_SIDE);
+    const last = async () => (await page.getByRole('radio').last().boundingBox()) ?? expect.fail();
+    await expect.poll(async () => (await last()).y).toBeLessThan(300);
+    await page.setViewportSize(sizes.phone);
     await page.clock.fastForward(30_000);
   });
   await answer(1, async () => {

@@ -3,6 +3,7 @@ import { lessonFromSession } from '@meridane/core/lessons/selectors';
 import { isPresenterOf, selectLiveSession } from '@meridane/core/liveSessions/selectors';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
+import { useLowScreen } from '../../components/layout/useLowScreen';
 import { CubeGrid } from '../../components/progress/CubeGrid';
 import { useAppSelector } from '../../components/state/hooks';
 import { LessonCommentsButton } from '../discussions/LessonCommentsButton';
@@ -17,13 +18,19 @@ export function LiveSessionContainer({ liveSessionId: sessionId }: { readonly li
   const { mainColor } = useDesign();
   const lesson = useAppSelector((state) => lessonFromSession(state, selectLiveSession(state, sessionId)));
   const isPresenter = useAppSelector((state) => isPresenterOf(state, sessionId));
+  const isLow = useLowScreen();
   useRoom(sessionId);
   if (!lesson) return null;
   // A run from outside the session is put aside on entering: nothing may be written into it before.
   const takesPart = isPresenter || lesson.lessonActive?._lessonSessionId === sessionId;
+  const comments = !isPresenter && (
+    <LessonCommentsButton lesson={lesson} style={isLow ? styles.lyingComments : styles.comments} />
+  );
   return (
     <View style={styles.screen}>
-      <LiveTitleBar sessionId={sessionId} title={lesson.title} />
+      <LiveTitleBar sessionId={sessionId} title={lesson.title}>
+        {isLow && comments}
+      </LiveTitleBar>
       {doesLessonHaveChapters(lesson) ? (
         // The remote's round corners show what lies beneath it.
         <View style={[styles.all, isPresenter && { backgroundColor: mainColor }]}>
@@ -32,11 +39,8 @@ export function LiveSessionContainer({ liveSessionId: sessionId }: { readonly li
               <LiveStatusRouter sessionId={sessionId} lesson={lesson} isPresenter={isPresenter} />
             )}
           </View>
-          {isPresenter ? (
-            <LivePresenterRemote sessionId={sessionId} lesson={lesson} />
-          ) : (
-            <LessonCommentsButton lesson={lesson} style={styles.comments} />
-          )}
+          {isPresenter && <LivePresenterRemote sessionId={sessionId} lesson={lesson} />}
+          {!isLow && comments}
         </View>
       ) : (
         <View style={styles.loading}>
@@ -51,6 +55,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'white' },
   all: { flex: 1 },
   aboveRemote: { marginBottom: COLLAPSED_HEIGHT },
+  /** A phone on its side has no room for it beneath the question. */
+  lyingComments: { marginRight: 10 },
   comments: { alignSelf: 'flex-end', marginRight: 10, marginVertical: 5 },
   loading: { marginTop: 14, alignItems: 'center' },
 });

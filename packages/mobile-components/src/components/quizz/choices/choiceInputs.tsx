@@ -2,6 +2,7 @@ import { selectChoices } from '@meridane/core/quizzes/question';
 import type { ChoiceRecord } from '@meridane/core/quizzes/records';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
+import { BesideAnswers } from '../heading/BesideAnswers';
 import { QuestionHeader } from '../heading/QuestionHeader';
 import { QuestionInstruction } from '../heading/QuestionInstruction';
 import { BOTTOM_BAR_HEIGHT } from '../measures';
@@ -22,35 +23,35 @@ function ChoiceInput(props: InputProps & { readonly isMultiple: boolean }) {
   });
   const hasPictures = question.contentType === 'image';
   const Item = hasPictures ? ChoiceImageItem : ChoiceTextItem;
+  const heading = <QuestionHeader {...{ question, design, isFullScreen }} isActive={isInView(props)} />;
   return (
-    <ScrollView bounces={false} contentContainerStyle={styles.content}>
-      <QuestionHeader
-        question={question}
-        design={design}
-        isFullScreen={isFullScreen}
-        isActive={isInView(props)}
-      />
-      {!hideInstruction && (
-        <QuestionInstruction
-          text={`global-user:lesson.chapter.quizz.${isMultiple ? 'multiple' : 'simple'}.choice`}
-          design={design}
-          style={styles.instruction}
-        />
+    <BesideAnswers design={design} heading={heading}>
+      {(above) => (
+        <ScrollView bounces={false} contentContainerStyle={styles.content}>
+          {above}
+          {!hideInstruction && (
+            <QuestionInstruction
+              text={`global-user:lesson.chapter.quizz.${isMultiple ? 'multiple' : 'simple'}.choice`}
+              design={design}
+              style={styles.instruction}
+            />
+          )}
+          <View role={isMultiple ? 'group' : 'radiogroup'} style={hasPictures ? styles.tiles : styles.pills}>
+            {selectChoices(question).map((choice, position) => (
+              <Item
+                key={choice.value ?? position}
+                choice={choice}
+                position={position}
+                design={design}
+                isMultiple={isMultiple}
+                isSelected={isSelected(choice)}
+                onPress={press}
+              />
+            ))}
+          </View>
+        </ScrollView>
       )}
-      <View role={isMultiple ? 'group' : 'radiogroup'} style={hasPictures ? styles.tiles : styles.pills}>
-        {selectChoices(question).map((choice, position) => (
-          <Item
-            key={choice.value ?? position}
-            choice={choice}
-            position={position}
-            design={design}
-            isMultiple={isMultiple}
-            isSelected={isSelected(choice)}
-            onPress={press}
-          />
-        ))}
-      </View>
-    </ScrollView>
+    </BesideAnswers>
   );
 }
 

@@ -4,6 +4,7 @@ import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppSelector } from '../../state/hooks';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
+import { BesideAnswers } from '../heading/BesideAnswers';
 import { QuestionHeader } from '../heading/QuestionHeader';
 import { QuestionInstruction } from '../heading/QuestionInstruction';
 import { BOTTOM_BAR_HEIGHT } from '../measures';
@@ -34,35 +35,35 @@ function OrderRows(props: InputProps & { readonly isSolved: boolean }) {
     report(rows.map(({ choice }) => choice));
   }, [rows, report]);
 
+  const heading = <QuestionHeader {...{ question, design, isFullScreen }} isActive={isInView(props)} />;
   return (
-    <SortableList
-      data={rows}
-      keyOf={({ key }) => key}
-      nameOf={({ choice }) => choice.name}
-      onChangeOrder={setRows}
-      renderRow={({ data, index, active }) => (
-        <OrderChoiceRow choice={data.choice} position={index} active={active} design={design} />
-      )}
-      header={
-        <>
-          <QuestionHeader
-            question={question}
-            design={design}
-            isFullScreen={isFullScreen}
-            isActive={isInView(props)}
-          />
-          {!hideInstruction && (
-            <QuestionInstruction
-              text="global-user:lesson.chapter.quizz.order.choice"
-              design={design}
-              style={styles.instruction}
-            />
+    <BesideAnswers design={design} heading={heading}>
+      {(above) => (
+        <SortableList
+          data={rows}
+          keyOf={({ key }) => key}
+          nameOf={({ choice }) => choice.name}
+          onChangeOrder={setRows}
+          renderRow={({ data, index, active }) => (
+            <OrderChoiceRow choice={data.choice} position={index} active={active} design={design} />
           )}
-        </>
-      }
-      rowsStyle={[styles.rows, { minHeight: 80 * rows.length + 30 }]}
-      bottomInset={BOTTOM_BAR_HEIGHT}
-    />
+          header={
+            <>
+              {above}
+              {!hideInstruction && (
+                <QuestionInstruction
+                  text="global-user:lesson.chapter.quizz.order.choice"
+                  design={design}
+                  style={styles.instruction}
+                />
+              )}
+            </>
+          }
+          rowsStyle={[styles.rows, { minHeight: 80 * rows.length + 30 }]}
+          bottomInset={BOTTOM_BAR_HEIGHT}
+        />
+      )}
+    </BesideAnswers>
   );
 }
 

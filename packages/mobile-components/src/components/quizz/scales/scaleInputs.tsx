@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { type DrawingProps, type Progress, timed } from '../../drawings/progress';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
+import { useLowScreen } from '../../layout/useLowScreen';
 import { Slider } from '../../slider/Slider';
 import { Text } from '../../text/Text';
 import type { InputProps } from '../questionType';
@@ -74,7 +75,8 @@ function ScaleInput({
   onStep,
   onRelease,
 }: ScaleInputProps) {
-  const size = Math.min(260, 0.55 * useWindowDimensions().width);
+  const isLow = useLowScreen();
+  const size = Math.min(isLow ? 150 : 260, 0.55 * useWindowDimensions().width);
   const [selectedChoiceIndex, setSelectedChoiceIndex] = useState(() =>
     positionOf({ question, selectedChoices }),
   );
@@ -92,25 +94,29 @@ function ScaleInput({
       contentContainerStyle={styles.content}
     >
       <Text style={[styles.text, styles.title, color]}>{question.title}</Text>
-      <View style={styles.picture}>
-        <Picture progress={progress} size={size} />
+      <View style={[styles.scale, isLow && styles.lying]}>
+        <View style={styles.picture}>
+          <Picture progress={progress} size={size} />
+        </View>
+        <View>
+          <Text style={[styles.text, styles.name, color]}>{choices[selectedChoiceIndex]?.name}</Text>
+          <Slider
+            values={[selectedChoiceIndex]}
+            max={Math.max(1, choices.length - 1)}
+            disabled={choices.length < 2}
+            length={LENGTH}
+            height={44}
+            pressOnTrack
+            label={question.title ?? ''}
+            valueText={(position) => choices[position]?.name ?? ''}
+            renderThumb={({ pressed }) => <SliderMarker pressed={pressed} />}
+            trackStyle={styles.track}
+            selectedStyle={[styles.before, { backgroundColor: design.mainColor }]}
+            onChange={([position]) => select(position)}
+            onFinish={([position]) => onRelease(position)}
+          />
+        </View>
       </View>
-      <Text style={[styles.text, styles.name, color]}>{choices[selectedChoiceIndex]?.name}</Text>
-      <Slider
-        values={[selectedChoiceIndex]}
-        max={Math.max(1, choices.length - 1)}
-        disabled={choices.length < 2}
-        length={LENGTH}
-        height={44}
-        pressOnTrack
-        label={question.title ?? ''}
-        valueText={(position) => choices[position]?.name ?? ''}
-        renderThumb={({ pressed }) => <SliderMarker pressed={pressed} />}
-        trackStyle={styles.track}
-        selectedStyle={[styles.before, { backgroundColor: design.mainColor }]}
-        onChange={([position]) => select(position)}
-        onFinish={([position]) => onRelease(position)}
-      />
     </ScrollView>
   );
 }
@@ -125,6 +131,9 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 100 },
   text: { fontSize: 18, lineHeight: 21, fontWeight: 'bold', textAlign: 'center' },
   title: { maxWidth: 340, margin: 16, letterSpacing: -0.35 },
+  scale: { flexGrow: 1, alignItems: 'center' },
+  /** The picture gives way on a phone on its side. */
+  lying: { flexGrow: 0, flexDirection: 'row', gap: 24 },
   picture: { flexGrow: 1, justifyContent: 'center' },
   name: { width: LENGTH, marginBottom: 2 },
   track: { height: HEIGHT, borderRadius: HEIGHT / 2, overflow: 'hidden', backgroundColor: '#EBEAEA' },

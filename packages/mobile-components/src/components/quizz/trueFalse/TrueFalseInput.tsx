@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { mayMoveOn } from '../../buttons/movingOn';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { ReadingScroller } from '../../layout/ReadingScroller';
+import { useLowScreen } from '../../layout/useLowScreen';
 import { CachedImage } from '../../pictures/CachedImage';
 import { QuestionTitle } from '../heading/QuestionTitle';
 import { BOTTOM_STRIP_HEIGHT, CARD_RADIUS } from '../measures';
@@ -21,13 +22,23 @@ export function TrueFalseInput(props: InputProps) {
     onChoiceSelected([{ value: isTrue ? TRUE_VALUE : FALSE_VALUE }], { withValidation: true });
   };
   const picture = selectQuestionImage(question);
+  const isLow = useLowScreen();
   return (
     <View style={[styles.input, { backgroundColor: design.mainColor }, hasBottomBar && styles.aboveBar]}>
-      <View style={styles.card}>
-        <ReadingScroller style={styles.title} contentContainerStyle={styles.titleContent}>
+      <View style={[styles.card, isLow && styles.lying]}>
+        <ReadingScroller
+          style={styles.title}
+          contentContainerStyle={[styles.titleContent, isLow && styles.lyingTitle]}
+        >
           <QuestionTitle content={question.title} design={design} isActive={isInView(props)} />
         </ReadingScroller>
-        {!!picture && <CachedImage url={picture} resizeMode="contain" style={styles.picture} />}
+        {!!picture && (
+          <CachedImage
+            url={picture}
+            resizeMode="contain"
+            style={[styles.picture, isLow && styles.lyingPicture]}
+          />
+        )}
         <View style={styles.buttons}>
           <TrueFalseButton isTrue value={trueFalseValue} design={design} onPress={press} />
           <TrueFalseButton isTrue={false} value={trueFalseValue} design={design} onPress={press} />
@@ -47,6 +58,10 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     ...ELEVATION_STYLES.lvl3,
   },
+  /** Title, picture and buttons share the little height of a phone on its side. */
+  lying: { flexDirection: 'row', alignItems: 'center', margin: 12 },
+  lyingTitle: { padding: 8 },
+  lyingPicture: { alignSelf: 'stretch', marginVertical: 12 },
   title: { flex: 1 },
   titleContent: { flexGrow: 1, justifyContent: 'center', padding: 40 },
   picture: { flex: 1, marginBottom: 20 },

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { DIVIDER_COLOR, MUTED_TEXT_COLOR, TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { useLowScreen } from '../../../components/layout/useLowScreen';
 import { Text } from '../../../components/text/Text';
 import { ScreenIcon } from '../icons';
 import { type LiveScreenProps, useLiveSession } from '../room/liveSession';
@@ -17,27 +18,32 @@ export function LivePresenterStatusPanel({ sessionId, lesson }: Omit<LiveScreenP
   const status = useLiveSession(sessionId, (session) => session?.statusData);
   const questions = getQuestions(lesson);
   const index = getQuestionIndex(questions, status?._currentQuestionId);
+  const isLow = useLowScreen();
+  const answers = <NumberOfAnswers sessionId={sessionId} />;
   return (
     <>
-      <View style={styles.titleLine}>
-        <Text numberOfLines={2} style={[styles.text, styles.title]}>
-          {lesson.title}:{' '}
-          <Text style={styles.chapter}>{getChapterById(lesson, status?._currentChapterId)?.name}</Text>
-        </Text>
-      </View>
-      {!!status && (
-        <View style={styles.status}>
-          <ScreenIcon fill={mainColor} style={styles.icon} />
-          <View>
-            <Text style={styles.text}>{statusLabel(t, status.clientScreen)}</Text>
-            <Text
-              style={styles.position}
-            >{`${t('global-user:live.remote.question')} ${index + 1} / ${questions.length}`}</Text>
-          </View>
+      <View style={isLow && styles.lying}>
+        <View style={[styles.titleLine, isLow && styles.third]}>
+          <Text numberOfLines={2} style={[styles.text, styles.title]}>
+            {lesson.title}:{' '}
+            <Text style={styles.chapter}>{getChapterById(lesson, status?._currentChapterId)?.name}</Text>
+          </Text>
         </View>
-      )}
+        {!!status && (
+          <View style={[styles.status, isLow && styles.third]}>
+            <ScreenIcon fill={mainColor} style={styles.icon} />
+            <View>
+              <Text style={styles.text}>{statusLabel(t, status.clientScreen)}</Text>
+              <Text
+                style={styles.position}
+              >{`${t('global-user:live.remote.question')} ${index + 1} / ${questions.length}`}</Text>
+            </View>
+          </View>
+        )}
+        {isLow && <View style={styles.third}>{answers}</View>}
+      </View>
       <QuestionStrip questions={questions} currentIndex={index} />
-      <NumberOfAnswers sessionId={sessionId} />
+      {!isLow && answers}
     </>
   );
 }
@@ -59,6 +65,9 @@ function NumberOfAnswers({ sessionId }: Pick<LiveScreenProps, 'sessionId'>) {
 
 const styles = StyleSheet.create({
   text: { fontSize: 15, color: TEXT_COLOR },
+  /** All that the presenter has to know stands in one line on a phone on its side. */
+  lying: { height: 60, flexDirection: 'row', alignItems: 'center' },
+  third: { flex: 1 },
   titleLine: { height: 46, paddingHorizontal: 20, justifyContent: 'center' },
   title: { fontWeight: 'bold', textAlign: 'center' },
   chapter: { fontWeight: 'normal' },

@@ -5,6 +5,7 @@ import { type FlatList, StyleSheet, View } from 'react-native';
 import { BORDER_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { useLowScreen } from '../../../components/layout/useLowScreen';
 import { LongList } from '../../../components/lists/LongList';
 import { plainText } from '../../../components/markdown/tree';
 import { Text } from '../../../components/text/Text';
@@ -22,6 +23,7 @@ interface QuestionStripProps {
 export function QuestionStrip({ questions, currentIndex }: QuestionStripProps) {
   const strip = useRef<FlatList<QuestionRecord>>(null);
   const [isLaidOut, setLaidOut] = useState(false);
+  const isLow = useLowScreen();
   useEffect(() => {
     if (isLaidOut && currentIndex >= 0)
       strip.current?.scrollToOffset({ offset: currentIndex * (WIDTH + GAP), animated: !isMotionReduced() });
@@ -35,7 +37,7 @@ export function QuestionStrip({ questions, currentIndex }: QuestionStripProps) {
       renderItem={({ item, index }) => <QuestionCard title={item.title} isCurrent={index === currentIndex} />}
       rowHeight={WIDTH + GAP}
       onContentSizeChange={() => setLaidOut(true)}
-      style={styles.strip}
+      style={[styles.strip, isLow && styles.low]}
       contentContainerStyle={styles.cards}
     />
   );
@@ -68,6 +70,7 @@ const QuestionCard = memo(function QuestionCard({ title, isCurrent }: QuestionCa
 
 const styles = StyleSheet.create({
   strip: { height: 190 },
+  low: { height: 166 },
   cards: { paddingStart: GAP, alignItems: 'center' },
   card: {
     width: WIDTH,

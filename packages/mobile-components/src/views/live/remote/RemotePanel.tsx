@@ -63,8 +63,8 @@ export function RemotePanel({ controls, children }: RemotePanelProps) {
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.1)', pointerEvents: 'box-none' },
   panel: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  // On a low screen the header gives way, not the sheet.
-  header: { flexShrink: 1000 },
+  // On a low screen the header gives way, not the sheet, until only its button is left.
+  header: { flexShrink: 1000, minHeight: 54 },
   passed: { pointerEvents: 'none' },
   follow: {
     flex: 1,
