@@ -1,6 +1,7 @@
+import { complaints } from '@meridane/server/content/additions/forum';
 import { openingTheShop } from '@meridane/server/content/additions/opening';
 import { theo } from '@meridane/server/content/people';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
 import { findAccessibilityFaults } from './axe';
@@ -87,4 +88,43 @@ test('what opens over the home takes the keyboard along, and leaves it where it 
   await page.getByTestId('lessonStart').waitFor();
   await page.goBack();
   await expect.poll(() => opener?.evaluate((element) => element === document.activeElement)).toBe(true);
+});
+
+test('a congratulation neither takes the keyboard from a writer nor keeps it', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  await openLesson(page, complaints._id);
+  const reachLevel = () =>
+    page.evaluate(() =>
+      meridane.getDispatch()({
+        type: 'DISMISS_AVATAR_EVOLUTION',
+        avatar: { _id: 'none', points: 0 },
+        points: 0,
+      }),
+    );
+  const congratulation = page.getByRole('dialog', { name: /^Congratulations/ });
+  const hasFocus = (control: Locator) => control.evaluate((element) => element === document.activeElement);
+
+  const opener = button(page, /^Discussions/);
+  await opener.press('Enter');
+  const reply = page.getByRole('textbox', { name: 'Reply' });
+  await reply.focus();
+  await page.keyboard.type('Half a');
+  await reachLevel();
+  await page.keyboard.type(' thought');
+  expect(await reply.inputValue()).toBe('Half a thought');
+  await page.keyboard.press('Escape');
+  await expect.poll(() => hasFocus(congratulation)).toBe(true);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => hasFocus(opener)).toBe(true);
+
+  // It comes after a question, and leads back to where that was asked.
+  const cross = button(page, 'Close');
+  await cross.press('Enter');
+  await page.getByRole('dialog', { name: /^Are you sure/ }).waitFor();
+  await reachLevel();
+  await page.keyboard.press('Escape');
+  await expect.poll(() => hasFocus(congratulation)).toBe(true);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => hasFocus(cross)).toBe(true);
+  await close();
 });

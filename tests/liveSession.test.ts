@@ -15,8 +15,8 @@ import { drag } from './finger';
 import { enterSession } from './live';
 import { openApp } from './openApp';
 import { button, choose, expectValues, press, recordOf, touch, tutorial } from './quizzes';
-import { comeBackAfter } from './visibility';
 import { listen } from './spoken';
+import { comeBackAfter } from './visibility';
 
 const [opening, rush, closing] = firstSaturday.chapters;
 const asking = (chapter: Chapter, ...questions: Question[]): Chapter => ({
@@ -222,9 +222,9 @@ test('every other type is answered live, and 30 seconds without an answer count 
   await page.clock.install();
   await answer(0, async () => {
     await page.getByRole('timer').waitFor();
-    // The answers stand beside a picture that leaves them no room beneath it.
+    // The answers stand beside the question, which leaves them no room beneath it.
     await page.setViewportSize(ON_ITS_SIDE);
-    const last = async () => (await page.getByRole('radio').last().boundingBox()) ?? expect.fail();
+    const last = async () => (await page.getByRole('checkbox').last().boundingBox()) ?? expect.fail();
     await expect.poll(async () => (await last()).y).toBeLessThan(300);
     await page.setViewportSize(sizes.phone);
     await page.clock.fastForward(30_000);

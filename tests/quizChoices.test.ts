@@ -137,16 +137,28 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
 });
 
 test('a life that is lost is spoken, and not one that returns', async () => {
-  const { page, close } = await openApp({ as: 'second learner' });
+  const { page, close } = await openApp({ as: 'presenter' });
   await openLesson(page, firstSaturday._id);
-  await press(page, /^In the rush/);
-  await press(page, 'Continue');
+  await button(page, /^In the rush/).waitFor();
+  await page.evaluate(
+    (_id) => meridane.getDispatch()(meridane.actions.goToEndQuizz({ _id }, 1)),
+    firstSaturday._id,
+  );
   const said = await listen(page);
   await confirm(page, 'Point the way');
   await expect.poll(said).toEqual(['Wrong answer. 2 Lives left']);
-  // As on another device: the run begins anew.
-  await page.evaluate((id) => meridane.startLesson(id), firstSaturday._id);
-  await expect.poll(async () => (await recordOf(page, firstSaturday)).archivedAnswers ?? []).toEqual([]);
+  // Another device has begun the run anew.
+  const run = await recordOf(page, firstSaturday);
+  await page.evaluate(
+    (run) =>
+      meridane.getDispatch()({
+        type: 'RESET_ACTIVE_LESSON',
+        activeLesson: { ...run, archivedAnswers: [] },
+        oldActiveLesson: run,
+        timestamp: Date.now(),
+      }),
+    run,
+  );
   await confirm(page, 'Point the way');
   await expect.poll(async () => (await said()).length).toBe(2);
   expect(await said()).toEqual(Array(2).fill('Wrong answer. 2 Lives left'));

@@ -17,6 +17,7 @@ import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
 import { useTranslation } from '../components/i18n/useTranslation';
 import { ModalLayer } from '../components/modals/ModalLayer';
+import { ModalContext, useAreModalsCovered } from '../components/modals/openWindows';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { onceLeft } from '../navigation/navigationService';
 import { drawingKeys } from './drawingKeys';
@@ -55,9 +56,11 @@ export function selectOpenModal(
   return firstDue(DEMANDED_MODALS) ?? getPortal(state) ?? firstDue(EVOLUTION);
 }
 
+/** Beneath a window nobody would see a modal, which would take the keyboard from there all the same: it waits. */
 export function useOpenModal(): OpenModal | undefined {
   const failed = useFailedModals();
-  return useAppSelector((state) => selectOpenModal(state, failed));
+  const due = useAppSelector((state) => selectOpenModal(state, failed));
+  return useAreModalsCovered() ? undefined : due;
 }
 
 function FailedGuard({ onRetry }: { readonly onRetry: () => void }) {
@@ -116,7 +119,9 @@ export function ModalHost() {
   // What was typed in a hidden one stays; its back button and its focus rest.
   return drawn.map((modal) => (
     <Activity key={keyOf(modal)} mode={modal === open ? 'visible' : 'hidden'}>
-      <Drawn modal={modal} />
+      <ModalContext value={true}>
+        <Drawn modal={modal} />
+      </ModalContext>
     </Activity>
   ));
 }

@@ -40,19 +40,34 @@ function keepInPages(element: Element | null): void {
 /** What had the focus before: a field that takes it on its own does so before anybody is asked. */
 let earlier: Element | null = null;
 let latest: Element | null = null;
+/** What a modal has just led back to, until the focus is anywhere. The next modal may open before, and leads there, too. */
+let awaited: Element | null = null;
 if (typeof document !== 'undefined') {
   document.addEventListener('focusin', ({ target }) => {
+    awaited = null;
     earlier = latest;
     latest = target instanceof Element ? target : null;
   });
 }
 
+const openers = new WeakMap<Element, Element | null>();
+
+/** Where the focus belongs once the modal has gone. */
+function openerOf(modal: Element): Element | null {
+  const focused = document.activeElement;
+  const before = modal.contains(focused) ? earlier : focused;
+  const found = before === document.body ? awaited : before;
+  // A modal that gave way to another one comes back, and has the focus where it was.
+  const opener = modal.contains(found) ? (openers.get(modal) ?? null) : found;
+  openers.set(modal, opener);
+  return opener;
+}
+
 /** See the phone's module. The Escape key leaves the modal, as the back button does. */
 export function enterModal(modal: unknown, leave: () => void): () => void {
   if (!(modal instanceof HTMLElement)) return () => undefined;
-  const isInside = modal.contains(document.activeElement);
-  const before = isInside ? earlier : document.activeElement;
-  if (!isInside) modal.focus({ preventScroll: true });
+  const before = openerOf(modal);
+  if (!modal.contains(document.activeElement)) modal.focus({ preventScroll: true });
   const pressed = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return;
     event.stopPropagation();
@@ -62,6 +77,7 @@ export function enterModal(modal: unknown, leave: () => void): () => void {
   return () => {
     modal.removeEventListener('keydown', pressed);
     keepInPages(before);
+    awaited = before;
     focusWhenFree(before);
   };
 }

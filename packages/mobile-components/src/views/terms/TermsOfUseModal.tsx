@@ -58,7 +58,7 @@ export function TermsOfUseModal({
   };
   return (
     <>
-      <ModalLayer label={t('global-user:cguLink')} style={styles.layer}>
+      <ModalLayer label={t('global-user:cguLink')} onBack={readOnly ? close : undefined} style={styles.layer}>
         {!isLow && (
           <View style={styles.logo}>
             <MemberLogo />
