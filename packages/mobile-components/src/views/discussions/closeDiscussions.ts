@@ -6,7 +6,8 @@ import { leaveReplyMode } from './window/replyMode';
 /** The window then opens again on the discussion that a begun message replies to. */
 const noteReply = (): Thunk => (dispatch, getState) => {
   const { appContext, appContextNatif, comment } = getState();
-  const lessonId = appContext.showComments?._lessonId ?? appContextNatif.showDiscussionForLesson;
+  // That over all pages covers the lesson's own.
+  const lessonId = appContextNatif.showDiscussionForLesson ?? appContext.showComments?._lessonId;
   const begun = lookUp(comment.begunMessages, lessonId);
   const _discussionId = appContext.activeReplyingDiscussionId ?? undefined;
   if (lessonId && begun) dispatch(writeMessage(lessonId, { ...begun, _discussionId }));
