@@ -360,10 +360,26 @@ export class Device {
     catchUp(this.learner());
     await this.world.pass(3100);
     while (!this.network.isQuiet()) await this.moveNetwork();
-    if (!this.token || this.organisation !== organisation) return undefined;
+    return this.organisation === organisation ? this.readAll() : undefined;
+  }
+
+  /** Opens each lesson; gives what the app shows then. */
+  private async readAll(): Promise<readonly Shown[] | undefined> {
+    if (!this.token || !this.organisation) return undefined;
     const learner = this.learner();
     await readLessons(learner, learner.lessons);
+    // A request goes out a moment after it was asked for.
+    await this.world.pass(0);
+    while (!this.network.isQuiet()) await this.moveNetwork();
     return shownTo(learner);
+  }
+
+  /** The app starts and puts apart what was done in finished runs; gives what it shows then. */
+  async beginDay(): Promise<readonly Shown[]> {
+    await this.restart();
+    await this.world.pass(3100);
+    while (!this.network.isQuiet()) await this.moveNetwork();
+    return (await this.readAll()) ?? [];
   }
 
   /** Gives what has still not been downloaded after a long time. */
@@ -398,6 +414,11 @@ export class Device {
     await this.network.abandon();
     this.world.ledger.forgive(this.place, storedUntil);
     this.confirmations.forget(storedUntil);
+    if (this.world.chance.happens(0.1)) {
+      this.trace('what was done in finished runs is lost');
+      await this.phone.loseRuns();
+    }
     await this.phone.start();
+    this.takeUp();
   }
 }

@@ -31,6 +31,11 @@ const FAULTS: readonly (readonly [name: string, module: string, planted: Planted
     '@meridane/core/sync/queues',
     { countWaiting: () => 0, getLosses: () => [] },
   ],
+  [
+    'finished runs that lose their answers when they are put apart',
+    '@meridane/core/progress/keptApart',
+    { contentOf: ({ _lessonId }: { readonly _lessonId: string }) => ({ _lessonId }) },
+  ],
 ];
 
 const soundDevices = await makeDevices();

@@ -7,6 +7,7 @@ import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { type AppStore, getStore } from '@meridane/core/state/store';
 import { resetSynchronisation, stopSynchronisation } from '@meridane/core/sync/synchronisation';
 import { readText } from '@meridane/platform/files';
+import { emptyTable } from '@meridane/platform/sql/index.node';
 import { diskAtRest, killApp, removeApp, startApp, stateFile } from '@meridane/tests/device';
 import type { Subscription } from 'rxjs';
 import { createDisk, type Disk } from './disk';
@@ -64,6 +65,11 @@ export class Phone {
     }
     await killApp();
     return storedUntil;
+  }
+
+  /** Empties the part of the device's database that holds what was done in finished runs. */
+  async loseRuns(): Promise<void> {
+    await emptyTable('Runs');
   }
 
   /** The process that Node plays goes on: what still runs in it would hold back those of the next start. */

@@ -110,9 +110,18 @@ async function play(world: World, devices: readonly Device[]): Promise<void> {
     for (let round = hasTwoDevices ? 0 : ROUNDS - 1; round < ROUNDS && problems.length === 0; round++) {
       const inHand = hasTwoDevices ? chance.pick(HANDS).map((place) => devices[place]) : devices;
       await use(world, inHand, hasTwoDevices ? STEPS / 2 : STEPS);
-      compare(world, await rest(world, devices));
+      const views = await rest(world, devices);
+      compare(world, views);
       ledger.endRound();
       names.endRound();
+      for (const [i, device] of devices.entries()) {
+        const before = new Map(views[i].map((shown) => [shown.name, JSON.stringify(shown)]));
+        // A device may have forgotten which of two runs counts, but nothing of what was done in one.
+        const changed = (await device.beginDay()).filter(
+          (shown) => before.has(shown.name) && before.get(shown.name) !== JSON.stringify(shown),
+        );
+        if (changed.length > 0) problems.push(`the next day the app shows ${JSON.stringify(changed)}`);
+      }
     }
     for (const device of devices) {
       await device.lookAtOwnTips();

@@ -73,6 +73,30 @@ test('what the device has lost comes from the server, and is kept again', async 
   expect(opened.store.getState().lessonsActive.lessonsActive[lessonId].isKeptApart).toBeUndefined();
 });
 
+test('a lesson that is being opened keeps what was done in it', async () => {
+  const opened = await openStore({ as: 'second learner' });
+  const { store, server, restart } = opened;
+  await run(fetchAll());
+  const [lessonId, other] = finishedIn(opened)
+    .filter(({ answers = [] }) => answers.length > 1)
+    .map(({ _lessonId }) => _lessonId);
+  const played = playedIn(opened, lessonId);
+  await restart();
+  await emptyDatabases();
+  let deliver = () => {};
+  const until = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  server.disturb(`GET /user/lessons/${lessonId}/chapters`, { kind: 'delay', until });
+  const opening = run(ensureChapters(lessonId));
+  await diskAtRest();
+  store.dispatch({ type: STORE_FINISHED_RUNS });
+  await expect.poll(() => store.getState().lessonsActive.lessonsActive[other].isKeptApart).toBe(true);
+  deliver();
+  await opening;
+  expect(playedIn(opened, lessonId)).toEqual(played);
+});
+
 test('what the database refuses stays in the state', async () => {
   const transaction = vi.fn().mockResolvedValueOnce(undefined).mockRejectedValue(new Error('full'));
   const database = { ...openDatabase('refusal'), transaction };

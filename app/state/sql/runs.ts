@@ -23,6 +23,7 @@ import {
   UPDATE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
+import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
 import { frameShown, interactionsSettled } from '@meridane/platform/interactions';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
@@ -78,18 +79,26 @@ async function write(execute: Execute, runs: ById<ActiveLesson>): Promise<void> 
  */
 export const keepRunsApart = (database: Database): Middleware => {
   const asked = new Set<string>();
+  /** Lessons that were opened since the start: their chapters may still be on their way. */
+  const opened = new Set<string>();
   let logouts = 0;
   let isStoring = false;
+
+  const runsToStore = (state: RootState, lessonIds: readonly string[]): ById<ActiveLesson> =>
+    runsToKeepApart(
+      state,
+      lessonIds.filter((lessonId) => !opened.has(lessonId)),
+    );
 
   async function storeFinished({ dispatch, getState }: StoreAccess): Promise<void> {
     // Chapters that are being written leave the state after that, and only then do their runs.
     await database.transaction(async () => undefined);
     await firstValueFrom(interactionsSettled());
     const all = Object.keys(getState().lessonsActive.lessonsActive);
-    const finished = Object.keys(runsToKeepApart(getState(), all));
+    const finished = Object.keys(runsToStore(getState(), all));
     const stored: Record<string, ActiveLesson> = {};
     for (const lessonIds of portions(finished, RUNS_AT_ONCE)) {
-      const runs = runsToKeepApart(getState(), lessonIds);
+      const runs = runsToStore(getState(), lessonIds);
       if (Object.keys(runs).length === 0) continue;
       await database.transaction((execute) => write(execute, runs));
       Object.assign(stored, runs);
@@ -98,13 +107,14 @@ export const keepRunsApart = (database: Database): Middleware => {
     // In few steps: at each of them all lists of lessons are made anew, and the file of the state soon is, too.
     for (const lessonIds of portions(Object.keys(stored), RELEASED_AT_ONCE)) {
       // Meanwhile a screen may have asked for one of them, or an answer have changed it.
-      const runs = filterValues(runsToKeepApart(getState(), lessonIds), (run, id) => stored[id] === run);
+      const runs = filterValues(runsToStore(getState(), lessonIds), (run, id) => stored[id] === run);
       dispatch({ type: KEEP_RUNS_APART, runs });
       await frameShown();
     }
   }
 
   function bringBack({ dispatch, getState }: StoreAccess, lessonIds: readonly string[]): void {
+    for (const lessonId of lessonIds) opened.add(lessonId);
     const lacking = lessonIds.filter((lessonId) => lacksContent(getState(), lessonId));
     if (lacking.length === 0) return;
     const isAsked = asked.size > 0;
@@ -157,10 +167,12 @@ export const keepRunsApart = (database: Database): Middleware => {
     };
     on(LOGOUT, () => {
       logouts += 1;
+      opened.clear();
       forget();
     });
     // The last run of the app may have ended before that.
     on(REHYDRATE_STATE, (_, { getState }) => {
+      opened.clear();
       if (!getState().userProfile._id) forget();
     });
   });

@@ -1,6 +1,8 @@
 import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { lacksContent } from '@meridane/core/progress/keptApart';
+import { fetchLostContent } from '@meridane/core/progress/thunks';
 import {
   FETCH_LESSON,
   FETCH_LESSON_CHAPTERS,
@@ -23,11 +25,15 @@ export function chapterOf(lessonId: string) {
   } satisfies ChapterRecord;
 }
 
-/** Waits, as screens do, for what only the device's database has of these lessons. */
-export const readLessons = ({ store }: Learner, lessonIds: readonly string[]): Promise<void> =>
-  new Promise((onRead) => {
+/** Waits, as screens do, for what only the device's database has of these lessons. The server is asked for what it lacks. */
+export async function readLessons({ store }: Learner, lessonIds: readonly string[]): Promise<void> {
+  await new Promise<void>((onRead) => {
     store.dispatch({ type: PULL_LESSON_LIST_FROM_DB, lessonIds, onRead });
   });
+  const lacking = lessonIds.filter((lessonId) => lacksContent(store.getState(), lessonId));
+  for (const lessonId of lacking)
+    store.dispatch(fetchLostContent(lessonId)).subscribe({ error: () => undefined });
+}
 
 /** The lesson as screens get it, with the learner's run. */
 export async function openLesson(learner: Learner, _id: string): Promise<LessonWithCategory> {

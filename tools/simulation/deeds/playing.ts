@@ -23,7 +23,8 @@ export interface Play {
 /** Shows a run, with all that the learner has done in it. */
 export function show(learner: Learner, lesson: LessonWithCategory, record: ActiveLesson, name: string): Play {
   const facts = factsOfRun(record);
-  learner.check(name, facts);
+  // What was done in it may still be on its way.
+  if (!record.isKeptApart) learner.check(name, facts);
   const note: Play['note'] = (fact, value) => learner.note(`${name} ${fact}`, value);
   const lostLives = record.archivedAnswers?.length ?? 0;
   return { lesson, held: learner.screens.hold(record), facts, lostLives, note };

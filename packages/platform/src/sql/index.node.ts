@@ -59,3 +59,9 @@ export async function countDeletedPages(): Promise<number> {
 /** Lets tests play a new phone. */
 export const emptyDatabases = (): Promise<void> =>
   inAllTables((execute, table) => execute(`DELETE FROM ${table}`));
+
+/** Lets tests lose one table. */
+export const emptyTable = (lost: string): Promise<void> =>
+  inAllTables(async (execute, table) => {
+    if (table === `"${lost}"`) await execute(`DELETE FROM ${table}`);
+  });
