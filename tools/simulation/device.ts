@@ -379,6 +379,8 @@ export class Device {
     await this.restart();
     await this.world.pass(3100);
     while (!this.network.isQuiet()) await this.moveNetwork();
+    // The database and the pauses for touches take turns.
+    for (let turn = 0; turn < 5; turn++) await this.world.pass(0);
     return (await this.readAll()) ?? [];
   }
 

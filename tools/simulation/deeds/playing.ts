@@ -13,7 +13,10 @@ import { chapterOf, RIGHT } from './lesson';
 /** A run through a lesson, or a side of a battle, on the screen. */
 export interface Play {
   readonly lesson: LessonWithCategory;
+  /** As its screen holds it. */
   readonly held: ActiveLesson;
+  /** As it is now. */
+  readonly record: ActiveLesson;
   /** As they are before the move. */
   readonly facts: Facts;
   readonly lostLives: number;
@@ -27,7 +30,7 @@ export function show(learner: Learner, lesson: LessonWithCategory, record: Activ
   if (!record.isKeptApart) learner.check(name, facts);
   const note: Play['note'] = (fact, value) => learner.note(`${name} ${fact}`, value);
   const lostLives = record.archivedAnswers?.length ?? 0;
-  return { lesson, held: learner.screens.hold(record), facts, lostLives, note };
+  return { lesson, held: learner.screens.hold(record), record, facts, lostLives, note };
 }
 
 const wrong = (chance: Chance): number => 2 + chance.below(1e9);

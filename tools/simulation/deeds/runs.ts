@@ -3,6 +3,7 @@ import { selectSoloMode } from '@meridane/core/battles/solo';
 import { startBattle } from '@meridane/core/battles/thunks';
 import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
 import { bindRunToSession, replyLive } from '@meridane/core/liveSessions/participation';
+import { isBlank } from '@meridane/core/progress/attempts';
 import { finishLessonAndUpdateOfflineFiles } from '@meridane/core/progress/finish';
 import { finishLesson, retryLesson, startLesson } from '@meridane/core/progress/run';
 import { selectActiveLesson } from '@meridane/core/progress/selectors';
@@ -51,7 +52,7 @@ export const learn: Deed = async (learner) => {
     enter(learner, lesson, chance.happens(0.7) ? retryLesson(lesson, held) : selectSoloMode(lesson._id));
   } else if (chance.happens(0.1)) {
     screens.poll = store.dispatch(pollOnLessonActive(held)).subscribe({ error: () => undefined });
-  } else if (chance.happens(0.75)) {
+  } else if (chance.happens(isBlank(play.record) ? 0.9 : 0.6)) {
     playOn(learner, play);
   } else {
     finish(learner, play);
