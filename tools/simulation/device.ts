@@ -50,6 +50,8 @@ export class Device {
   /** The requests whose answers the synchronisation will hear. */
   private readonly awaited = new Set<RequestInit>();
   private notes = 0;
+  /** Nothing disturbs the learner. */
+  private isCalm = false;
   /** When nothing waited here the last time. */
   private allSentAt = 0;
 
@@ -176,6 +178,7 @@ export class Device {
 
   /** Something happens to the device that the learner holds. */
   async step(): Promise<void> {
+    this.isCalm = false;
     const { phone, network, world } = this;
     const { chance, server } = world;
     if (!this.token) {
@@ -310,7 +313,7 @@ export class Device {
     const { chance } = this.world;
     const lesson = { _id: chance.pick(this.learner().lessons), images: PICTURES };
     store.dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson });
-    if (chance.happens(0.7)) return;
+    if (this.isCalm || chance.happens(0.7)) return;
     this.trace('the disk will be full while the files of a lesson arrive');
     this.phone.disk.refuse(1 + chance.below(8));
   }
@@ -344,8 +347,10 @@ export class Device {
 
   /** From now on nothing disturbs the learner. */
   calmDown(): void {
-    const { store, screens } = this.phone;
+    const { store, screens, disk } = this.phone;
+    this.isCalm = true;
     this.network.setMode('good');
+    disk.refuse(0);
     store.dispatch(stay());
     screens.close();
     openEditor(this.phone);
