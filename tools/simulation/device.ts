@@ -126,8 +126,11 @@ export class Device {
   private readonly check = (record: string, facts: Facts): void => {
     const { ledger, names, problems } = this.world;
     if (names.isDivided(record)) return;
-    for (const fact of new Set([...ledger.factsOf(record), ...Object.keys(facts)])) {
+    const known = ledger.factsOf(record);
+    for (const fact of new Set([...known, ...Object.keys(facts)])) {
       const thing = `${record} ${fact}`;
+      // The server no longer lists a run that was put aside elsewhere, and work that was kept here lacks its package.
+      if (fact === 'bookmark' && known.includes('place')) continue;
       if (fact === 'place' || ledger.isCurrent(thing, facts[fact], this.place)) continue;
       const problem = `the app showed ${JSON.stringify(facts[fact])} as ${thing}`;
       this.trace(`  ${problem}`);

@@ -13,12 +13,12 @@ import { pollOnLessonActive } from './thunks';
 
 const record: ActiveLesson = { _lessonId: firstAid._id, clientId: 'run' };
 const CREATE = 'POST /user/active-lessons';
+const UPDATE = 'PUT /user/active-lessons/*/';
 const READ = { viewedContent: [{ _chapterId: 'chapter' }] };
 
 test('tracked content sends the record as it is by then, until a send fails', async () => {
   const { store, server } = await openStore({ as: 'learner' });
   await run(createActiveLesson(record));
-  const UPDATE = 'PUT /user/active-lessons/*/';
   server.disturb(UPDATE, { kind: 'refuse', status: 500, answer: {} });
 
   const readOn = () => store.dispatch(markContentAsRead(firstAid, record, 'chapter'));
@@ -44,7 +44,7 @@ test('a slow send of a page that is gone does not land on a newer one of the pas
   await Promise.race([pass, firstValueFrom(timer(500))]);
   slow.next();
   await pass;
-  await expect.poll(() => server.received(CREATE).map(({ status }) => status)).toEqual([200, 200]);
+  await expect.poll(() => server.received(UPDATE).map(({ status }) => status)).toEqual([200]);
   expect(runsOf(server.state).get('run')).toMatchObject(READ);
   expect(selectActiveLesson(store.getState(), firstAid._id)).toMatchObject(READ);
 });

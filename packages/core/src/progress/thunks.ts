@@ -20,6 +20,7 @@ import {
   SEND_ARCHIVE_LESSON,
   SEND_UPDATE_ACTIVE_LESSON,
 } from '../state/actionTypes';
+import { isStored } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { fetchUser } from '../users/thunks';
@@ -86,23 +87,58 @@ export const thenFetchPoints =
     return sent.pipe(concatMap((answer) => concat(of(answer), fetchPoints)));
   };
 
-/** Only a way that is cut fails: a server that doesn't tell must not keep the answers from going out. */
+/** Only a way that is cut fails: a server that doesn't take part must not keep the answers from going out. */
+const unlessWayIsCut = (answers: Observable<unknown>): Observable<never> =>
+  answers.pipe(
+    catchError((error) => {
+      if (isRequestError(error) && whatFailed(error) !== 'way') return EMPTY;
+      throw error;
+    }),
+    ignoreElements(),
+  );
+
 const fetchRunsOf =
   (lessonId: string): Thunk<Observable<never>> =>
   (dispatch) =>
-    dispatch(fetchLessonsActiveHistory(lessonId)).pipe(
-      catchError((error) => {
-        if (isRequestError(error) && whatFailed(error) !== 'way') return EMPTY;
-        throw error;
-      }),
-      ignoreElements(),
+    unlessWayIsCut(dispatch(fetchLessonsActiveHistory(lessonId)));
+
+const sendArchived = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
+
+/** The learner's runs through a lesson that were put aside here, which the server still has to hear. */
+const selectPutAside = ({ lessonsActive }: RootState, lessonId: string): readonly ActiveLesson[] =>
+  Object.values(lessonsActive.lessonsActiveArchiveTemp).filter((run) => run._lessonId === lessonId);
+
+export const archiveActiveLesson =
+  (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  (dispatch, getState) => {
+    if (!record.isKeptApart) return dispatch(sendArchived(record));
+    // The device has lost what was done in it.
+    const joined = () =>
+      selectPutAside(getState(), record._lessonId).find((run) => !isOtherAttempt(run, record));
+    return concat(
+      dispatch(fetchRunsOf(record._lessonId)),
+      defer(() => dispatch(sendArchived(joined() ?? record))),
     );
+  };
+
+/** For the synchronisation. The run that was begun in its place may have sent it ahead. */
+export const sendQueuedArchive =
+  (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  (dispatch, getState) => {
+    const send = defer(() => {
+      const runs = selectPutAside(getState(), record._lessonId);
+      const queued = runs.find((run) => !isOtherAttempt(run, record));
+      return queued ? dispatch(archiveActiveLesson(queued)) : EMPTY;
+    });
+    return dispatch(inTurn(record._lessonId, send));
+  };
 
 /**
  * Sends a run that may hold packages as they were before the learner went on with them on another device. This copy would
  * take them back, so what the server has is joined with it first.
  */
-const sendRun =
+const sendWithPackages =
   (
     record: ActiveLesson,
     current: () => ActiveLesson | undefined,
@@ -122,6 +158,25 @@ const sendRun =
   };
 
 /**
+ * Sends a run as it is by then. The ones that were put aside for it go ahead: another device that asked in between would
+ * take both for halves of one, and their answers into the new run.
+ */
+const sendRun =
+  (
+    lessonId: string,
+    current: () => ActiveLesson | undefined,
+  ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
+  (dispatch, getState) => {
+    const putAside = selectPutAside(getState(), lessonId);
+    if (putAside.length > 0 && !isStored()) return EMPTY;
+    const send = defer(() => {
+      const run = current();
+      return run ? dispatch(sendWithPackages(run, current)) : EMPTY;
+    });
+    return concat(...putAside.map((run) => unlessWayIsCut(dispatch(archiveActiveLesson(run)))), send);
+  };
+
+/**
  * For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, or its run by
  * another attempt, and stays here.
  */
@@ -133,31 +188,13 @@ export const sendQueuedActiveLesson =
       const current = getState().lessonsActive.lessonsActiveTemp[_lessonId];
       return current && !isOtherAttempt(current, record) ? current : undefined;
     };
-    const send = defer(() => (queued() ? dispatch(sendRun(record, queued)) : EMPTY));
+    const send = defer(() => (queued() ? dispatch(sendRun(_lessonId, queued)) : EMPTY));
     const stored = getState().lessonsActive.lessonsActive[_lessonId];
     const isNews = isFinished(record) && !(stored && isFinished(stored) && !isOtherAttempt(stored, record));
     const sent = dispatch(inTurn(_lessonId, send));
     return isNews
       ? dispatch(thenFetchPoints(sent, ({ lessonsActive }) => lessonsActive.lessonsActiveTemp))
       : sent;
-  };
-
-const sendArchived = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
-  requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
-
-export const archiveActiveLesson =
-  (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
-  (dispatch, getState) => {
-    if (!record.isKeptApart) return dispatch(sendArchived(record));
-    // The device has lost what was done in it.
-    const joined = () =>
-      Object.values(getState().lessonsActive.lessonsActiveArchiveTemp).find(
-        (run) => run._lessonId === record._lessonId && !isOtherAttempt(run, record),
-      );
-    return concat(
-      dispatch(fetchRunsOf(record._lessonId)),
-      defer(() => dispatch(sendArchived(joined() ?? record))),
-    );
   };
 
 /** Gets what was done in a finished run from the server, where the device has lost it. */
@@ -180,10 +217,7 @@ export const pollOnLessonActive =
   (record: ActiveLesson): Thunk<Observable<Answer<ActiveLesson>>> =>
   (dispatch) => {
     const current = () => dispatch(getCurrentLessonActive(record));
-    const send = defer(() => {
-      const latest = current();
-      return latest ? dispatch(sendRun(latest, current)) : EMPTY;
-    });
+    const send = defer(() => dispatch(sendRun(record._lessonId, current)));
     return pollingOnComplete({
       observableFn: () => dispatch(inTurn(record._lessonId, send)),
       interval: 3000,

@@ -24,7 +24,7 @@ import { markContentAsRead } from './actions';
 import { replyQuizz, updateQuestionStartTimeStamp } from './replies';
 import { finishLesson, retryLesson, startLesson } from './run';
 import { selectActiveLesson } from './selectors';
-import { fetchLessonsActive, pollOnLessonActive } from './thunks';
+import { fetchLessonsActive, pollOnLessonActive, sendQueuedActiveLesson } from './thunks';
 
 const question = (_id: string) => ({
   _id,
@@ -194,6 +194,42 @@ it('a web page that tells of its progress takes no package back to where it was'
   await firstValueFrom(tablet.store.dispatch(pollOnLessonActive(tablet.run)));
   const whole = { scormTrackings: [{ suspend_data: 'page 9' }] };
   expect([tablet.run, ...runsOnServer()]).toMatchObject([whole, whole]);
+});
+
+it('an answer that is next to be sent takes no package back that arrives just before', async () => {
+  phone.start();
+  phone.reach('page 1');
+  await phone.send();
+  await tablet.hear();
+  tablet.reply('p');
+  phone.reach('page 9');
+  await phone.send();
+  const sending = tablet.store.dispatch(sendQueuedActiveLesson(tablet.run));
+  await tablet.hear();
+  await lastValueFrom(sending);
+  const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
+  expect([tablet.run, ...runsOnServer()]).toMatchObject([whole, whole]);
+});
+
+it('whoever asks while a lesson is restarted elsewhere takes nothing of the old run into the new one', async () => {
+  phone.start();
+  phone.reply('p');
+  await phone.send();
+  await tablet.hear();
+  phone.store.dispatch(retryLesson(lesson, phone.run));
+  // The network breaks off between the two things that the phone has to tell.
+  server.disturb('POST /user/active-lessons/archive/*', { kind: 'lose', when: 'before' }, 1);
+  await phone.send();
+  await tablet.hear();
+  await tablet.send();
+  await phone.send();
+  await tablet.hear();
+  await phone.hear();
+  expect([phone.answers, tablet.answers]).toEqual([{}, {}]);
+  expect(runsOnServer()).toMatchObject([
+    { archived: true, answers: [{ _questionId: 'p' }] },
+    { archived: false, answers: [] },
+  ]);
 });
 
 it('a lesson begun on two devices that had not heard of each other goes on as one', async () => {

@@ -32,6 +32,12 @@ export async function fastUpdatePersitedData(): Promise<void> {
 
 export const countFailedWrites = (): number => writer?.countFailures() ?? 0;
 
+/** A disk that has refused so many writes will not take the next: the server is the only place left. */
+const HOPELESS_WRITES = 20;
+
+/** Whether the server may hear of what the app must not forget after that. */
+export const isStored = (): boolean => countFailedWrites() === 0 || countFailedWrites() >= HOPELESS_WRITES;
+
 /**
  * Parts of slices that are kept for later: stored with the state, but in no slice, so that no screen reads them. What
  * is set in the same task as a dispatch is stored in the same write as its outcome.

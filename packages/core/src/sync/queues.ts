@@ -18,7 +18,7 @@ import { getLessonFromId } from '../lessons/selectors';
 import type { LessonShareRecord, LessonSuggestionRecord } from '../lessons/sharing';
 import { rateLesson, sendLessonShared, sendLessonSuggestion } from '../lessons/thunks';
 import { withoutUnusedPackages } from '../progress/arrivals';
-import { archiveActiveLesson, sendQueuedActiveLesson } from '../progress/thunks';
+import { sendQueuedActiveLesson, sendQueuedArchive } from '../progress/thunks';
 import type { QuestionRecord } from '../quizzes/records';
 import { revisionToSynchronisze } from '../revisions/selectors';
 import { sendRevisionSession } from '../revisions/thunks';
@@ -133,7 +133,7 @@ export const QUEUES = {
     keptFor: 'organisation',
     waiting: ({ lessonsActive }) => Object.values(lessonsActive.lessonsActiveArchiveTemp),
     keyOf: ({ _lessonId, clientId, _id }) => `${_lessonId}/${clientId ?? _id}`,
-    send: archiveActiveLesson,
+    send: sendQueuedArchive,
     loss: lessonLoss,
     confirmedBy: [SEND_ARCHIVE_LESSON],
     onceStored: true,

@@ -1,6 +1,6 @@
 import { catchError, concat, defer, EMPTY, iif, merge, type Observable, tap, throwError } from 'rxjs';
 import { isRequestError, whatFailed } from '../requests/refusals';
-import { countFailedWrites } from '../state/persistence';
+import { isStored } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import type { Waiting } from './queue';
@@ -62,11 +62,6 @@ const prepare =
     };
     return { onceStored, records: records.map((record) => ({ ...record, sent: attempt(record.send) })) };
   };
-
-/** A disk that has refused so many writes will not take the next: the server is the only place left. */
-const HOPELESS_WRITES = 20;
-
-const isStored = (): boolean => countFailedWrites() === 0 || countFailedWrites() >= HOPELESS_WRITES;
 
 /** After so many in a row it is not the records that are to blame. */
 const MOST_FAULTS = 2;
