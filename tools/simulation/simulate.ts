@@ -55,8 +55,8 @@ async function rest(world: World, devices: readonly Device[]): Promise<readonly 
 }
 
 /**
- * The app joins runs of a lesson that were begun and never put aside. A new run can also reach the server before the word
- * that the old one was put aside: whoever asks in between joins these two.
+ * The app joins runs of a lesson that were begun and never put aside. A server in trouble may also take a new run and not
+ * the word that the old one was put aside: whoever asks in between joins these two.
  */
 function takeOver({ ledger, names, time }: World, holdings: Holdings): void {
   for (const [thing, [text]] of holdings) {
