@@ -2,7 +2,7 @@ import { replaceWith, saysTheSame } from '../common/merge';
 import { compareText } from '../common/order';
 import { isQuestionAnswered } from '../quizzes/answers';
 import { isBlank, isFinished, isOtherAttempt } from './attempts';
-import { CONTENT, joinRuns } from './joinRuns';
+import { CONTENT, joinRuns, withResults } from './joinRuns';
 import type { ActiveLesson, ScormTrackingRecord } from './records';
 
 // What the server tells of a learner's runs may come from another device. It never takes away what was done on this one.
@@ -34,17 +34,15 @@ const isIn =
 
 /** Whether a changed run has packages that were not used here since the server told of them. */
 export const hasUnusedPackages = (queued: ActiveLesson, stored: ActiveLesson | undefined): boolean =>
-  !!queued.scormTrackings?.some(isIn(stored));
+  !!withResults(queued, stored).scormTrackings?.some(isIn(stored));
 
 /** A changed run without those packages. */
-export const withoutUnusedPackages = (
-  queued: ActiveLesson,
-  stored: ActiveLesson | undefined,
-): ActiveLesson => {
-  if (!hasUnusedPackages(queued, stored)) return queued;
+export function withoutUnusedPackages(queued: ActiveLesson, stored: ActiveLesson | undefined): ActiveLesson {
+  const run = withResults(queued, stored);
   const isUnused = isIn(stored);
-  return { ...queued, scormTrackings: queued.scormTrackings?.filter((tracking) => !isUnused(tracking)) };
-};
+  if (!run.scormTrackings?.some(isUnused)) return run;
+  return { ...run, scormTrackings: run.scormTrackings.filter((tracking) => !isUnused(tracking)) };
+}
 
 /**
  * What waits to be sent lies over what was received, so that the answers of both go out. The copy that the change was

@@ -4,7 +4,7 @@ import { compareText } from '../common/order';
 import { isCompletion } from '../lessons/content/scorm';
 import { isQuestionAnswered } from '../quizzes/answers';
 import { joinAnswers, joinLostLives } from '../quizzes/joinAnswers';
-import { isFinished } from './attempts';
+import { isFinished, isOtherAttempt } from './attempts';
 import type { ActiveLesson, ScormTrackingRecord } from './records';
 
 /** What a learner does in a run. */
@@ -26,6 +26,26 @@ function joinTrackings(known: ScormTrackingRecord, later: ScormTrackingRecord): 
   const [behind, ahead] = progressIn(known) > progressIn(later) ? [later, known] : [known, later];
   const joined = overlay(behind, ahead);
   return behind.score && ahead.score ? { ...joined, score: overlay(behind.score, ahead.score) } : joined;
+}
+
+/**
+ * A changed run, beside the copy that it was changed from. A package that is opened again after its end may say that it is
+ * not through: it keeps what was reached, at its new place.
+ */
+export function withResults(changed: ActiveLesson, before: ActiveLesson | undefined): ActiveLesson {
+  if (!before || isOtherAttempt(changed, before)) return changed;
+  const reached = (tracking: ScormTrackingRecord) =>
+    before.scormTrackings?.find(
+      (known) => known._chapterId === tracking._chapterId && progressIn(known) > progressIn(tracking),
+    );
+  if (!changed.scormTrackings?.some(reached)) return changed;
+  const scormTrackings = changed.scormTrackings.map((tracking) => {
+    const known = reached(tracking);
+    if (!known) return tracking;
+    const { completion, success, score, status } = known;
+    return { ...tracking, completion, success, score, status };
+  });
+  return { ...changed, scormTrackings };
 }
 
 type Draw = readonly string[];

@@ -27,6 +27,7 @@ import { fetchUser } from '../users/thunks';
 import { hasUnusedPackages } from './arrivals';
 import { isFinished, isOtherAttempt } from './attempts';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
+import { withResults } from './joinRuns';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
 import { inTurn } from './turns';
@@ -145,14 +146,15 @@ const sendWithPackages =
   ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   (dispatch, getState) => {
     const { _lessonId } = record;
-    const stored = getState().lessonsActive.lessonsActive[_lessonId];
+    const stored = () => getState().lessonsActive.lessonsActive[_lessonId];
+    const send = (run: ActiveLesson) =>
+      dispatch(updateActiveLessonAndSendRequest(withResults(run, stored())));
     // Work that was kept while the learner was elsewhere comes back before the run that it belongs to.
-    const isPart = record.isKeptApart || (!!record._id && !stored);
-    if (!isPart && !hasUnusedPackages(record, stored))
-      return dispatch(updateActiveLessonAndSendRequest(record));
+    const isPart = record.isKeptApart || (!!record._id && !stored());
+    if (!isPart && !hasUnusedPackages(record, stored())) return send(record);
     const sendJoined = defer(() => {
       const joined = current();
-      return joined ? dispatch(updateActiveLessonAndSendRequest(joined)) : EMPTY;
+      return joined ? send(joined) : EMPTY;
     });
     return concat(dispatch(fetchRunsOf(_lessonId)), sendJoined);
   };

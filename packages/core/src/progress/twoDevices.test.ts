@@ -78,9 +78,13 @@ class Device {
   }
 
   /** In the lesson's package. */
-  reach(page: string): void {
-    const call = { kind: 'write', key: 'cmi.suspend_data', value: page } as const;
-    this.store.dispatch(takeScormCall(call, { notion: { _id: 'c' }, lessonActive: this.run }));
+  reach(page: string, status?: string): void {
+    const write = (key: string, value: string) => {
+      const place = { notion: { _id: 'c' }, lessonActive: this.run };
+      this.store.dispatch(takeScormCall({ kind: 'write', key, value }, place));
+    };
+    write('cmi.suspend_data', page);
+    if (status) write('cmi.completion_status', status);
   }
 
   finish(): void {
@@ -210,6 +214,20 @@ it('an answer that is next to be sent takes no package back that arrives just be
   const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
   expect([tablet.run, ...runsOnServer()]).toMatchObject([whole, whole]);
 });
+
+it.each([['send'], ['hear', 'send']] as const)(
+  'a package that is opened again after its end stays completed, and where it is then (%s first)',
+  async (...deeds) => {
+    phone.start();
+    phone.reach('the end', 'completed');
+    await phone.send();
+    phone.reach('page 2', 'incomplete');
+    for (const deed of deeds) await phone[deed]();
+    await tablet.hear();
+    const whole = { scormTrackings: [{ suspend_data: 'page 2', completion: 'completed' }] };
+    expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+  },
+);
 
 it('whoever asks while a lesson is restarted elsewhere takes nothing of the old run into the new one', async () => {
   phone.start();
