@@ -10,6 +10,7 @@ import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
 import { button, press } from './quizzes';
+import { listen } from './spoken';
 import { setVisibility } from './visibility';
 
 const LESSON = openingTheShop._id;
@@ -184,9 +185,11 @@ test('a sprint shows the time left, and ends the lesson when it is up', async ()
   await reply(page, 'Two');
   await button(page, 'Close').first().click();
   await button(page, 'Validate').waitFor();
+  const said = await listen(page);
   await page.clock.setFixedTime(start + 301_000);
   await expectPage(page, 'LessonFinish');
   await button(page, 'Validate').waitFor({ state: 'detached' });
+  expect((await said()).filter((text) => text === 'Time is up')).toHaveLength(1);
   expect(await answersTo(page, LESSON)).toBe(1);
   await close();
 });

@@ -51,9 +51,11 @@ export const sendProfileChanges = (): Thunk<Observable<unknown>> => (dispatch, g
           return EMPTY;
         }),
       );
+      // A large picture takes its time: somebody else may have come, whose changes are no matter of this pass.
+      const isSameUser = () => getState().userProfile._id === body._id;
       return concat(
         storing,
-        defer(() => send(known, failure)),
+        defer(() => (isSameUser() ? send(known, failure) : EMPTY)),
       );
     }),
   );

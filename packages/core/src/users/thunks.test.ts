@@ -2,6 +2,7 @@ import { remove, writeText } from '@meridane/platform/files';
 import { finishMerge } from '@meridane/server/routes/merge';
 import type { LearningServer } from '@meridane/server/server';
 import { uploadsOf } from '@meridane/server/uploads';
+import { holdBack } from '@meridane/tests/login';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { lastValueFrom, type Observable } from 'rxjs';
 import { beforeEach, expect, test } from 'vitest';
@@ -9,6 +10,7 @@ import { fetchUserCategories } from '../categories/thunks';
 import { fetchAllDesigns, fetchConfig } from '../design/thunks';
 import * as groups from '../groups/thunks';
 import { getFilePathWithoutPrefix } from '../offline/filePaths';
+import { logoutKeepingWork } from '../session/actionsLogout';
 import { CHANGE_OWNER_MEMBER_ID } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { syncTempData } from '../sync/synchronisation';
@@ -19,11 +21,12 @@ import * as users from './thunks';
 
 let server: LearningServer;
 let store: OpenedStore['store'];
+let logIn: OpenedStore['logIn'];
 
 const me = () => store.getState().userProfile;
 
 beforeEach(async () => {
-  ({ server, store } = await openStore({ as: 'learner', config: { _ownerMemberId: '' } }));
+  ({ server, store, logIn } = await openStore({ as: 'learner', config: { _ownerMemberId: '' } }));
 });
 
 const BADGE = '5f3c1a20d4b8e2a7c9190066';
@@ -137,6 +140,23 @@ test('a chosen picture waits for its store without holding up the rest, and is g
   await remove(path);
   await run(syncTempData());
   expect(me()).toMatchObject({ ...stored, unsent: {} });
+});
+
+test('a picture on its way when somebody else comes touches nothing of their profile', async () => {
+  const picture = placeOnDevice('later.jpg');
+  await writeText(getFilePathWithoutPrefix(picture), 'me');
+  store.dispatch(users.changeProfile({ fields: { thumbnail_url: picture } }));
+  const arrive = holdBack(server, 'PUT /uploads/*');
+  const syncing = run(syncTempData());
+  await expect.poll(() => server.received('PUT /uploads/*')).toHaveLength(1);
+
+  store.dispatch(logoutKeepingWork());
+  await logIn('second learner');
+  store.dispatch(users.changeProfile({ alias: 'Théo M.' }));
+  arrive();
+  await syncing;
+  expect(server.received('PUT /user/profile')).toEqual([]);
+  expect(me().unsent).toEqual({ alias: 'Théo M.' });
 });
 
 test('a picture goes to its signed address without the token', async () => {

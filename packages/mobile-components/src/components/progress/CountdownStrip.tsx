@@ -3,6 +3,7 @@ import { speak } from '@meridane/platform/speech';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '../i18n/useTranslation';
+import { useHasFocus } from '../state/useHasFocus';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 import { ProgressBar } from './ProgressBar';
@@ -17,7 +18,7 @@ interface CountdownStripProps {
   readonly trackColor: string;
   /** Puts the seconds that are left into words. */
   readonly say?: (seconds: number) => string;
-  /** Called at each tick after the last second: the owner may not be in view at the first. */
+  /** Called at each tick after the last second while the page around is in view; a page beneath has a strip of its own. */
   readonly onTimeUp: () => void;
 }
 
@@ -34,15 +35,16 @@ export function CountdownStrip({ start, duration, fill, trackColor, say, onTimeU
   const remaining = Math.round((duration - elapsed) / 1000);
 
   const timeLeft = useSpokenTimeLeft(remaining, say);
-  const isOver = remaining < 0;
+  const hasFocus = useHasFocus();
+  const isDue = remaining < 0 && hasFocus;
   const timeUp = useSteadyHandler(onTimeUp);
   const sayTimeUp = useSteadyHandler(() => speak(t('global-user:quizz.timeUp')));
   useEffect(() => {
-    if (isOver) sayTimeUp();
-  }, [isOver, sayTimeUp]);
+    if (isDue) sayTimeUp();
+  }, [isDue, sayTimeUp]);
   useEffect(() => {
-    if (remaining < 0) timeUp();
-  }, [remaining, timeUp]);
+    if (remaining < 0 && hasFocus) timeUp();
+  }, [remaining, hasFocus, timeUp]);
 
   return (
     <View role="timer" style={styles.strip}>
