@@ -128,3 +128,23 @@ test('a congratulation neither takes the keyboard from a writer nor keeps it', a
   await expect.poll(() => hasFocus(cross)).toBe(true);
   await close();
 });
+
+test('the keyboard brings into view what it reaches', async () => {
+  const { page } = await openApp({ as: 'learner' });
+  const tiles = page.getByTestId('home.featured').getByRole('button');
+  const slides = page.getByTestId('home.carousel').getByRole('button');
+  await slides.filter({ hasText: 'Best score' }).waitFor();
+  const next = (await slides.allTextContents()).indexOf('Best score');
+  for (const control of [tiles.nth(2), slides.nth(next)]) {
+    const isInSight = async () => {
+      const { x = 0, width = 0 } = (await control.boundingBox()) ?? {};
+      return x >= 0 && Math.floor(x + width) <= sizes.phone.width;
+    };
+    expect(await isInSight()).toBe(false);
+    await control.focus();
+    await page.keyboard.press('Shift+Tab');
+    await page.keyboard.press('Tab');
+    await expect.poll(isInSight).toBe(true);
+    expect(await control.evaluate((element) => element === document.activeElement)).toBe(true);
+  }
+});

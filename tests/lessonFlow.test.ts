@@ -11,7 +11,7 @@ import { openApp } from './openApp';
 import { playLastChapters } from './opening';
 import { button, press } from './quizzes';
 import { listen } from './spoken';
-import { setVisibility } from './visibility';
+import { comeBackAfter, setVisibility } from './visibility';
 
 const LESSON = openingTheShop._id;
 
@@ -186,11 +186,14 @@ test('a sprint shows the time left, and ends the lesson when it is up', async ()
   await button(page, 'Close').first().click();
   await button(page, 'Validate').waitFor();
   const said = await listen(page);
-  await page.clock.setFixedTime(start + 301_000);
+  await comeBackAfter(page, 301);
   await expectPage(page, 'LessonFinish');
   await button(page, 'Validate').waitFor({ state: 'detached' });
-  expect((await said()).filter((text) => text === 'Time is up')).toHaveLength(1);
   expect(await answersTo(page, LESSON)).toBe(1);
+  // The summary beneath has a clock of its own.
+  await page.goBack();
+  await expectPage(page, 'Content');
+  expect((await said()).filter((text) => text === 'Time is up')).toHaveLength(1);
   await close();
 });
 
@@ -198,7 +201,13 @@ test('a self-evaluation goes on without verdicts, and ends on its results', asyn
   const { page, close } = await openApp({ as: 'presenter' });
   await openLesson(page, profile._id);
   await press(page, 'Continue');
-  for (const { choices } of profile.chapters[0].quizz?.questions ?? []) {
+  // What had the focus goes with its question; the next one takes it.
+  const focused = () =>
+    page.evaluate(() =>
+      document.activeElement === document.body ? '' : document.activeElement?.textContent,
+    );
+  for (const { title, choices } of profile.chapters[0].quizz?.questions ?? []) {
+    await expect.poll(focused).toContain(title);
     await page.getByRole('radio', { name: choices[0].name }).click();
     await press(page, 'Confirm');
   }

@@ -96,3 +96,19 @@ test('a firm without tips says so once that is known', async () => {
   answer();
   await page.getByText('No tips yet').waitFor();
 });
+
+test.each([
+  ["the learner's own lessons", 'GET /user/lessons/private/*/*'],
+  ['what they have done', 'GET /user/active-lessons/*/*'],
+] as const)('the home says that it waits for %s', async (_what, pattern) => {
+  const { page, answer } = await openWithout('learner', pattern);
+  const recommended = page.getByTestId('home.recommended');
+  await page.getByText('Most viewed').waitFor();
+  await spinner(page).first().waitFor();
+  await recommended.getByRole('progressbar', { name: 'Loading' }).waitFor();
+  expect(await recommended.getByText('remaining').count()).toBe(0);
+  answer();
+  await page.getByText('4 capsules in progress').waitFor();
+  await recommended.getByText('remaining').first().waitFor();
+  await expect.poll(() => spinner(page).count()).toBe(0);
+});

@@ -33,3 +33,9 @@ export const getMissingCatalogStatus = (state: RootState): LoadStatus =>
 /** Where the request for the learner's own lessons stands until all have come once: before that, none is known to be gone. */
 export const getMissingOwnLessonsStatus = (state: RootState): LoadStatus =>
   state.lessonsPrivate.since ? null : unanswered(state);
+
+/** Where the requests stand until it is known once which lessons the learner has, and how far each of them is. */
+export const getMissingProgressStatus = (state: RootState): LoadStatus =>
+  getMissingOwnLessonsStatus(state) ?? getMissingHistoryStatus(state);
+
+export const isProgressAwaited = (state: RootState): boolean => getMissingProgressStatus(state) === 'loading';

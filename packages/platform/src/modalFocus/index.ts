@@ -22,3 +22,6 @@ export function enterModal(modal: View, _leave: () => void): () => void {
   bringTo(modal);
   return () => undefined;
 }
+
+/** Whether a control that has just got the focus was reached with a keyboard: on a phone nothing else gives it. */
+export const isReachedByKey = (_control: unknown): boolean => true;

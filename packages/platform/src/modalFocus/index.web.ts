@@ -37,6 +37,23 @@ function keepInPages(element: Element | null): void {
     if (element && lastInPage.has(around)) lastInPage.set(around, element);
 }
 
+/** See the phone's module. A mouse or finger is about to press what it touches, which must stay where it is. */
+export const isReachedByKey = (control: unknown): boolean =>
+  control instanceof Element && control.matches(':focus-visible');
+
+/** Moves the row around a control until it shows in full: a browser leaves alone what shows with a corner. */
+function showInRow(control: HTMLElement): void {
+  for (let row = control.parentElement; row; row = row.parentElement) {
+    if (row.scrollWidth <= row.clientWidth || !/auto|scroll/.test(getComputedStyle(row).overflowX)) continue;
+    const place = control.getBoundingClientRect();
+    const room = row.getBoundingClientRect();
+    const before = place.left - room.left;
+    const after = place.right - room.right;
+    if (before < 0 || after > 0) row.scrollBy({ left: before < 0 ? before : Math.min(before, after) });
+    return;
+  }
+}
+
 /** What had the focus before: a field that takes it on its own does so before anybody is asked. */
 let earlier: Element | null = null;
 let latest: Element | null = null;
@@ -47,6 +64,7 @@ if (typeof document !== 'undefined') {
     awaited = null;
     earlier = latest;
     latest = target instanceof Element ? target : null;
+    if (target instanceof HTMLElement && isReachedByKey(target)) showInRow(target);
   });
 }
 

@@ -1,3 +1,4 @@
+import { isReachedByKey } from '@meridane/platform/modalFocus';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
@@ -72,6 +73,7 @@ export function SnapCarousel<Item>({
                   key={keyOf?.(item, at) ?? at}
                   isDue={drawn === 'all' || Math.abs(at - index) <= inSight + 1}
                   isHidden={Math.abs(at - index) > inSight}
+                  onReached={at === index ? undefined : onSnap}
                   {...{ item, at, renderItem }}
                 />
               ))}
@@ -88,13 +90,19 @@ interface SlotProps<Item> extends Pick<SnapCarouselProps<Item>, 'renderItem'> {
   readonly at: number;
   readonly isDue: boolean;
   readonly isHidden: boolean;
+  /** A keyboard has come to an item that shows with its edge. */
+  readonly onReached: ((index: number) => void) | undefined;
 }
 
-function Slot<Item>({ item, at, renderItem, isDue, isHidden }: SlotProps<Item>) {
+function Slot<Item>({ item, at, renderItem, isDue, isHidden, onReached }: SlotProps<Item>) {
   const [wasDue, setWasDue] = useState(isDue);
   if (isDue && !wasDue) setWasDue(true);
   return (
-    <View aria-hidden={isHidden} style={styles.slot}>
+    <View
+      aria-hidden={isHidden}
+      onFocus={onReached && (({ target }) => isReachedByKey(target) && onReached(at))}
+      style={styles.slot}
+    >
       <Unreachable when={isHidden}>{wasDue && renderItem(item, at)}</Unreachable>
     </View>
   );

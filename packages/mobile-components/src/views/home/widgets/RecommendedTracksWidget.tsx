@@ -1,9 +1,11 @@
+import { isProgressAwaited } from '@meridane/core/lessons/missing';
 import {
   filterTrackRecommendationsForPreview,
   getTrackRecommendations,
 } from '@meridane/core/tracks/recommendations';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import {
   RecommendedTrackItem,
@@ -23,19 +25,25 @@ function RecommendedTracks({ design, containerStyle, Line }: RecommendedTracksPr
   const dispatch = useAppDispatch();
   const count = useAppSelector((state) => Object.keys(getTrackRecommendations(state)).length);
   const previewed = useAppSelector(filterTrackRecommendationsForPreview);
-  if (count === 0) return null;
+  // Each says how much of it is left to do.
+  const isAwaited = useAppSelector(isProgressAwaited);
+  if (!isAwaited && count === 0) return null;
   return (
-    <View style={containerStyle}>
+    <View testID="home.recommended" style={containerStyle}>
       <WidgetTitle
         title={t('global-user:widgets.recommendedTracks.title')}
         barColor={design.mainColor}
         onSeeAll={count > previewed.length ? () => dispatch(goToTrackRecommendedList()) : undefined}
       />
-      <View style={styles.lines}>
-        {previewed.map((entry) => (
-          <Line key={entry._trackId} recommendedTrack={entry} />
-        ))}
-      </View>
+      {isAwaited ? (
+        <LoadingSpinner loaderColor={design.mainColor} />
+      ) : (
+        <View style={styles.lines}>
+          {previewed.map((entry) => (
+            <Line key={entry._trackId} recommendedTrack={entry} />
+          ))}
+        </View>
+      )}
     </View>
   );
 }

@@ -13,6 +13,7 @@ import { StyleSheet, View } from 'react-native';
 import { createNumberArray, getItemMarginStyle } from '../../../components/cards/grid';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useInstalments } from '../../../components/lists/useInstalments';
+import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../../components/state/hooks';
 import { TrackGrid } from '../../../components/tracks/TrackGrid';
 import { TrackItemLarge } from '../../../components/tracks/TrackItemLarge';
@@ -32,11 +33,6 @@ function useTracks() {
   return { tracks: all.slice(0, drawn), openLessons };
 }
 
-/** The learner's tracks in the two columns of a phone. */
-export function TrackListWidget({ design, containerStyle }: WidgetProps) {
-  return <TrackGrid {...useTracks()} design={design} style={containerStyle} />;
-}
-
 /** At the first login the tracks are there before their lessons. */
 function areTracksAwaited(state: RootState): boolean {
   const hasTracks = hasEnabledTracks(state);
@@ -45,6 +41,20 @@ function areTracksAwaited(state: RootState): boolean {
     hasFetch: hasFetchTracks(state) && (!hasTracks || hasFetchMainLessons(state)),
     isLoading: isLoadingTracks(state) || (hasTracks && isLoadingMainLessons(state)),
   });
+}
+
+/** The learner's tracks in the two columns of a phone. */
+export function TrackListWidget({ design, containerStyle }: WidgetProps) {
+  const t = useTranslation();
+  const tracks = useTracks();
+  const isLoading = useAppSelector(areTracksAwaited);
+  if (!isLoading) return <TrackGrid {...tracks} design={design} style={containerStyle} />;
+  return (
+    <View style={containerStyle}>
+      <WidgetTitle title={t('global-user:tracks_plural')} barColor={design.mainColor} />
+      <LoadingSpinner loaderColor={design.mainColor} />
+    </View>
+  );
 }
 
 /** The learner's tracks as large cards, four to six in a line. */

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { SnapCarousel } from '../../../components/carousel/SnapCarousel';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { FocusedPage } from '../../../components/layout/FocusedPage';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { resetCards, turnUnturnedCard } from '../../contentPages/cardRegistry';
@@ -63,12 +64,14 @@ export function ContentCarousel(props: ContentCarouselProps) {
         drawn="neighbours"
         style={styles.pages}
         renderItem={(notion, index) => (
-          <NotionPage
-            {...{ notion, design, lesson, lessonActive, chapterIdx, notionIdx, triggerLessonFinish }}
-            isActive={isFocused && index === notionIdx}
-            onNext={handleNext}
-            onQuit={onQuit}
-          />
+          <FocusedPage isInView={isFocused && index === notionIdx}>
+            <NotionPage
+              {...{ notion, design, lesson, lessonActive, chapterIdx, notionIdx, triggerLessonFinish }}
+              isActive={isFocused && index === notionIdx}
+              onNext={handleNext}
+              onQuit={onQuit}
+            />
+          </FocusedPage>
         )}
       />
       {!waitsForResults && pageType.hasBar(page, isFullScreen) && (

@@ -15,8 +15,10 @@ import { SnapCarousel } from '../../../components/carousel/SnapCarousel';
 import { DiagnosticResultsCard } from '../../../components/diagnostic/DiagnosticResultsCard';
 import { AnswerAnimationOverlay } from '../../../components/drawings/AnswerAnimationOverlay';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { FocusedPage } from '../../../components/layout/FocusedPage';
 import { Unreachable } from '../../../components/layout/Unreachable';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { useHasFocus } from '../../../components/state/useHasFocus';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { usePlayedLesson } from '../playedLesson';
 import { QuizzQuestion } from './QuizzQuestion';
@@ -40,6 +42,7 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
   const dispatch = useAppDispatch();
   const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
   const width = useAppSelector((state) => getMainContentWidth(getWindowDimensions(state), isFullScreen));
+  const isFocused = useHasFocus();
   const { lesson, lessonActive } = usePlayedLesson();
   const chapter = lesson.chapters?.[chapterIdx];
   const quizz = chapter?.[type];
@@ -81,11 +84,13 @@ export function ChapterQuizz({ chapterIdx, type, questionIndex, onNext }: Chapte
           swipeEnabled={isQuizzCompleted(quizz, lessonActive)}
           style={[styles.carousel, { width }]}
           renderItem={(question, index) => (
-            <QuizzQuestion
-              {...{ question, index, quizz, questions, chapterIdx, type, isFullScreen, onValidate }}
-              isActiveIndex={index === currentIndex}
-              onNext={next}
-            />
+            <FocusedPage isInView={isFocused && index === currentIndex}>
+              <QuizzQuestion
+                {...{ question, index, quizz, questions, chapterIdx, type, isFullScreen, onValidate }}
+                isActiveIndex={index === currentIndex}
+                onNext={next}
+              />
+            </FocusedPage>
           )}
         />
       </Unreachable>

@@ -5,6 +5,7 @@ import Animated, { clamp, type SharedValue, useAnimatedStyle } from 'react-nativ
 import { useReducedMotion } from '../../../components/animation/useReducedMotion';
 import { useSwipe } from '../../../components/carousel/useSwipe';
 import { CLIPPED } from '../../../components/layout/clipped';
+import { FocusedPage } from '../../../components/layout/FocusedPage';
 import { TurnedAway } from '../../../components/layout/TurnedAway';
 
 interface CubeNavigatorProps {
@@ -68,7 +69,10 @@ function Side({ at, position, opacity, isCalm, isHidden, children }: SideProps) 
   const shaded = useAnimatedStyle(() => ({ opacity: 0.6 * Math.min(1, Math.abs(at - position.get())) }));
   return (
     <Animated.View aria-hidden={isHidden} style={[StyleSheet.absoluteFill, isHidden && styles.away, turned]}>
-      <TurnedAway when={isHidden}>{children}</TurnedAway>
+      <TurnedAway when={isHidden}>
+        {/* The first side opens with the page around it, which begins with the way out. */}
+        <FocusedPage isInView={at > 0 && !isHidden}>{children}</FocusedPage>
+      </TurnedAway>
       <Animated.View style={[styles.shade, shaded]} />
     </Animated.View>
   );
