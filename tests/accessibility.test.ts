@@ -10,6 +10,9 @@ import { button, enterAddress, field } from './login';
 import { openApp } from './openApp';
 import { listen } from './spoken';
 
+/** What arrives later moves the rest, and the header with it. */
+const homeIsComplete = (page: Page) => page.getByText(/^\d+ capsules in progress$/).waitFor();
+
 const expectNoFaults = (page: Page) => expect.poll(() => findAccessibilityFaults(page)).toEqual([]);
 
 test('the menu and the list of chapters tell the current one in a way that buttons may', async () => {
@@ -55,6 +58,7 @@ test('what opens over the home takes the keyboard along, and leaves it where it 
   const { page } = await openApp({ as: 'learner' });
   const focused = () =>
     page.evaluate(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent);
+  await homeIsComplete(page);
   for (const [opener, first] of [
     [/^Cutting roses back in March/, 'Capsule'],
     [/^Search/, 'Scan'],
@@ -133,7 +137,8 @@ test('the keyboard brings into view what it reaches', async () => {
   const { page } = await openApp({ as: 'learner' });
   const tiles = page.getByTestId('home.featured').getByRole('button');
   const slides = page.getByTestId('home.carousel').getByRole('button');
-  await slides.filter({ hasText: 'Best score' }).waitFor();
+  await homeIsComplete(page);
+  await Promise.all([tiles.nth(2).waitFor(), slides.filter({ hasText: 'Best score' }).waitFor()]);
   const next = (await slides.allTextContents()).indexOf('Best score');
   for (const control of [tiles.nth(2), slides.nth(next)]) {
     const isInSight = async () => {
