@@ -43,7 +43,7 @@ const storyOf = ({ folder, as, size }: Plan, { problems, steps, events }: Visit)
   `  play it again: npm run visit -- --reproduce ${folder}`,
 ];
 
-// Left out of `npm test` until the visitor's own mistakes are told from the app's.
+// Left out of `npm test`: the visitor goes another way each time, and a rare fault would hold back other work.
 test.runIf(minutes > 0)(
   'somebody who presses at random finds no fault',
   { timeout: 60_000 * (minutes + 10) },
@@ -57,6 +57,8 @@ test.runIf(minutes > 0)(
       rmSync(plan.folder, { recursive: true, force: true });
       const result = await visit(plan, made.folder, atlas);
       steps += result.steps.length;
+      if (VISIT_AGAIN && result.mishap !== undefined)
+        throw new Error(`The visit could not be played again: ${result.mishap}`);
       if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
       if (result.problems.length > 0) {
         writeFileSync(

@@ -1,5 +1,5 @@
 /** Where a visitor was: on a page, perhaps beneath a modal. */
-export type Place = string;
+type Place = string;
 
 interface Deed {
   /** What was pressed, if anything was. */
