@@ -22,6 +22,7 @@ import {
   STORE_FINISHED_RUNS,
   UPDATE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
+import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { ById } from '@meridane/core/state/status';
@@ -104,6 +105,8 @@ export const keepRunsApart = (database: Database): Middleware => {
       Object.assign(stored, runs);
       await firstValueFrom(interactionsSettled());
     }
+    // The file of the state is written at intervals. One that ended between these steps would write it anew twice.
+    await fastUpdatePersitedData();
     // In few steps: at each of them all lists of lessons are made anew, and the file of the state soon is, too.
     for (const lessonIds of portions(Object.keys(stored), RELEASED_AT_ONCE)) {
       // Meanwhile a screen may have asked for one of them, or an answer have changed it.
