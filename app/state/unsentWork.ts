@@ -48,7 +48,8 @@ function giveBack(store: StoreAccess): void {
   const { userProfile, appContextNatif } = store.getState();
   const { _id, token } = userProfile;
   if (!_id || !token) return;
-  for (const place of [placeOf(_id), placeOf(_id, appContextNatif._ownerMemberId)]) {
+  // What came while no organisation was chosen knew nothing of what had just been put aside: that counts.
+  for (const place of [placeOf(_id, appContextNatif._ownerMemberId), placeOf(_id)]) {
     const { [place]: work, ...others } = getKeptAside();
     if (!work) continue;
     restore(store, work);

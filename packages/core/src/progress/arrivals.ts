@@ -90,6 +90,15 @@ function openRuns(runs: readonly ActiveLesson[], archived: readonly ActiveLesson
 const areTwins = (one: ActiveLesson, other: ActiveLesson): boolean =>
   !isFinished(one) && !isFinished(other) && (one._lessonSessionId ?? '') === (other._lessonSessionId ?? '');
 
+/** The run with packages as they were left later. */
+const withPackages = (run: ActiveLesson, scormTrackings: ActiveLesson['scormTrackings']): ActiveLesson =>
+  scormTrackings?.length
+    ? replaceWith(run, joinRuns(run, { _lessonId: run._lessonId, scormTrackings }))
+    : run;
+
+const byLastDate = (one: ActiveLesson, other: ActiveLesson): number =>
+  timeOf(one.lastDate) - timeOf(other.lastDate);
+
 /** The run with what was done in its twin. */
 function unite(run: ActiveLesson, twin: ActiveLesson): ActiveLesson {
   const { _lessonId, ...fields } = twin;
@@ -101,7 +110,9 @@ function unite(run: ActiveLesson, twin: ActiveLesson): ActiveLesson {
     answers: fields.answers?.filter(isQuestionAnswered),
   };
   // The second join brings the lists back into the order of the run.
-  return replaceWith(run, joinRuns(run, joinRuns(done, run)));
+  const whole = replaceWith(run, joinRuns(run, joinRuns(done, run)));
+  // The run may have its packages from an earlier copy of the twin.
+  return byLastDate(run, twin) < 0 ? withPackages(whole, twin.scormTrackings) : whole;
 }
 
 /** A run with what was done in it here and is still to be sent. */
@@ -152,8 +163,11 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
   const played = asPlayed(present, held);
   const twins = others
     .map((run) => asPlayed(run, held))
-    .filter((run) => isHistory && !isRestarted && areTwins(run, played));
-  const whole = twins.reduce(unite, played);
+    .filter((run) => isHistory && !isRestarted && areTwins(run, played))
+    .sort(byLastDate);
+  // The server has yet to hear of the packages that were used here: no date of its own tells of them.
+  const usedHere = queued && withoutUnusedPackages(queued, stored).scormTrackings;
+  const whole = twins.length > 0 ? withPackages(twins.reduce(unite, played), usedHere) : played;
 
   const toSend = (): ActiveLesson | undefined => {
     if (!queued) return whole === present ? undefined : whole;
@@ -161,7 +175,7 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
     // The last answers of a run that was put aside still have to reach the server, and so has a restart.
     if (isPutAside(queued, archived) || isRestarted) return queued;
     if (isBlank(queued)) return isBlank(present) ? queued : undefined;
-    return !queued._id && areTwins(queued, whole) ? unite(queued, whole) : queued;
+    return !queued._id && areTwins(queued, whole) ? withPackages(unite(queued, whole), usedHere) : queued;
   };
   return {
     ...held,

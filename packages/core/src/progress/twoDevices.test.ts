@@ -11,7 +11,7 @@ import { currentUserLessonActive } from '../battles/selectors';
 import { fetchBattles, startBattle } from '../battles/thunks';
 import type { LessonRecord } from '../lessons/records';
 import { takeScormCall } from '../scorm/calls';
-import { changeParentMember } from '../session/parentMember';
+import { changeParentMember, clearSelectedParentConfig } from '../session/parentMember';
 import { LOGIN } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import { getKeptAside, setKeptAside } from '../state/persistence';
@@ -187,6 +187,51 @@ it('work that waited for its organisation takes no package back to where it was'
   const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
   expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
 });
+
+it('what is heard before the next organisation is chosen takes no package back to where it was', async () => {
+  phone.start();
+  phone.reply('p');
+  await phone.send();
+  tablet.workFor('north');
+  tablet.start();
+  tablet.reply('q');
+  await tablet.send();
+  tablet.reach('page 9');
+  tablet.store.dispatch(clearSelectedParentConfig());
+  await tablet.hear();
+  tablet.workFor('north');
+  await tablet.send();
+  await phone.hear();
+  await tablet.hear();
+  const whole = { answers: [{}, {}], scormTrackings: [{ suspend_data: 'page 9' }] };
+  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+});
+
+it.each([
+  ['sends', 'send'],
+  ['hears', 'hear'],
+] as const)(
+  'a lesson begun on both devices stays where its package was used last (who used it %s first)',
+  async (_, deed) => {
+    phone.start();
+    phone.reach('page 1');
+    await phone.send();
+    // Until it hears of the phone's run, the tablet has one of its own.
+    tablet.start();
+    tablet.reply('p');
+    await tablet.send();
+    await tablet.hear();
+    await tablet.send();
+    phone.reach('page 9');
+    await phone[deed]();
+    for (const device of [phone, tablet, phone]) {
+      await device.hear();
+      await device.send();
+    }
+    const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
+    expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+  },
+);
 
 it('a web page that tells of its progress takes no package back to where it was', async () => {
   phone.start();
