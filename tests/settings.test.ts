@@ -148,7 +148,8 @@ test('the profile takes an alias, and a picture only once the storage has it', a
   await button(page, 'Cancel').click();
   await remove.click();
   await button(page, 'Delete').click();
-  const closeForm = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  const form = page.getByRole('dialog', { name: 'My profile' });
+  const closeForm = () => form.getByRole('button', { name: 'Close' }).click();
   await closeForm();
   await expect.poll(saved).toMatchObject({ fields: { thumbnail_url: '' } });
 
