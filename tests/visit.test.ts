@@ -33,15 +33,23 @@ function* plans(): Generator<Plan> {
   }
 }
 
-const storyOf = ({ folder, as, size }: Plan, { problems, steps, events }: Visit): readonly string[] => [
+const storyOf = (
+  { folder, as, size, again }: Plan,
+  { problems, steps, events }: Visit,
+): readonly string[] => [
   `${as}, ${size}: ${problems.join('; ')}`,
-  ...steps.flatMap(({ text, route, modal }, i) => [
-    `  ${text} → ${route} ${modal}`,
+  ...steps.flatMap(({ text, isMissed, route, modal }, i) => [
+    `  ${text}${isMissed ? ' (not there)' : ''} → ${route} ${modal}`,
     ...events.flatMap(([step, event]) => (step === i + 1 ? `    ${event}` : [])),
   ]),
   `  picture: ${join(folder, 'end.png')}`,
-  `  play it again: npm run visit -- --reproduce ${folder}`,
+  `  play it again: npm run visit -- --reproduce ${again?.folder ?? folder}`,
 ];
+
+function tellMissed({ steps }: Visit): string {
+  const missed = steps.flatMap(({ text, isMissed }, i) => (isMissed ? [`  ${i + 1}: ${text}`] : []));
+  return [`${steps.length - missed.length} of ${steps.length} steps were taken again.`, ...missed].join('\n');
+}
 
 // Left out of `npm test`: the visitor goes another way each time, and a rare fault would hold back other work.
 test.runIf(minutes > 0)(
@@ -57,14 +65,15 @@ test.runIf(minutes > 0)(
       rmSync(plan.folder, { recursive: true, force: true });
       const result = await visit(plan, made.folder, atlas);
       steps += result.steps.length;
-      if (VISIT_AGAIN && result.mishap !== undefined)
-        throw new Error(`The visit could not be played again: ${result.mishap}`);
+      if (plan.again) {
+        if (result.mishap !== undefined)
+          throw new Error(`The visit could not be played again: ${result.mishap}`);
+        console.log(tellMissed(result));
+      }
       if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
       if (result.problems.length > 0) {
-        writeFileSync(
-          join(plan.folder, 'plan.json'),
-          JSON.stringify({ ...plan, steps: result.steps.length }),
-        );
+        const record = JSON.stringify({ ...plan, steps: result.steps.length });
+        if (!plan.again) writeFileSync(join(plan.folder, 'plan.json'), record);
         const [title, ...story] = storyOf(plan, result);
         writeFileSync(join(plan.folder, 'story.txt'), [title, ...story].join('\n'));
         failures.push([title, ...story.slice(-LAST_STEPS)].join('\n'));

@@ -1,5 +1,5 @@
 import { Memory, type Remembered } from './memory';
-import type { Step } from './walk';
+import type { Step } from './record';
 
 const byNumber = (times: ReadonlyMap<string, number>): readonly string[] =>
   [...times].sort(([, one], [, other]) => other - one).map(([name, number]) => `${name} ${number}`);

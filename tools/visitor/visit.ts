@@ -11,9 +11,11 @@ import type { Atlas } from './atlas';
 import { Company } from './company';
 import { watchHaste } from './haste';
 import { hearLastWords, LOGGED_OUT, stateOf } from './page';
+import { play } from './play';
+import { readRecord, type Step } from './record';
 import { watchReports } from './reports';
 import { rest } from './rest';
-import { type Step, walk } from './walk';
+import { walk } from './walk';
 import { Weather } from './weather';
 import { Witness } from './witness';
 
@@ -131,25 +133,21 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       if (state) witness.see(state, 'phone', time);
       isLooking = false;
     };
-    mishap = await walk({
-      debugger: browser.debugger,
-      size: sizes[size],
-      url: server.url,
-      folder,
-      again: again?.folder,
-      onStep: (step) => {
-        if (step.modal === 'leaving') witness.noteFarewell();
-        steps.push(step);
-        atlas.note(step);
-        problems.push(...step.broken);
-        note(weather.pass(steps.length));
-        note(company?.join(steps.length));
-        if (LOGGED_OUT.includes(step.route)) outside += 1;
-        if (outside > PATIENCE) enter();
-        void look();
-        return problems.length > 0 || (again ? steps.length >= again.steps : Date.now() > end);
-      },
-    });
+    const onStep = (step: Step) => {
+      if (step.modal === 'leaving') witness.noteFarewell();
+      steps.push(step);
+      atlas.note(step);
+      problems.push(...step.broken);
+      note(weather.pass(steps.length));
+      note(company?.join(steps.length));
+      if (LOGGED_OUT.includes(step.route)) outside += 1;
+      if (outside > PATIENCE) enter();
+      void look();
+      return problems.length > 0 || (!again && Date.now() > end);
+    };
+    const { url } = server;
+    if (again) await play({ device, url, record: readRecord(again.folder).slice(0, again.steps), onStep });
+    else mishap = await walk({ debugger: browser.debugger, size: sizes[size], url, folder, onStep });
     if (mishap === undefined && page) {
       await first.close();
       await page.screenshot({ path: join(folder, 'end.png') });

@@ -12,6 +12,7 @@ import {
   getFingerprint,
 } from '@antithesishq/bombadil/browser';
 
+import { findControls } from './controls.ts';
 import { Memory, type Remembered } from './memory.ts';
 
 export {
@@ -32,21 +33,13 @@ type Control = {
   readonly fingerprint: Fingerprint;
 };
 
-/** What a person could press now: in view, switched on, and beneath nothing. */
-const controls = extract((): Control[] => {
-  const roles = ['button', 'link', 'tab', 'radio', 'checkbox', 'switch', 'menuitem', 'slider'];
-  const pressable = `${roles.map((role) => `[role=${role}]`).join()},button,a,input,textarea`;
-  return [...document.querySelectorAll(pressable)].flatMap((element) => {
-    const { left, top, width, height } = element.getBoundingClientRect();
-    const [x, y] = [left + width / 2, top + height / 2];
-    const isInView = width > 2 && height > 2 && x > 0 && y > 0 && x < innerWidth && y < innerHeight;
-    if (!isInView || element.closest('[aria-hidden=true],[inert],[aria-disabled=true]')) return [];
-    if (!element.contains(document.elementFromPoint(x, y))) return [];
+const controls = extract((): Control[] =>
+  findControls().flatMap(({ element, x, y }) => {
     const opensMail = globalThis.mailButtons?.includes(element.getAttribute('aria-label') ?? '');
     if (opensMail || element.matches('[href^="mailto:"],[href^="tel:"]')) return [];
     return { x, y, fingerprint: getFingerprint(element) };
-  });
-});
+  }),
+);
 
 const middle = extract(() => ({ x: innerWidth / 2, y: 0.6 * innerHeight }));
 
