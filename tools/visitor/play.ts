@@ -88,12 +88,16 @@ const placeOf = (page: Page): Promise<readonly string[]> =>
 
 const HOME = 'Content';
 
-/** Goes back from where the visitor has not been, which would keep the next steps from being taken, too. */
+/** Leaves a place where the visitor was not: a question that only this play met would keep all next steps from being taken. */
 async function withdraw(page: Page, before: Place): Promise<boolean> {
   const [route, modal] = await placeOf(page);
   const isOnItsWay = route === before.route && modal === before.modal;
   if (!route || isOnItsWay || (route === HOME && !modal)) return false;
-  await page.goBack(SOON);
+  await page.evaluate(() => {
+    const { goToHome, hidePortal } = meridane.actions;
+    meridane.getDispatch()(hidePortal('confirm-modal'));
+    meridane.getDispatch()(goToHome());
+  });
   return true;
 }
 
