@@ -134,13 +134,14 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       isLooking = false;
     };
     const onStep = (step: Step) => {
-      if (step.modal === 'leaving') witness.noteFarewell();
+      const isOutside = LOGGED_OUT.includes(step.route);
+      if (isOutside || step.modal === 'leaving') witness.noteFarewell(step.modal === 'leaving');
       steps.push(step);
       atlas.note(step);
       problems.push(...step.broken);
       note(weather.pass(steps.length));
       note(company?.join(steps.length));
-      if (LOGGED_OUT.includes(step.route)) outside += 1;
+      if (isOutside) outside += 1;
       if (outside > PATIENCE) enter();
       void look();
       return problems.length > 0 || (!again && Date.now() > end);

@@ -63,9 +63,9 @@ export class Witness {
     this.ledger.forgive(DEVICES.indexOf('phone'), time - UNWRITTEN);
   }
 
-  /** Somebody may have logged out from the phone and given up what waited there. */
-  noteFarewell(): void {
-    this.ledger.forgive(0, this.allSentAt);
+  /** Somebody may have logged out from the phone and given up what waited there: nobody is asked about learning times. */
+  noteFarewell(wasAsked: boolean): void {
+    this.ledger.forgive(0, this.allSentAt, (thing) => wasAsked || thing.startsWith('time '));
   }
 
   /** What the server lacks or has twice, and where it differs from what a device shows in the end. */
