@@ -13,6 +13,12 @@ import { listen } from './spoken';
 /** What arrives later moves the rest, and the header with it. */
 const homeIsComplete = (page: Page) => page.getByText(/^\d+ capsules in progress$/).waitFor();
 
+/** As long as a person takes to the next key: a page or window has opened or gone by then. */
+const takeBreath = (page: Page) =>
+  page.evaluate(async () => {
+    for (let frame = 0; frame < 30; frame++) await new Promise(requestAnimationFrame);
+  });
+
 const expectNoFaults = (page: Page) => expect.poll(() => findAccessibilityFaults(page)).toEqual([]);
 
 test('the menu and the list of chapters tell the current one in a way that buttons may', async () => {
@@ -69,15 +75,19 @@ test('what opens over the home takes the keyboard along, and leaves it where it 
     const hasFocus = () => control?.evaluate((element) => element === document.activeElement);
     await control?.press('Enter');
     await expect.poll(hasFocus).toBe(false);
+    await takeBreath(page);
     await page.keyboard.press('Tab');
     await expect.poll(focused).toMatch(first);
     await page.goBack();
     await expect.poll(hasFocus).toBe(true);
+    await takeBreath(page);
   }
-  // The tips stand further down, where the header's upper row has moved away.
+  // Further down the header's upper row has moved away.
+  await page.mouse.move(195, 600);
+  await page.mouse.wheel(0, 400);
   const search = button(page, /^Search/).first();
   const top = async () => (await search.boundingBox())?.y;
-  expect(await top()).toBeLessThan(0);
+  await expect.poll(top).toBeLessThan(0);
   await search.focus();
   await expect.poll(top).toBeGreaterThan(0);
 
@@ -111,6 +121,8 @@ test('a congratulation neither takes the keyboard from a writer nor keeps it', a
   const opener = button(page, /^Discussions/);
   await opener.press('Enter');
   const reply = page.getByRole('textbox', { name: 'Reply' });
+  await reply.waitFor();
+  await takeBreath(page);
   await reply.focus();
   await page.keyboard.type('Half a');
   await reachLevel();
