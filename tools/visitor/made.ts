@@ -1,4 +1,5 @@
 import { isRecord } from '@meridane/core/discussions/items';
+import { getFileNameFromUrl } from '@meridane/core/offline/filePaths';
 import type { RootState } from '@meridane/core/state/rootState';
 import { cleanupTipForPublication, getTipsThatNeedToBeUpdated } from '@meridane/core/tips/publication';
 import { factsOfTip } from '../simulation/facts';
@@ -11,9 +12,6 @@ import { shownTo } from '../simulation/shown';
  */
 export const nameOfRun = ({ _lessonId }: { readonly _lessonId: string }): string =>
   `run through ${_lessonId}`;
-
-/** What tells a tip's files from each other: the server keeps their addresses without its own. */
-export const nameOfFile = (url: string): string => url.slice(url.lastIndexOf('/') + 1);
 
 /** What a device holds that the learner has made, by the names that the server's holdings have. */
 export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
@@ -52,8 +50,8 @@ export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
     // Without a duration it is still being counted.
     if (toCreate && duration) made.set(nameOfTime(type, startDate), duration);
   }
-  // What waits to be published stands over what is.
+  // What waits to be published stands over what is. The server keeps the addresses of files without its own.
   for (const tip of [...Object.values(state.memberTips.tips), ...getTipsThatNeedToBeUpdated(state)])
-    made.set(`tip ${tip.cid}`, factsOfTip(nameOfFile, cleanupTipForPublication(tip).notion));
+    made.set(`tip ${tip.cid}`, factsOfTip(getFileNameFromUrl, cleanupTipForPublication(tip).notion));
   return made;
 }

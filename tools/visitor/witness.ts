@@ -1,9 +1,10 @@
+import { getFileNameFromUrl } from '@meridane/core/offline/filePaths';
 import type { RootState } from '@meridane/core/state/rootState';
 import { countWaiting } from '@meridane/core/sync/queues';
 import type { Account, LearningState } from '@meridane/server/state';
 import { ALIAS, holdingsOf, mayRepeat } from '../simulation/holdings';
 import { type Holdings, Ledger } from '../simulation/ledger';
-import { madeIn, nameOfFile, nameOfRun } from './made';
+import { madeIn, nameOfRun } from './made';
 
 /** The longest that the app keeps a change to itself, in milliseconds, and some more for a busy machine. */
 const UNWRITTEN = 2000;
@@ -71,7 +72,7 @@ export class Witness {
   /** What the server lacks or has twice, and where it differs from what a device shows in the end. */
   compare(server: LearningState, shown: Readonly<Record<Device, RootState>>): readonly string[] {
     const { learner, seen } = this;
-    const holdings = holdingsOf({ state: server, learner, nameOfRun, contentOf: nameOfFile });
+    const holdings = holdingsOf({ state: server, learner, nameOfRun, contentOf: getFileNameFromUrl });
     // What the sample had from the start was never made here.
     const isNoted = (thing: string) => DEVICES.some((device) => seen.has(`${device} ${thing}`));
     const noted: Holdings = new Map([...holdings].filter(([thing]) => isNoted(thing)));

@@ -110,6 +110,17 @@ afterEach(() => expect(server.complaints()).toEqual([]));
 
 const runsOnServer = () => [...runsOf(server.state).values()].filter((run) => run._lessonId === lesson._id);
 
+/** Begun on the phone; the tablet knows how far the learner is. */
+async function openPackageOnBoth(): Promise<void> {
+  phone.start();
+  phone.reach('page 1');
+  await phone.send();
+  await tablet.hear();
+}
+
+/** An answer of one device, and where the package was left on the other one. */
+const WHOLE = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
+
 it('a lesson is begun on one device, gone on with on the other and finished on the first', async () => {
   phone.start();
   phone.reply('p');
@@ -154,25 +165,18 @@ it('an answer that waited without network takes nothing from what was finished e
 });
 
 it('an answer that waited without network takes no package back to where it was', async () => {
-  phone.start();
-  phone.reach('page 1');
-  await phone.send();
-  await tablet.hear();
+  await openPackageOnBoth();
   tablet.reply('p');
   phone.reach('page 9');
   await phone.send();
   await tablet.send();
   await phone.hear();
-  const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
-  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+  expect([phone.run, tablet.run]).toMatchObject([WHOLE, WHOLE]);
 });
 
 it('work that waited for its organisation takes no package back to where it was', async () => {
   tablet.workFor('north');
-  phone.start();
-  phone.reach('page 1');
-  await phone.send();
-  await tablet.hear();
+  await openPackageOnBoth();
   tablet.reply('p');
   tablet.workFor('south');
   // Only the tablet has it, and here both devices share one memory.
@@ -184,8 +188,7 @@ it('work that waited for its organisation takes no package back to where it was'
   tablet.workFor('north');
   await tablet.send();
   await phone.hear();
-  const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
-  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+  expect([phone.run, tablet.run]).toMatchObject([WHOLE, WHOLE]);
 });
 
 it('what is heard before the next organisation is chosen takes no package back to where it was', async () => {
@@ -228,16 +231,12 @@ it.each([
       await device.hear();
       await device.send();
     }
-    const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
-    expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+    expect([phone.run, tablet.run]).toMatchObject([WHOLE, WHOLE]);
   },
 );
 
 it('a web page that tells of its progress takes no package back to where it was', async () => {
-  phone.start();
-  phone.reach('page 1');
-  await phone.send();
-  await tablet.hear();
+  await openPackageOnBoth();
   phone.reach('page 9');
   await phone.send();
   await firstValueFrom(tablet.store.dispatch(pollOnLessonActive(tablet.run)));
@@ -246,18 +245,14 @@ it('a web page that tells of its progress takes no package back to where it was'
 });
 
 it('an answer that is next to be sent takes no package back that arrives just before', async () => {
-  phone.start();
-  phone.reach('page 1');
-  await phone.send();
-  await tablet.hear();
+  await openPackageOnBoth();
   tablet.reply('p');
   phone.reach('page 9');
   await phone.send();
   const sending = tablet.store.dispatch(sendQueuedActiveLesson(tablet.run));
   await tablet.hear();
   await lastValueFrom(sending);
-  const whole = { answers: [{ _questionId: 'p' }], scormTrackings: [{ suspend_data: 'page 9' }] };
-  expect([tablet.run, ...runsOnServer()]).toMatchObject([whole, whole]);
+  expect([tablet.run, ...runsOnServer()]).toMatchObject([WHOLE, WHOLE]);
 });
 
 it.each([['send'], ['hear', 'send']] as const)(
