@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import * as fs from 'node:fs';
 import { dirname, join } from 'node:path';
+import { setImmediate } from 'node:timers/promises';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import initSqlJs, { type Database, type Statement } from 'sql.js';
 import { play } from './arguments';
@@ -19,11 +20,13 @@ export const meter = {
   databases: 0,
 };
 
-function inDatabase<T>(work: () => T): T {
+/** The answer is a task of its own there, too: what the app does meanwhile, such as drawing a page, comes first. */
+async function inDatabase<T>(work: () => T): Promise<T> {
   const start = process.cpuUsage();
   const result = work();
   const { user, system } = process.cpuUsage(start);
   meter.databases += (user + system) / 1000;
+  await setImmediate();
   return result;
 }
 
@@ -92,7 +95,12 @@ class FileSystemUploadTask extends SharedObject {
   }
 }
 
+const sqlite = await initSqlJs();
 const databases = new Map<string, Database>();
+// A phone opens a database without reading it; here that is done before the app starts, whose time and memory count.
+const DATABASES = join(play.disk, 'documents/SQLite');
+for (const name of fs.existsSync(DATABASES) ? fs.readdirSync(DATABASES) : [])
+  databases.set(join(DATABASES, name), new sqlite.Database(fs.readFileSync(join(DATABASES, name))));
 // On a phone each statement writes its file; here the next start of the app finds it all the same.
 process.on('exit', () => {
   for (const [path, database] of databases) fs.writeFileSync(path, database.export());
@@ -102,14 +110,10 @@ class NativeDatabase extends SharedObject {
     super();
   }
   async initAsync() {
-    const sqlite = await initSqlJs();
-    inDatabase(() => {
-      const file = fs.existsSync(this.databasePath) ? fs.readFileSync(this.databasePath) : undefined;
-      databases.set(this.databasePath, new sqlite.Database(file));
-    });
+    if (!databases.has(this.databasePath)) databases.set(this.databasePath, new sqlite.Database());
   }
   prepareAsync = async (statement: NativeStatement, sql: string) => {
-    statement.prepared = inDatabase(() => databases.get(this.databasePath)?.prepare(sql));
+    statement.prepared = await inDatabase(() => databases.get(this.databasePath)?.prepare(sql));
   };
 }
 class NativeStatement extends SharedObject {
@@ -118,7 +122,7 @@ class NativeStatement extends SharedObject {
     while (this.prepared?.step()) yield this.prepared.get();
   }
   runAsync = async (_database: unknown, parameters: Readonly<Record<string, string | number | null>>) => {
-    const [firstRowValues = []] = inDatabase(() => {
+    const [firstRowValues = []] = await inDatabase(() => {
       this.prepared?.bind(Object.values(parameters));
       return [...this.rows()];
     });
@@ -184,6 +188,10 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
       defaultDatabaseDirectory: join(disk, 'documents/SQLite'),
       ensureDatabasePathExistsAsync: async (path: string) =>
         void fs.mkdirSync(dirname(path), { recursive: true }),
+      deleteDatabaseAsync: async (path: string) => {
+        databases.delete(path);
+        fs.rmSync(path, { force: true });
+      },
     },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (name: string) =>

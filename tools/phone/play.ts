@@ -3,12 +3,12 @@
  * an error when anything goes wrong. The stories are those of `stories/all.ts`:
  * `tsx tools/phone/play.ts android|ios en|de STORY BUNDLE DISK SERVER [PICTURES]`
  */
-import { readFileSync, writeSync } from 'node:fs';
+import { writeSync } from 'node:fs';
 import { inspect } from 'node:util';
-import { runInThisContext } from 'node:vm';
 import { isIos, play } from './arguments';
 import { call, callable } from './bridge';
 import { countCalls } from './calls';
+import { runBundle } from './compiled';
 import { expo } from './device';
 import { DOCUMENT_MODULES } from './documents';
 import { GESTURE_MODULES } from './gestures';
@@ -188,13 +188,14 @@ Object.assign(globalThis, {
 const bundled = watchModules();
 followTexts(bundled);
 story.before?.(bundled);
-runInThisContext(readFileSync(bundle, 'utf8'), { filename: bundle });
+const { keepCompiled } = runBundle(bundle);
 // The crash reporter takes its time over an error, and what follows from the error would be told first.
 Reflect.get(globalThis, 'ErrorUtils').setGlobalHandler(fail);
 call('AppRegistry').runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
 await story.play(bundled);
 if (seenFaults().length > 0) fail(seenFaults().join('\n'));
 await noteCalls();
+if (isMeasured) keepCompiled();
 const early = bundled.ofConsole().filter(({ hasRun }) => hasRun);
 if (early.length > 0) fail(`${early.length} modules of the management console have run`);
 if (!bundled.loadConsole().startUp) fail('The bundle lacks the management console');

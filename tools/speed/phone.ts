@@ -1,33 +1,75 @@
 /** Plays a first login and a restart on a phone whose engine compiles nothing while it runs, as real ones do. */
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { bundleFor, playStory } from '../phone/start';
-import type { LoginFigures, RestartFigures } from '../phone/stories/speed';
+import type { LoginFigures, RestartFigures, UseFigures } from '../phone/stories/speed';
 import { largeServer } from './stage';
 
 interface Figures {
   readonly login: LoginFigures;
   readonly restart: RestartFigures;
+  readonly use: UseFigures;
 }
 
 /** `--jitless` would also leave out the played phone's own database and layout, which are WebAssembly. */
 const COMPILES_NOTHING = ['--no-opt', '--no-maglev', '--no-sparkplug', '--regexp-interpret-all'];
+/** What a phone's build has compiled stays so. */
+const STAYS_COMPILED = '--no-flush-bytecode';
 
-async function playPhone(lessons: number, sources?: string): Promise<Figures> {
-  const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+/** Single ones lie far apart on a busy machine. */
+const RESTARTS = 7;
+
+const median = (values: readonly number[]): number =>
+  [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+
+function medians(runs: readonly RestartFigures[]): RestartFigures {
+  const of = (name: keyof RestartFigures) => median(runs.map((run) => run[name]));
+  return { untilHome: of('untilHome'), longestTask: of('longestTask'), heap: of('heap') };
+}
+
+/** A phone with a learner who has logged in for the first time. */
+async function loggedInPhone(folder: string, lessons: number, sources?: string) {
   const server = await largeServer({}, lessons);
+  const script = (await bundleFor(['android'], join(folder, 'script'), sources))('android');
+  const device = { phone: 'android', language: 'en', script, server: server.url } as const;
+  const flags = [...COMPILES_NOTHING, STAYS_COMPILED];
+  const left = join(folder, 'disk');
+  const play = async (story: string, disk = left) => {
+    await playStory(story, { ...device, disk, flags });
+    return JSON.parse(readFileSync(join(disk, `${story}.json`), 'utf8'));
+  };
+  const login: LoginFigures = await play('firstLogin');
+  /** Each finds what the login has left. */
+  const restart = async (): Promise<RestartFigures> => {
+    const disk = join(folder, 'copy');
+    cpSync(left, disk, { recursive: true });
+    const figures = await play('restart', disk);
+    rmSync(disk, { recursive: true });
+    return figures;
+  };
+  const use = (): Promise<UseFigures> => play('useAfterRestart');
+  return { login, restart, use, close: () => server.close() };
+}
+
+/** The figures of each state of the app. Their restarts take turns, so that other work on the machine hits them alike. */
+async function playPhones(lessons: number, states: readonly (string | undefined)[]): Promise<Figures[]> {
+  const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+  const phones: Awaited<ReturnType<typeof loggedInPhone>>[] = [];
   try {
-    const script = (await bundleFor(['android'], join(folder, 'script'), sources))('android');
-    const disk = join(folder, 'disk');
-    const device = { phone: 'android', language: 'en', script, disk, server: server.url } as const;
-    const play = async (story: string) => {
-      await playStory(story, { ...device, flags: COMPILES_NOTHING });
-      return JSON.parse(readFileSync(join(disk, `${story}.json`), 'utf8'));
-    };
-    return { login: await play('firstLogin'), restart: await play('restart') };
+    for (const [index, sources] of states.entries())
+      phones.push(await loggedInPhone(join(folder, String(index)), lessons, sources));
+    const restarts = phones.map((): RestartFigures[] => []);
+    // The first one keeps compiled for the others what only a restart calls.
+    for (const { restart } of phones) await restart();
+    for (let round = 0; round < RESTARTS; round++)
+      for (const [index, { restart }] of phones.entries()) restarts[index]?.push(await restart());
+    const figures: Figures[] = [];
+    for (const [index, { login, use }] of phones.entries())
+      figures.push({ login, restart: medians(restarts[index] ?? []), use: await use() });
+    return figures;
   } finally {
-    await server.close();
+    for (const { close } of phones) await close();
     rmSync(folder, { recursive: true, force: true });
   }
 }
@@ -66,20 +108,20 @@ const LINES: readonly Line[] = [
   {
     name: 'memory with resumed downloads',
     unit: 'MB',
-    of: ({ restart }) => restart.heapWithDownloads,
+    of: ({ use }) => use.heapWithDownloads,
     most: likeARestart,
   },
-  { name: 'an answer', unit: 'ms', of: ({ restart }) => restart.answer },
+  { name: 'an answer', unit: 'ms', of: ({ use }) => use.answer },
 ];
 
 /** With the sources of an earlier state of the app, its figures stand beside. */
 export async function comparePhones(lessons: number, earlier?: string): Promise<void> {
   console.log(`\nphone, with ${lessons} lessons`);
-  const before = earlier && (await playPhone(lessons, earlier));
-  const now = await playPhone(lessons);
+  const [now, before] = await playPhones(lessons, earlier ? [undefined, earlier] : [undefined]);
+  if (!now) return;
   for (const { name, unit, of, most } of LINES) {
     const was = before ? `${of(before)} ${unit}`.padStart(9) : '';
-    const limit = most?.(now, before || undefined);
+    const limit = most?.(now, before);
     const demand = limit ? `  (at most ${limit[1]}: ${Math.round(limit[0])} ${unit})` : '';
     const missed = limit && of(now) > limit[0] ? '  FALLS SHORT' : '';
     console.log(

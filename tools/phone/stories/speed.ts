@@ -25,6 +25,9 @@ export interface RestartFigures {
   readonly untilHome: number;
   readonly longestTask: number;
   readonly heap: number;
+}
+/** Of the time after a restart. */
+export interface UseFigures {
   readonly heapWithDownloads: number;
   readonly answer: number;
 }
@@ -94,7 +97,7 @@ async function comeToRest(app: App): Promise<void> {
     if (Date.now() > end) throw new Error('The app never rests');
 }
 
-const keep = (figures: LoginFigures | RestartFigures) =>
+const keep = (figures: LoginFigures | RestartFigures | UseFigures) =>
   writeFileSync(join(play.disk, `${play.story}.json`), JSON.stringify(figures));
 
 export async function firstLogin(bundle: Bundle): Promise<void> {
@@ -125,12 +128,15 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
   await save();
 }
 
-export async function restart(bundle: Bundle): Promise<void> {
+export async function restart(): Promise<void> {
   const { time, longestTask } = stopwatch();
   await homeAppearsIn(play.language, LONGEST_WAIT);
   const untilHome = time();
-  const figures = { untilHome, longestTask: longestTask(), heap: heapOfApp() };
+  keep({ untilHome, longestTask: longestTask(), heap: heapOfApp() });
+}
 
+export async function useAfterRestart(bundle: Bundle): Promise<void> {
+  await homeAppearsIn(play.language, LONGEST_WAIT);
   const app = appOf(bundle.exported);
   const files = () => Object.keys(app.state().offlineFiles.files).length;
   const before = files();
@@ -146,5 +152,5 @@ export async function restart(bundle: Bundle): Promise<void> {
     app.dispatch({ type: 'UPDATE_ACTIVE_LESSON', payload, timestamp: Date.now() });
     await pause(200);
   }
-  keep({ ...figures, heapWithDownloads, answer: Math.round(answers.time() / ANSWERS) });
+  keep({ heapWithDownloads, answer: Math.round(answers.time() / ANSWERS) });
 }

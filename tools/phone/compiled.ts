@@ -1,0 +1,12 @@
+/** A phone gets the app's script compiled. This engine compiles each function at its first call, unless it finds it kept. */
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { Script } from 'node:vm';
+
+/** Only later runs with the same flags for the engine take what this one keeps; each adds what it was the first to call. */
+export function runBundle(path: string): { readonly keepCompiled: () => void } {
+  const kept = `${path}.compiled`;
+  const cachedData = existsSync(kept) ? readFileSync(kept) : undefined;
+  const script = new Script(readFileSync(path, 'utf8'), { filename: path, cachedData });
+  script.runInThisContext();
+  return { keepCompiled: () => writeFileSync(kept, script.createCachedData()) };
+}
