@@ -103,8 +103,19 @@ for (const name of fs.existsSync(DATABASES) ? fs.readdirSync(DATABASES) : [])
   databases.set(join(DATABASES, name), new sqlite.Database(fs.readFileSync(join(DATABASES, name))));
 // On a phone each statement writes its file; here the next start of the app finds it all the same.
 process.on('exit', () => {
-  for (const [path, database] of databases) fs.writeFileSync(path, database.export());
+  for (const [path, database] of databases) {
+    rollBack(database);
+    fs.writeFileSync(path, database.export());
+  }
 });
+/** What was under way when the process ended is lost with it. */
+function rollBack(database: Database): void {
+  try {
+    database.run('ROLLBACK');
+  } catch {
+    // Nothing was.
+  }
+}
 class NativeDatabase extends SharedObject {
   constructor(readonly databasePath: string) {
     super();

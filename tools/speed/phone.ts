@@ -18,7 +18,7 @@ const COMPILES_NOTHING = ['--no-opt', '--no-maglev', '--no-sparkplug', '--regexp
 const STAYS_COMPILED = '--no-flush-bytecode';
 
 /** Single ones lie far apart on a busy machine. */
-const RESTARTS = 7;
+const RESTARTS = 5;
 
 const median = (values: readonly number[]): number =>
   [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
