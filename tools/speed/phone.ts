@@ -14,8 +14,6 @@ interface Figures {
 
 /** `--jitless` would also leave out the played phone's own database and layout, which are WebAssembly. */
 const COMPILES_NOTHING = ['--no-opt', '--no-maglev', '--no-sparkplug', '--regexp-interpret-all'];
-/** What a phone's build has compiled stays so. */
-const STAYS_COMPILED = '--no-flush-bytecode';
 
 /** Single ones lie far apart on a busy machine. */
 const RESTARTS = 5;
@@ -33,10 +31,9 @@ async function loggedInPhone(folder: string, lessons: number, sources?: string) 
   const server = await largeServer({}, lessons);
   const script = (await bundleFor(['android'], join(folder, 'script'), sources))('android');
   const device = { phone: 'android', language: 'en', script, server: server.url } as const;
-  const flags = [...COMPILES_NOTHING, STAYS_COMPILED];
   const left = join(folder, 'disk');
   const play = async (story: string, disk = left) => {
-    await playStory(story, { ...device, disk, flags });
+    await playStory(story, { ...device, disk, flags: COMPILES_NOTHING });
     return JSON.parse(readFileSync(join(disk, `${story}.json`), 'utf8'));
   };
   const login: LoginFigures = await play('firstLogin');
