@@ -23,7 +23,7 @@ const median = (values: readonly number[]): number =>
 
 function medians(runs: readonly RestartFigures[]): RestartFigures {
   const of = (name: keyof RestartFigures) => median(runs.map((run) => run[name]));
-  return { untilHome: of('untilHome'), longestTask: of('longestTask'), heap: of('heap') };
+  return { untilHome: of('untilHome'), longestTask: of('longestTask') };
 }
 
 /** A phone with a learner who has logged in for the first time. */
@@ -80,8 +80,8 @@ interface Line {
 }
 
 const LIKE_A_RESTART = 1.3;
-const likeARestart = ({ restart }: Figures) =>
-  [restart.heap * LIKE_A_RESTART, `${LIKE_A_RESTART} times that after a restart`] as const;
+const likeARestart = ({ use }: Figures) =>
+  [use.heap * LIKE_A_RESTART, `${LIKE_A_RESTART} times that after a restart`] as const;
 
 const LINES: readonly Line[] = [
   {
@@ -101,7 +101,7 @@ const LINES: readonly Line[] = [
     most: (_now, before) => before && [before.restart.untilHome * 0.65, '0.65 times that before'],
   },
   { name: 'restart, longest task', unit: 'ms', of: ({ restart }) => restart.longestTask },
-  { name: 'memory after a restart', unit: 'MB', of: ({ restart }) => restart.heap },
+  { name: 'memory after a restart', unit: 'MB', of: ({ use }) => use.heap },
   {
     name: 'memory with resumed downloads',
     unit: 'MB',

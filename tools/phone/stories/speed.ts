@@ -24,10 +24,10 @@ export interface LoginFigures {
 export interface RestartFigures {
   readonly untilHome: number;
   readonly longestTask: number;
-  readonly heap: number;
 }
 /** Of the time after a restart. */
 export interface UseFigures {
+  readonly heap: number;
   readonly heapWithDownloads: number;
   readonly answer: number;
 }
@@ -131,13 +131,16 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
 export async function restart(): Promise<void> {
   const { time, longestTask } = stopwatch();
   await homeAppearsIn(play.language, LONGEST_WAIT);
-  const untilHome = time();
-  keep({ untilHome, longestTask: longestTask(), heap: heapOfApp() });
+  keep({ untilHome: time(), longestTask: longestTask() });
 }
 
 export async function useAfterRestart(bundle: Bundle): Promise<void> {
   await homeAppearsIn(play.language, LONGEST_WAIT);
   const app = appOf(bundle.exported);
+  await comeToRest(app);
+  const heap = heapOfApp();
+
+  allowDownloads(app, ROOM);
   const files = () => Object.keys(app.state().offlineFiles.files).length;
   const before = files();
   await appears(() => files() >= before + DOWNLOADS, `${DOWNLOADS} more files`, LONGEST_WAIT);
@@ -152,5 +155,5 @@ export async function useAfterRestart(bundle: Bundle): Promise<void> {
     app.dispatch({ type: 'UPDATE_ACTIVE_LESSON', payload, timestamp: Date.now() });
     await pause(200);
   }
-  keep({ heapWithDownloads, answer: Math.round(answers.time() / ANSWERS) });
+  keep({ heap, heapWithDownloads, answer: Math.round(answers.time() / ANSWERS) });
 }
