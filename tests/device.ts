@@ -1,3 +1,4 @@
+import { setImmediate, setTimeout } from 'node:timers/promises';
 import { boot } from '@meridane/app/boot/boot';
 import { initStore } from '@meridane/app/boot/initStore';
 import { LATER_BOOT_STEPS } from '@meridane/app/boot/steps';
@@ -50,13 +51,15 @@ function reducerWith(extra: Installation['reducers'] = {}): ReturnType<typeof bu
   };
 }
 
-const nextTurn = (): Promise<void> => new Promise((resolve) => setImmediate(resolve));
+const isDiskBusy = (): boolean =>
+  process.getActiveResourcesInfo().some((name) => /^(FS|Close)Req/.test(name));
 
 /** Until the app has done what it can without network and time. */
-export async function diskAtRest(): Promise<void> {
-  do await nextTurn();
-  while (process.getActiveResourcesInfo().some((name) => /^(FS|Close)Req/.test(name)));
-  await nextTurn();
+export async function diskAtRest(nextTurn: () => Promise<void> = setImmediate): Promise<void> {
+  for (let turnsAtRest = 0; turnsAtRest < 2; ) {
+    await nextTurn();
+    turnsAtRest = isDiskBusy() ? 0 : turnsAtRest + 1;
+  }
 }
 
 let running: AppStore | undefined;
@@ -82,7 +85,8 @@ export async function killApp(): Promise<void> {
   // Its session is gone with it, so that no answer reaches it any more.
   running?.replaceReducer(() => initialState);
   running = undefined;
-  await diskAtRest();
+  // A great write lets a frame pass between its steps.
+  await diskAtRest(setTimeout);
 }
 
 /** Leaves a phone that nobody has used. */
