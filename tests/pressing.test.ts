@@ -182,6 +182,8 @@ test('a question that the server takes away while it is open leads on', async ()
 test('a lesson that came without its chapters gets them once the network is back', async () => {
   const { page, goOffline, goOnline, close } = await openApp({ as: 'beginner', content });
   await startLesson(page, odd._id);
+  // After its first read of the database, the app would look there again.
+  await page.evaluate(() => meridane.save());
   await goOffline();
   await receiveChapters(page, []);
   const failed = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/chapters'));
