@@ -90,6 +90,13 @@ test('what opens over the home takes the keyboard along, and leaves it where it 
   await expect.poll(top).toBeLessThan(0);
   await search.focus();
   await expect.poll(top).toBeGreaterThan(0);
+  // It stays while it has the keyboard, however the page moves on beneath it.
+  const depth = () => page.getByTestId('home.content').evaluate(({ scrollTop }) => scrollTop);
+  const before = await depth();
+  await page.mouse.wheel(0, 100);
+  await expect.poll(depth).toBeGreaterThan(before + 50);
+  await takeBreath(page);
+  expect(await top()).toBeGreaterThan(0);
 
   // A lesson that the search has found opens in place of the search.
   const opener = await search.elementHandle();

@@ -1,5 +1,7 @@
 import { alpha } from '@meridane/core/design/colors';
 import { toggleSearch } from '@meridane/core/filters/actions';
+import { isReachedByKey } from '@meridane/platform/modalFocus';
+import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { UserProfilePicture } from '../../components/avatars/UserProfilePicture';
@@ -34,8 +36,9 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
   const hasTabs = useAppSelector(canShowHomeHeaderTabs);
   const height = useAppSelector(getHomeHeaderInset);
   const isSearching = useAppSelector(({ appContextNatif }) => !!appContextNatif.showSearch);
+  const [isHeld, setHeld] = useState(false);
   const hiding = useScrollTranslateYAnimation({
-    animationValue: hasTabs ? scroll : undefined,
+    animationValue: hasTabs && !isHeld ? scroll : undefined,
     from: 0,
     to: HIDDEN,
     translateValue: -HIDDEN,
@@ -48,10 +51,22 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
     comeDown();
     onChoose(tab);
   };
+  const letGo = () => {
+    if (!isHeld) return;
+    comeDown();
+    setHeld(false);
+  };
   return (
     <Animated.View style={[styles.header, { height }, hiding]}>
-      {/* The keyboard also finds what has moved out of view. */}
-      <View onFocus={comeDown} style={styles.top}>
+      {/* The keyboard also finds what has moved out of view, which then stays in view however the page moves. */}
+      <View
+        onFocus={({ target }) => {
+          comeDown();
+          setHeld(isReachedByKey(target));
+        }}
+        onBlur={letGo}
+        style={styles.top}
+      >
         <PersonButton />
         <View style={styles.logo}>
           <MemberLogo />
