@@ -18,7 +18,8 @@ export const CONTENT = [
   'drawQuestions',
 ] as const;
 
-const progressIn = ({ completion, success }: ScormTrackingRecord): number =>
+/** How far the learner has come in a package. */
+export const progressIn = ({ completion, success }: Partial<ScormTrackingRecord> = {}): number =>
   (isCompletion(completion) ? 1 : 0) + (success === 'passed' ? 1 : 0);
 
 /** A package’s bookmark and its results belong together: they come from the copy that got further. */

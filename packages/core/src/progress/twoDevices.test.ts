@@ -255,11 +255,18 @@ it('an answer that is next to be sent takes no package back that arrives just be
   expect([tablet.run, ...runsOnServer()]).toMatchObject([WHOLE, WHOLE]);
 });
 
-it.each([['send'], ['hear', 'send']] as const)(
-  'a package that is opened again after its end stays completed, and where it is then (%s first)',
-  async (...deeds) => {
+it.each([
+  ['arrived', ['send']],
+  ['arrived', ['hear', 'send']],
+  ['after', ['send']],
+  ['after', ['hear', 'send']],
+  ['before', ['send']],
+] as const)(
+  'a package that is opened again after its end stays completed, and where it is then (word of the end: %s, then %j)',
+  async (lost, deeds) => {
     phone.start();
     phone.reach('the end', 'completed');
+    if (lost !== 'arrived') server.disturb('POST /user/active-lessons', { kind: 'lose', when: lost }, 1);
     await phone.send();
     phone.reach('page 2', 'incomplete');
     for (const deed of deeds) await phone[deed]();

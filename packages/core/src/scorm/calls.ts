@@ -1,4 +1,5 @@
 import {
+  getScormTrackingForChapter,
   isScormCompleted,
   isScormSuccess,
   isScormSuccessUnknown,
@@ -6,6 +7,8 @@ import {
 } from '../lessons/content/scorm';
 import type { ContentPageRecord } from '../lessons/records';
 import { updateActiveLesson } from '../progress/actions';
+import { isOtherAttempt } from '../progress/attempts';
+import { progressIn, withResults } from '../progress/joinRuns';
 import type { ActiveLesson } from '../progress/records';
 import { getCurrentLessonActive } from '../progress/selectors';
 import type { Thunk } from '../state/store';
@@ -38,10 +41,19 @@ interface Caller {
   readonly lessonActive: ActiveLesson;
 }
 
+/**
+ * Whether the server has what the learner has reached in the package: then the results of that copy count until the
+ * learner gets as far again.
+ */
+function isResultStored(current: ActiveLesson, page: ContentPageRecord, stored?: ActiveLesson): boolean {
+  const progress = (record: ActiveLesson) => progressIn(getScormTrackingForChapter(record, page._id));
+  return !!stored && !isOtherAttempt(stored, current) && progress(stored) >= progress(current);
+}
+
 /** Queues what a package writes; gives what the call changes of its status. */
 export const takeScormCall =
   (call: ScormCall, { notion, lessonActive }: Caller): Thunk<Partial<ScormStatus>> =>
-  (dispatch) => {
+  (dispatch, getState) => {
     const current = dispatch(getCurrentLessonActive(lessonActive));
     if (!current) return {};
     // A chapter is its own first page, and the rules would judge the packages of its other pages with it.
@@ -55,6 +67,8 @@ export const takeScormCall =
       return { ...statusOf(current), scormSuccessUnknown: isScormSuccessUnknown(page, current) };
     if (EXIT_KEYS.includes(call.key)) return { scormTerminated: false };
     const updated = driver.saveDataValue(current, page, call.key, call.value);
-    dispatch(updateActiveLesson(updated));
+    const stored = getState().lessonsActive.lessonsActive[current._lessonId];
+    const isStored = isResultStored(current, page, stored);
+    dispatch(updateActiveLesson(isStored ? updated : withResults(updated, current)));
     return statusOf(updated);
   };
