@@ -11,7 +11,12 @@ import { resetWithUser, restoreSlice } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const revisions = sliceReducer(initialRevisions, (on) => {
-  on([CREATE_REVISION_SESSION, UPDATE_REVISION_SESSION, FINISH_REVISION_SESSION], (state, { revision }) => ({
+  on(CREATE_REVISION_SESSION, (state, { revision }) => ({
+    ...state,
+    revisions: { ...state.revisions, [revision.cid]: revision },
+    lastStart: revision.startTimeStamp,
+  }));
+  on([UPDATE_REVISION_SESSION, FINISH_REVISION_SESSION], (state, { revision }) => ({
     ...state,
     revisions: { ...state.revisions, [revision.cid]: revision },
   }));

@@ -53,6 +53,20 @@ it('credits and sends a finished session once, and one that was left never', asy
   expect(server.state.accounts.get(_id)?.profile.points).toBe(points + 1);
 });
 
+it('sends a second session also where the clock was set back to the beginning of the first', async () => {
+  const { store, server, restart } = await openStore({ as: 'second learner' });
+  const time = now();
+  setClock(() => time);
+  for (const _ of ['first', 'second']) {
+    store.dispatch(session.startRevisionSession());
+    store.dispatch(session.finishRevisionSession());
+    await run(syncTempData());
+    await restart();
+  }
+  setClock();
+  expect(revisionsOf(server.state)).toHaveLength(2);
+});
+
 it('finds the questions again after a restart', async () => {
   const { restart } = await openStore({ as: 'second learner' });
   await run(fetchAll());

@@ -16,7 +16,7 @@ import type { RevisionRecord, RevisionSessionAnswer } from './records';
 import { activeRevision } from './selectors';
 
 export const createRevision = (): Thunk<RevisionRecord> => (dispatch, getState) => {
-  const revision = factories.createRevision(getState().userProfile, activeRevision(getState()));
+  const revision = factories.createRevision(getState().userProfile, getState().revisions.lastStart);
   dispatch({ type: CREATE_REVISION_SESSION, revision });
   return revision;
 };
