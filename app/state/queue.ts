@@ -27,8 +27,16 @@ export const isOtherCopy = (queued: number | undefined, sent: number | undefined
 
 /** A list, or one record of it, is asked for. */
 export const noteList = (known: ConfirmedMeanwhile | undefined, opId: number): ConfirmedMeanwhile => ({
+  ...known,
   lastList: opId,
   after: known?.after ?? {},
+});
+
+/** A list has arrived. */
+export const noteArrival = (known: ConfirmedMeanwhile | undefined, opId: number): ConfirmedMeanwhile => ({
+  lastList: known?.lastList ?? opId,
+  after: known?.after ?? {},
+  lastArrived: Math.max(known?.lastArrived ?? 0, opId),
 });
 
 /** The server has confirmed a record, or told of it. */
@@ -49,7 +57,7 @@ export const isConfirmedSince = (
 
 /**
  * A received list, but for what the server has confirmed since this list was asked for: the list may not know of it
- * yet, and what the user has just made would be gone until the next one.
+ * yet, and what the user has just made would be gone until the next one. One that a newer list has overtaken says nothing.
  */
 export function keepConfirmed<T>(
   listed: ById<T>,
@@ -57,6 +65,7 @@ export function keepConfirmed<T>(
   confirmed: ConfirmedMeanwhile | undefined,
   opId: number,
 ): ById<T> {
+  if (opId < (confirmed?.lastArrived ?? 0)) return kept;
   const newer = filterValues(kept, (_, key) => isConfirmedSince(confirmed, key, opId));
   return { ...listed, ...newer };
 }

@@ -18,6 +18,7 @@ import {
   FETCH_BATTLE,
   FETCH_BATTLES,
   FETCH_EDIT_TIPS,
+  FETCH_LESSON_SESSIONS,
   FETCH_TIPS_ACTIVE,
   FETCH_USER_TIPS_METRICS,
   FINISH_BATTLE_ACTIVE_LESSON,
@@ -331,6 +332,27 @@ it('what was sent while a list was on its way is not lost to it, also when a sec
   expect(shown(early)).toEqual([{ battle }, { tip }, 100, 1]);
   // Who has seen a tip to its end has done so on every device.
   expect(shown(run(early, ...lists(2)))).toEqual([{}, {}, 100, undefined]);
+});
+
+it('a list that arrives after a newer one changes nothing', () => {
+  const lists = (opId: number, isFull: boolean) => [
+    resolvedAction(FETCH_BATTLES, { results: isFull ? [battle] : [] }, undefined, opId),
+    resolvedAction(FETCH_EDIT_TIPS, isFull ? [{ cid: 'tip' }] : [], undefined, opId),
+    resolvedAction(FETCH_USER_TIPS_METRICS, isFull ? { tip: { like: 1 } } : {}, undefined, opId),
+    resolvedAction(
+      FETCH_LESSON_SESSIONS,
+      isFull ? [{ _id: 'session', _lessonId: 'l' }] : [],
+      undefined,
+      opId,
+    ),
+  ];
+  const known = ({ battles, memberTips, tipsMetrics, lessonSession }: RootState) =>
+    [battles.battles, memberTips.tips, tipsMetrics.metrics, lessonSession.lessonSessions].flatMap(
+      Object.keys,
+    );
+  const state = run(initialState, ...lists(2, true), ...lists(1, false));
+  expect(known(state)).toEqual(['battle', 'tip', 'tip', 'session']);
+  expect(known(run(state, ...lists(3, false)))).toEqual([]);
 });
 
 it('a battle shows neither side as it was while a newer one waits', () => {

@@ -21,6 +21,7 @@ import {
   isConfirmedSince,
   isOtherCopy,
   keepConfirmed,
+  noteArrival,
   noteConfirmed,
   noteList,
   requeued,
@@ -91,6 +92,7 @@ export const battles = sliceReducer(initialBattles, (on) => {
         keepConfirmed(listed, state.battles, state.confirmedMeanwhile, opId),
       ),
       status: 'loading-success',
+      confirmedMeanwhile: noteArrival(state.confirmedMeanwhile, opId),
     };
   });
   on(FETCH_BATTLE, (state, { opId }) => ({

@@ -9,7 +9,7 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialLessonSession, type LessonSessionState } from '@meridane/core/state/slices/lessonSession';
 import { followStatus, resetWithOrganisation, restoreSlice } from '../conventions';
-import { keepConfirmed, noteConfirmed, noteList } from '../queue';
+import { keepConfirmed, noteArrival, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 /** A room sends the whole session at every answer: what has not changed in it stays the same object. */
@@ -42,6 +42,7 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
     ),
     status: 'loading-success',
     listStatus: 'loading-success',
+    confirmedMeanwhile: noteArrival(state.confirmedMeanwhile, opId),
   }));
   followStatus(on, FETCH_LESSON_SESSION, 'status');
   on(resolve(FETCH_LESSON_SESSION), (state, { payload }) => ({

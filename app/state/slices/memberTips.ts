@@ -33,7 +33,15 @@ import { createTipIconList } from '@meridane/core/tips/factories';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { resetWithUser, restoreSlice } from '../conventions';
-import { confirm, isConfirmedSince, isOtherCopy, keepConfirmed, noteConfirmed, noteList } from '../queue';
+import {
+  confirm,
+  isConfirmedSince,
+  isOtherCopy,
+  keepConfirmed,
+  noteArrival,
+  noteConfirmed,
+  noteList,
+} from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const withUpload = (
@@ -96,20 +104,28 @@ function afterDeletion({ tips, sends }: MemberTipsState, { cid, notion }: TipRec
 }
 
 /**
- * Puts the former version of an online tip in line when changes reach the server that their author has discarded on the
- * way: colleagues get back what they had.
+ * Puts the former version of an online tip in line when the server has changes that their author has discarded on the way:
+ * colleagues get back what they had.
  */
 function withFormerVersion({ tips, tempTips, sends }: MemberTipsState, sent: TipRecord): ById<TipRecord> {
-  const { cid, localUpdatedAt: copy } = sent;
+  const { cid } = sent;
   const [former, own, send] = [tips[cid], tempTips[cid], sends[cid]];
-  if (!former || !send?.isDiscarded || send.copy !== copy || (own && !isOnlyLookedAt(own))) return tempTips;
+  if (!former || !send?.isDiscarded || (own && !isOnlyLookedAt(own))) return tempTips;
   const again = {
     ...withClipsOf(former, sent),
     _canBePublished: true,
-    localUpdatedAt: nextStamp(now(), copy),
+    localUpdatedAt: nextStamp(now(), send.copy),
   };
   return { ...tempTips, [cid]: again };
 }
+
+/** Where the answer to such changes was lost, the list of the author's tips tells whether they have arrived. */
+const findDiscarded = ({ sends }: MemberTipsState, listed: ById<TipRecord>): readonly TipRecord[] =>
+  Object.entries(sends).flatMap(([cid, { isDiscarded, attempts }]) => {
+    const time = listed[cid]?.clientCreatedAt;
+    const hasArrived = isDiscarded && attempts && time && attempts[0] <= time && time <= attempts[1];
+    return hasArrived ? listed[cid] : [];
+  });
 
 export const memberTips = sliceReducer(initialMemberTips, (on) => {
   on(CREATE_TIP_LOCAL, (state, { tip }) => ({ ...state, tempTips: { ...state.tempTips, [tip.cid]: tip } }));
@@ -146,12 +162,22 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     const isGone = (cid: string) => !state.tips[cid] && isConfirmedSince(confirmedMeanwhile, cid, opId);
     const listed = filterValues(keyBy(payload, 'cid'), (_, cid) => !isGone(cid));
     const tips = replaceWith(state.tips, keepConfirmed(listed, state.tips, confirmedMeanwhile, opId));
+    const discarded = findDiscarded(state, tips);
+    const tempTips = discarded.reduce(
+      (own, tip) => withFormerVersion({ ...state, tempTips: own }, tip),
+      state.tempTips,
+    );
     return {
       ...state,
       tips,
-      tempTips: changeValues(state.tempTips, (tip) => withServersWord(tip, tips[tip.cid])),
+      tempTips: changeValues(tempTips, (tip) => withServersWord(tip, tips[tip.cid])),
+      sends: without(
+        state.sends,
+        discarded.map(({ cid }) => cid),
+      ),
       status: 'loading-success',
       fetchEditTipsLoading: false,
+      confirmedMeanwhile: noteArrival(confirmedMeanwhile, opId),
     };
   });
   on(reject(FETCH_EDIT_TIPS), (state) => ({
@@ -160,11 +186,12 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     fetchEditTipsLoading: false,
   }));
 
-  on(CREATE_OR_UPDATE_TIP, (state, { payload: { cid, localUpdatedAt: copy } }) => {
+  on(CREATE_OR_UPDATE_TIP, (state, { payload: { cid, localUpdatedAt: copy, clientCreatedAt = 0 } }) => {
     const known = state.sends[cid];
     // A refusal holds until the tip has changed, or has been taken after all.
-    if (known && known.copy === copy) return state;
-    return { ...state, sends: { ...state.sends, [cid]: { copy, isRefused: false } } };
+    const send = known && known.copy === copy ? known : { copy, isRefused: false };
+    const [first] = send.attempts ?? [clientCreatedAt];
+    return { ...state, sends: { ...state.sends, [cid]: { ...send, attempts: [first, clientCreatedAt] } } };
   });
   on(reject(CREATE_OR_UPDATE_TIP), (state, { payload, originalData: { cid, localUpdatedAt: copy } }) =>
     isDefiniteRefusal(payload)
@@ -174,9 +201,9 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
   on(resolve(CREATE_OR_UPDATE_TIP), (state, { payload, originalData }) => {
     const { cid } = payload;
     const { _canBePublished, _isEdited, _takes, ...stored } = mergeDeep(originalData, payload);
-    const waiting = confirm(withFormerVersion(state, originalData), cid, ({ localUpdatedAt }) =>
-      isOtherCopy(localUpdatedAt, originalData.localUpdatedAt),
-    );
+    const { localUpdatedAt: copy } = originalData;
+    const own = state.sends[cid]?.copy === copy ? withFormerVersion(state, originalData) : state.tempTips;
+    const waiting = confirm(own, cid, ({ localUpdatedAt }) => isOtherCopy(localUpdatedAt, copy));
     return {
       ...state,
       tempTips: changeValues(waiting, (tip) => (tip.cid === cid ? withServersWord(tip, stored) : tip)),

@@ -103,7 +103,7 @@ it('keeps what it shows when a request fails', () => {
   );
   expect(failed.tips).toEqual({ ...stored.tips, status: 'loading-error' });
   expect(failed.lessonsActivity).toEqual({ ...stored.lessonsActivity, status: 'loading-error' });
-  expect(failed.battles).toMatchObject({ ...stored.battles, status: 'loading-error' });
+  expect(failed.battles).toMatchObject({ battles: stored.battles.battles, status: 'loading-error' });
   expect(run(stored, resolvedAction(FETCH_LESSONS_ACTIVITY, none, none))).toBe(stored);
 });
 

@@ -8,7 +8,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialTipsMetrics, type TipsMetricsState } from '@meridane/core/state/slices/tipsMetrics';
 import { MOODS, type TipMoods, type TipsMetricAction } from '@meridane/core/tips/records';
 import { resetWithOrganisation, restoreSlice } from '../conventions';
-import { keepConfirmed, noteConfirmed, noteList } from '../queue';
+import { keepConfirmed, noteArrival, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 /** A learner has one mood on a tip at most: setting one takes the others away. */
@@ -51,6 +51,7 @@ export const tipsMetrics = sliceReducer(initialTipsMetrics, (on) => {
     ...state,
     metrics: keepConfirmed(payload, state.metrics, state.confirmedMeanwhile, opId),
     loading: false,
+    confirmedMeanwhile: noteArrival(state.confirmedMeanwhile, opId),
   }));
   on(reject(FETCH_USER_TIPS_METRICS), (state) => ({ ...state, loading: false }));
   on(ADD_USER_TIPS_METRIC_ACTION, (state, { action }) => ({

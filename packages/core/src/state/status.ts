@@ -27,6 +27,8 @@ export interface ListAnswer<T, D = string> {
 /** Which records the server has confirmed while lists may have been on their way. Lists are known by their `opId`. */
 export interface ConfirmedMeanwhile {
   readonly lastList: number;
+  /** The latest list that has arrived. */
+  readonly lastArrived?: number;
   /** By record, the last list that was asked for before its confirmation. */
   readonly after: ById<number>;
 }

@@ -183,12 +183,17 @@ test('what its author changes after the confirmation waits for another one; what
   expect(edited(cid).notion?.content).toBe('Cut them in April.');
 });
 
-test('changes that are discarded while they are on their way are taken back from colleagues, too', async () => {
+const publishAndRewrite = async (): Promise<string> => {
   const cid = writeNote();
   confirm(cid);
   await send();
   rewrite(cid, 'Cut them');
   confirm(cid);
+  return cid;
+};
+
+test('changes that are discarded while they are on their way are taken back from colleagues, too', async () => {
+  const cid = await publishAndRewrite();
   const sent = send();
   await run(discardChanges(edited(cid)));
   await sent;
@@ -196,6 +201,30 @@ test('changes that are discarded while they are on their way are taken back from
   await send();
   expect(onServer(cid)?.notion.content).toBe('Cut them in March.');
   expect([queue(), server.received('PUT /member/tips/*').length]).toEqual([[], 3]);
+});
+
+test.each([
+  ['are taken back from colleagues once the server tells of them', 'Cut them in March.'],
+  ['take nothing from what was written elsewhere since', 'Cut them in May.'],
+])('discarded changes whose answer was lost %s', async (_, content) => {
+  const cid = await publishAndRewrite();
+  server.disturb('PUT /member/tips/*', { kind: 'lose', when: 'after' }, 1);
+  await send();
+  await run(discardChanges(edited(cid)));
+  await restart();
+  const stored = onServer(cid) ?? expect.fail();
+  if (content === 'Cut them in May.') {
+    const later = {
+      clientCreatedAt: Date.now() + 1000,
+      updatedAt: new Date(Date.now() + 1000).toISOString(),
+    };
+    Object.assign(stored, later, { notion: { ...stored.notion, content } });
+  }
+  await run(fetchEditTips());
+  await send();
+  await run(fetchEditTips());
+  expect([onServer(cid)?.notion.content, edited(cid).notion?.content]).toEqual([content, content]);
+  expect(queue()).toEqual([]);
 });
 
 test('a tip that the server refuses says so until it changes', async () => {

@@ -14,8 +14,11 @@ import type { TipRecord } from './records';
 // What an author asks of the server
 
 /** Sends a working copy that waits to be published. */
-export const createorUpdateTip = (tip: TipRecord): RequestThunk<typeof CREATE_OR_UPDATE_TIP> =>
-  requestThunk(endpoints.createTipsUrl(cleanupTipForPublication(tip)), CREATE_OR_UPDATE_TIP, tip);
+export function createorUpdateTip(tip: TipRecord): RequestThunk<typeof CREATE_OR_UPDATE_TIP> {
+  const sent = cleanupTipForPublication(tip);
+  const { clientCreatedAt } = sent;
+  return requestThunk(endpoints.createTipsUrl(sent), CREATE_OR_UPDATE_TIP, { ...tip, clientCreatedAt });
+}
 
 export const fetchEditTips = (): RequestThunk<typeof FETCH_EDIT_TIPS> =>
   requestThunk(endpoints.getFetchTipsByUserIdUrl(), FETCH_EDIT_TIPS);

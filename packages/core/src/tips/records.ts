@@ -177,6 +177,8 @@ export interface TipSend {
   readonly isRefused: boolean;
   /** The author has given these changes up. */
   readonly isDiscarded?: boolean;
+  /** The `clientCreatedAt` of its first and of its last request, by which the server's list tells whether one has arrived. */
+  readonly attempts?: readonly [first: number, last: number];
 }
 
 export type MaybeTip = TipRecord | null | undefined;
