@@ -1,8 +1,8 @@
 /**
- * What a learner may want once more in the same words: a rating, a mood, a lesson shared twice, a badge looked at. And a
- * run, which goes out again and again while a web page of it is open.
+ * What a learner may want once more in the same words: a rating, a mood, a lesson shared twice, a badge looked at, mails
+ * switched off. And a run, which goes out again and again while a web page of it is open.
  */
-const MAY_GO_AGAIN = /^\S+ \S+\/(rate|rateLesson\/|share\/[^/]+|read|active-lessons(\/[^/]+\/)?) /;
+const MAY_GO_AGAIN = /^\S+ \S+\/(rate|rateLesson\/|share\/[^/]+|read|profile|active-lessons(\/[^/]+\/)?) /;
 
 /** The requests that the app knows to have arrived, and when it heard. Nothing else may go out again. */
 export class Confirmations {

@@ -19,9 +19,9 @@ import { Confirmations } from './confirmations';
 import { openEditor, showOwnTips } from './deeds/authoring';
 import { readLessons } from './deeds/lesson';
 import { noteTime } from './deeds/time';
-import type { Facts } from './facts';
+import { type Facts, PACKAGE_END } from './facts';
 import { catchUp, chooseHabits } from './habits';
-import { ALIAS, nameOfRating } from './holdings';
+import { isBegunMessage, nameOfRating, PROFILE } from './holdings';
 import type { Deed, Learner } from './learner';
 import { createNetwork, type Mode, type Network } from './network';
 import { Phone } from './phone';
@@ -76,7 +76,8 @@ export class Device {
       onRefused: (request) => {
         const [, lesson] = /^POST \S+\/lessons\/(\S+)\/rateLesson/.exec(request) ?? [];
         if (lesson) world.ledger.withdraw(nameOfRating(world.account._id, lesson));
-        if (request.startsWith('PUT /user/profile ')) world.ledger.withdraw(ALIAS);
+        if (request.startsWith('PUT /user/profile '))
+          for (const fact of world.ledger.factsOf(PROFILE)) world.ledger.withdraw(`${PROFILE} ${fact}`);
       },
     });
   }
@@ -131,6 +132,8 @@ export class Device {
       const thing = `${record} ${fact}`;
       // The server no longer lists a run that was put aside elsewhere, and work that was kept here lacks its package.
       if (fact === 'bookmark' && known.includes('place')) continue;
+      // Until the server has joined both, the app shows what the package has said last.
+      if (fact === PACKAGE_END) continue;
       if (fact === 'place' || ledger.isCurrent(thing, facts[fact], this.place)) continue;
       const problem = `the app showed ${JSON.stringify(facts[fact])} as ${thing}`;
       this.trace(`  ${problem}`);
@@ -167,6 +170,7 @@ export class Device {
       nameOfRun: (run: ActiveLesson) => names.of(run),
       beginRun: this.beginRun,
       _id: account._id,
+      device: this.place,
       colleague: colleague._id,
       lessons: lessons.flatMap(ofPlace),
       tips: tips.flatMap(ofPlace),
@@ -261,6 +265,7 @@ export class Device {
       this.trace('the learner gives up what waits');
       const { ledger } = this.world;
       ledger.forgive(this.place, this.allSentAt, (thing) => !isOfTip(thing));
+      ledger.forgive(this.place, 0, isBegunMessage);
       for (const cid of this.ownTips)
         for (const thing of [`tip ${cid}`, `own tip ${cid} page`]) ledger.withdraw(thing);
       this.ownTips.clear();
@@ -366,6 +371,8 @@ export class Device {
     if (this.queued.length === 0) this.leaveOrganisation();
     this.choose(organisation);
     catchUp(this.learner());
+    if (this.ownTips.size > 0)
+      this.phone.store.dispatch(fetchEditTips()).subscribe({ error: () => undefined });
     await this.world.pass(3100);
     while (!this.network.isQuiet()) await this.moveNetwork();
     return this.organisation === organisation ? this.readAll() : undefined;

@@ -28,12 +28,14 @@ function byLife(answers: Answers): Facts {
   return lives;
 }
 
+export const PACKAGE_END = 'end of the package';
+
 interface Run {
   readonly entryQuizzAnswers?: Answers;
   readonly answers?: Answers;
   readonly archivedAnswers?: Answers;
   readonly viewedContent?: readonly unknown[];
-  readonly scormTrackings?: readonly { readonly _chapterId?: string; readonly suspend_data?: unknown }[];
+  readonly scormTrackings?: readonly { readonly suspend_data?: unknown; readonly completion?: unknown }[];
   readonly _lessonSessionId?: string | null;
   readonly achieved?: unknown;
 }
@@ -43,9 +45,30 @@ export const factsOfRun = (run: Run): Facts => ({
   ...byLife(run.archivedAnswers ?? []),
   'read pages': run.viewedContent?.length || undefined,
   bookmark: run.scormTrackings?.[0]?.suspend_data,
+  [PACKAGE_END]: run.scormTrackings?.[0]?.completion === 'completed' ? 'reached' : undefined,
   session: run._lessonSessionId ?? undefined,
   end: run.achieved === 100 ? 'finished' : undefined,
 });
+
+interface Profile {
+  readonly alias?: string | null;
+  readonly fields?: Readonly<Record<string, unknown>> | null;
+  readonly notificationsSettings?: { readonly emails?: { readonly disabled?: boolean } };
+}
+
+/** What users have changed themselves. From the start nobody is called so, and each picture is another one. */
+export function factsOfProfile(
+  contentOf: FileContent,
+  { alias, fields, notificationsSettings }: Profile,
+): Facts {
+  const picture = String(fields?.thumbnail_url ?? '');
+  const isStored = picture.includes('/uploads/');
+  return {
+    alias: alias?.startsWith('Call me ') ? alias : undefined,
+    picture: isStored ? contentOf(picture) : picture.startsWith('file:') ? parse(picture).name : undefined,
+    mails: notificationsSettings?.emails?.disabled ? 'off' : undefined,
+  };
+}
 
 interface Viewing {
   readonly answers?: Answers;

@@ -12,8 +12,9 @@ import type { Chance } from './chance';
 import { author } from './deeds/authoring';
 import { beChallenged } from './deeds/colleague';
 import { memorize } from './deeds/memorize';
-import { attend, fight, learn } from './deeds/runs';
-import { discuss, rate, readBadge, recommend, rename, suggest } from './deeds/social';
+import { changeOwnProfile } from './deeds/profile';
+import { attend, fight, learn, openPackage } from './deeds/runs';
+import { beginMessage, discuss, rate, readBadge, recommend, suggest } from './deeds/social';
 import { spendTime } from './deeds/time';
 import { feel, watchTip } from './deeds/tips';
 import type { Deed, Learner } from './learner';
@@ -52,10 +53,12 @@ const look: Deed = (learner) => ask(learner, learner.chance.pick(FETCHES));
 
 const DEEDS = {
   learn,
+  openPackage,
   attend,
   fight,
   beChallenged,
   discuss,
+  beginMessage,
   recommend,
   rate,
   suggest,
@@ -63,21 +66,29 @@ const DEEDS = {
   watchTip,
   feel,
   readBadge,
-  rename,
+  changeOwnProfile,
   spendTime,
   author,
 } satisfies Readonly<Record<string, Deed>>;
 
 type Habit = keyof typeof DEEDS;
 
-const isHabit = (name: string | undefined): name is Habit => !!name && Object.hasOwn(DEEDS, name);
+const isHabit = (name: string): name is Habit => Object.hasOwn(DEEDS, name);
+
+/** The deeds of these names, with commas between them. */
+function deedsOf(names: string): readonly Deed[] {
+  return names.split(',').map((name) => {
+    if (!isHabit(name)) throw new Error(`There is no habit ${name}, only ${Object.keys(DEEDS).join(', ')}`);
+    return DEEDS[name];
+  });
+}
 
 /**
- * What one learner does, again and again: a few things often show more than all things once. The name of a deed stands
+ * What one learner does, again and again: a few things often show more than all things once. The names of deeds stand
  * for a learner who does nothing else.
  */
 export function chooseHabits(chance: Chance, only?: string): readonly Deed[] {
-  if (isHabit(only)) return [DEEDS[only], look];
+  if (only) return [...deedsOf(only), look];
   const deeds = Object.values(DEEDS);
   const favourites = Array.from({ length: 3 }, () => chance.pick(deeds));
   return [...favourites, ...favourites, chance.pick(deeds), look];

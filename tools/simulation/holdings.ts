@@ -6,7 +6,14 @@ import { revisionsOf } from '@meridane/server/routes/revisions';
 import { moodsOf, viewingsOf } from '@meridane/server/routes/tips';
 import { activitiesOf } from '@meridane/server/routes/userActivities';
 import type { LearningState } from '@meridane/server/state';
-import { type Facts, type FileContent, factsOfRun, factsOfTip, factsOfViewing } from './facts';
+import {
+  type Facts,
+  type FileContent,
+  factsOfProfile,
+  factsOfRun,
+  factsOfTip,
+  factsOfViewing,
+} from './facts';
 import type { Holdings } from './ledger';
 
 /** With its answers: a clock that was set back may show the same time twice. */
@@ -17,10 +24,6 @@ export const nameOfRating = (learner: string, lesson: string): string => `rating
 
 export const PROFILE = 'profile';
 export const ALIAS = `${PROFILE} alias`;
-
-/** How the learner wants to be called. Nobody is called so from the start. */
-export const chosenAlias = ({ alias }: { readonly alias?: string | null }): string | undefined =>
-  alias?.startsWith('Call me ') ? alias : undefined;
 
 export const nameOfViewing = (tip: string): string => `viewing of ${tip}`;
 
@@ -44,9 +47,12 @@ export function holdingsOf({ state, learner, nameOfRun, contentOf }: Asked): Hol
   const add = (thing: string, value: unknown) => {
     holdings.set(thing, [...(holdings.get(thing) ?? []), JSON.stringify(value)]);
   };
+  const addFacts = (name: string, facts: Facts) => {
+    for (const [fact, value] of Object.entries(facts)) if (value !== undefined) add(`${name} ${fact}`, value);
+  };
   const addRecord = (name: string, facts: Facts) => {
     add(name, 'begun');
-    for (const [fact, value] of Object.entries(facts)) if (value !== undefined) add(`${name} ${fact}`, value);
+    addFacts(name, facts);
   };
   const isOwn = ({ _userId }: { readonly _userId: string }) => _userId === learner;
 
@@ -68,8 +74,7 @@ export function holdingsOf({ state, learner, nameOfRun, contentOf }: Asked): Hol
   for (const [key, { lessonId, score }] of ratingsOf(state)) {
     if (key.startsWith(learner)) add(nameOfRating(learner, lessonId), score);
   }
-  const alias = chosenAlias(state.accounts.get(learner)?.profile ?? {});
-  if (alias) add(ALIAS, alias);
+  addFacts(PROFILE, factsOfProfile(contentOf, state.accounts.get(learner)?.profile ?? {}));
   for (const { clientId } of [...suggestionsOf(state).values()].filter(isOwn)) {
     add(`suggestion ${clientId}`, 'made');
   }
@@ -101,5 +106,11 @@ export const hasCopies = (thing: string): boolean => thing.startsWith('viewing '
 /** These go out without a name of their own, so that the server can't tell a repetition. */
 export const mayRepeat = (thing: string): boolean => /^(revision|time) /.test(thing);
 
+/** What a learner is writing about a lesson. */
+export const nameOfBegunMessage = (device: number, lesson: string): string =>
+  `begun message on ${device} about ${lesson}`;
+export const isBegunMessage = (thing: string): boolean => thing.startsWith('begun message ');
+
 /** An author's tip as the editor shows it: a draft never leaves the device. */
-export const staysOnDevice = (thing: string): boolean => thing.startsWith('own tip ');
+export const staysOnDevice = (thing: string): boolean =>
+  thing.startsWith('own tip ') || isBegunMessage(thing);

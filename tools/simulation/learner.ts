@@ -11,6 +11,8 @@ export interface Learner {
   readonly screens: Screens;
   readonly chance: Chance;
   readonly _id: string;
+  /** Which of the learner's devices it is. */
+  readonly device: number;
   readonly colleague: string;
   readonly lessons: readonly string[];
   readonly tips: readonly string[];

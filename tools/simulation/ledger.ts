@@ -67,6 +67,13 @@ export class Ledger {
     for (const version of this.things.get(thing) ?? []) version.mayBeMissing = true;
   }
 
+  /** Whether both devices have changed the record since they last heard of each other. */
+  isChangedOnBoth(record: string): boolean {
+    const versions = this.factsOf(record).flatMap((fact) => this.things.get(`${record} ${fact}`) ?? []);
+    const ofRound = versions.filter(({ round }) => round === this.round);
+    return new Set(ofRound.map(({ device }) => device)).size > 1;
+  }
+
   endRound(): void {
     this.round += 1;
   }

@@ -3,11 +3,11 @@ import { selectActiveLesson } from '@meridane/core/progress/selectors';
 import { getActiveTips } from '@meridane/core/tips/activeTips';
 import { MOODS } from '@meridane/core/tips/records';
 import { getTipsUserMetrics } from '@meridane/core/tips/selectors';
-import { type Facts, factsOfRun, factsOfViewing } from './facts';
-import { chosenAlias, nameOfBattle, nameOfFeeling, nameOfViewing, PROFILE } from './holdings';
+import { type Facts, factsOfProfile, factsOfRun, factsOfViewing } from './facts';
+import { nameOfBattle, nameOfFeeling, nameOfViewing, PROFILE } from './holdings';
 import type { Learner } from './learner';
 
-type Asked = Pick<Learner, 'lessons' | 'tips' | 'nameOfRun' | '_id'> & {
+type Asked = Pick<Learner, 'lessons' | 'tips' | 'nameOfRun' | 'contentOf' | '_id'> & {
   readonly store: Pick<Learner['store'], 'getState'>;
 };
 
@@ -21,7 +21,7 @@ export interface Shown {
 }
 
 /** What the app shows of the learner's things in an organisation. */
-export function shownTo({ store, lessons, tips, nameOfRun, _id }: Asked): readonly Shown[] {
+export function shownTo({ store, lessons, tips, nameOfRun, contentOf, _id }: Asked): readonly Shown[] {
   const state = store.getState();
   const inPlace = (name: string, facts: Facts): Shown => ({ place: name, name, facts });
   const runs = lessons.flatMap((lesson) => {
@@ -40,6 +40,6 @@ export function shownTo({ store, lessons, tips, nameOfRun, _id }: Asked): readon
     const moods = getTipsUserMetrics(state, tip);
     return inPlace(nameOfFeeling(tip), { mood: Object.values(MOODS).find((mood) => moods?.[mood]) });
   });
-  const profile = inPlace(PROFILE, { alias: chosenAlias(state.userProfile) });
+  const profile = inPlace(PROFILE, factsOfProfile(contentOf, state.userProfile));
   return [...runs, ...battles, ...viewings, ...feelings, profile];
 }

@@ -1,6 +1,7 @@
 import type { LearningServer } from '@meridane/server/server';
 import type { Device } from './device';
-import { hasCopies, holdingsOf, mayRepeat, staysOnDevice } from './holdings';
+import { PACKAGE_END } from './facts';
+import { hasCopies, holdingsOf, mayRepeat, PROFILE, staysOnDevice } from './holdings';
 import type { Holdings } from './ledger';
 import type { Shown } from './shown';
 import { ORGANISATIONS, World } from './world';
@@ -73,8 +74,12 @@ function takeOver({ ledger, names, time }: World, holdings: Holdings): void {
 function compare(world: World, views: readonly (readonly Shown[])[]): void {
   const { server, account, contentOf, ledger, names, problems } = world;
   // A package that is used while its run is put aside elsewhere counts for nothing any more.
-  for (const record of ledger.recordsWith('place')) ledger.withdraw(`${record} bookmark`);
+  for (const record of ledger.recordsWith('place'))
+    for (const fact of ['bookmark', PACKAGE_END]) ledger.withdraw(`${record} ${fact}`);
   const mayBeOutdated = (thing: string) => hasCopies(thing) || names.isShared(thing);
+  // Some of it goes out whole each time, over what the other device has sent in the same moment.
+  if (ledger.isChangedOnBoth(PROFILE))
+    for (const fact of ledger.factsOf(PROFILE)) ledger.withdraw(`${PROFILE} ${fact}`);
   const holdings = holdingsOf({
     state: server.state,
     learner: account._id,

@@ -1,6 +1,7 @@
 import { startBattle } from '@meridane/core/battles/thunks';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { fetchLessonChapters } from '@meridane/core/lessons/thunks';
+import { getFileNameFromUrl } from '@meridane/core/offline/filePaths';
 import { replyQuizz } from '@meridane/core/progress/replies';
 import { startLesson } from '@meridane/core/progress/run';
 import { selectActiveLesson } from '@meridane/core/progress/selectors';
@@ -13,7 +14,8 @@ import { removeApp, startApp } from '@meridane/tests/device';
 import { run } from '@meridane/tests/openStore';
 import type { Credentials } from '../browser';
 import type { Chance } from '../simulation/chance';
-import { discuss, rate, recommend, rename, suggest } from '../simulation/deeds/social';
+import { rename } from '../simulation/deeds/profile';
+import { discuss, rate, recommend, suggest } from '../simulation/deeds/social';
 import type { Deed, Learner } from '../simulation/learner';
 import { Screens } from '../simulation/screens';
 import { nameOfRun } from './made';
@@ -87,12 +89,13 @@ export class Companion {
       screens: new Screens(),
       chance,
       _id: state.userProfile._id ?? '',
+      device: 1,
       colleague,
       lessons: Object.keys(state.lessonsPrivate.lessonsPrivate),
       tips: [],
       badges: [],
       battles: new Map(),
-      contentOf: () => '',
+      contentOf: getFileNameFromUrl,
       ownTips: new Set(),
       note,
       withdraw: () => {},

@@ -23,6 +23,7 @@ export function madeIn(state: RootState): ReadonlyMap<string, unknown> {
     lessons: [...new Set([...Object.keys(lessonsActive), ...Object.keys(lessonsActiveTemp)])],
     tips: Object.values(state.tips.tips).flatMap(({ _id }) => _id ?? []),
     nameOfRun,
+    contentOf: getFileNameFromUrl,
     _id,
   });
   for (const { name, facts } of shown) {

@@ -13,7 +13,7 @@ const UNWRITTEN = 2000;
 const mayBeOutdated = (thing: string): boolean => /^(run|viewing) /.test(thing);
 
 /** All else that a device no longer shows has been sent, or gave way to something new. */
-const canBeTakenBack = (thing: string): boolean => /^(feeling|tip) /.test(thing);
+const canBeTakenBack = (thing: string): boolean => /^(feeling|tip|profile) /.test(thing);
 
 export const DEVICES = ['phone', 'tablet'] as const;
 type Device = (typeof DEVICES)[number];

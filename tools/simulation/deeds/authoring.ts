@@ -1,30 +1,23 @@
-import { newClientId } from '@meridane/core/common/clientId';
 import { now } from '@meridane/core/common/clock';
-import { deleteLocalTips } from '@meridane/core/tips/clips/files';
+import { deleteLocalTips, discardChanges } from '@meridane/core/tips/clips/files';
 import { completeRecordedFilm } from '@meridane/core/tips/clips/preparation';
 import { addRecordedClips } from '@meridane/core/tips/clips/recording';
 import { getCurrentEditedTip, getEditTipList } from '@meridane/core/tips/editList';
 import { isDraftTips, withNotion } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import { changeLocalTip, confirmPublication } from '@meridane/core/tips/localThunks';
+import { getUnpublished } from '@meridane/core/tips/publication';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { startTipUploadProcess } from '@meridane/core/tips/uploadProcess';
 import { goToEditTips } from '@meridane/mobile-components/navigation/tipsActions';
-import { cacheFolder, documentFolder, makeFolder, writeText } from '@meridane/platform/files';
+import { cacheFolder, documentFolder } from '@meridane/platform/files';
 import { lastValueFrom } from 'rxjs';
 import { factsOfTip, type TipFacts } from '../facts';
 import type { Deed, Learner } from '../learner';
+import { takeFile } from './files';
 
 /** Gives what it has changed. */
 type Edit = (learner: Learner, cid: string, before: TipFacts) => Promise<Partial<TipFacts>>;
-
-async function takeFile(folder: string, extension: string) {
-  const name = newClientId();
-  const path = `${folder}/${name}.${extension}`;
-  await makeFolder(folder);
-  await writeText(path, name);
-  return { name, path };
-}
 
 const write: Edit = async ({ store }, cid) => {
   const name = `Tip of ${now()}`;
@@ -80,6 +73,13 @@ export function showOwnTips(learner: Learner, isFetched: boolean): readonly TipR
   });
 }
 
+/** Colleagues get back what they had. */
+async function discard({ store, contentOf, note }: Learner, tip: TipRecord): Promise<void> {
+  await lastValueFrom(store.dispatch(discardChanges(tip)));
+  const facts = factsOfTip(contentOf, getCurrentEditedTip(store.getState(), tip.cid)?.notion);
+  for (const thing of [`own tip ${tip.cid} page`, `tip ${tip.cid}`]) note(thing, facts);
+}
+
 export const author: Deed = async (learner) => {
   const { store, contentOf, chance, note, ownTips } = learner;
   const known = showOwnTips(learner, false);
@@ -90,6 +90,8 @@ export const author: Deed = async (learner) => {
     ownTips.delete(cid);
     return note(`tip ${cid}`, undefined);
   }
+  if (!isDraftTips(tip) && getUnpublished(store.getState(), cid) && chance.happens(0.3))
+    return discard(learner, tip);
   openEditor(learner);
   await store.dispatch(completeRecordedFilm(cid));
   const before = factsOfTip(contentOf, tip.notion);
@@ -98,5 +100,5 @@ export const author: Deed = async (learner) => {
   note(`own tip ${cid} page`, facts);
   if (getCurrentEditedTip(store.getState(), cid)?._canBePublished) note(`tip ${cid}`, facts);
   // A change takes the confirmation back, perhaps too late.
-  else if (tip._canBePublished) learner.withdraw(`tip ${cid}`);
+  else if (tip._canBePublished || store.getState().memberTips.sends[cid]) learner.withdraw(`tip ${cid}`);
 };

@@ -6,7 +6,7 @@ import { replyQuizz, updateQuestionStartTimeStamp } from '@meridane/core/progres
 import { NO_REPLY } from '@meridane/core/quizzes/answers';
 import { takeScormCall } from '@meridane/core/scorm/calls';
 import type { Chance } from '../chance';
-import { type Facts, factsOfRun, nameOfLife } from '../facts';
+import { type Facts, factsOfRun, nameOfLife, PACKAGE_END } from '../facts';
 import type { Learner } from '../learner';
 import { chapterOf, RIGHT } from './lesson';
 
@@ -70,10 +70,17 @@ const read: Move = ({ store }, { lesson, held, facts, note }) => {
   if (!facts['read pages']) note('read pages', 1);
 };
 
-const workInPackage: Move = ({ store }, { lesson, held, note }) => {
-  const call = { kind: 'write', key: 'cmi.suspend_data', value: `at ${now()}` } as const;
-  store.dispatch(takeScormCall(call, { notion: chapterOf(lesson._id), lessonActive: held }));
-  note('bookmark', call.value);
+/** A package that is opened again after its end may say that it is not through. */
+export const workInPackage: Move = ({ store, chance }, { lesson, held, note }) => {
+  const place = { notion: chapterOf(lesson._id), lessonActive: held };
+  const write = (key: string, value: string) =>
+    store.dispatch(takeScormCall({ kind: 'write', key, value }, place));
+  const bookmark = `at ${now()}`;
+  write('cmi.suspend_data', bookmark);
+  note('bookmark', bookmark);
+  const status = chance.pick(['completed', 'incomplete', undefined]);
+  if (status) write('cmi.completion_status', status);
+  if (status === 'completed') note(PACKAGE_END, 'reached');
 };
 
 const IN_BATTLES: readonly Move[] = [seeQuestion, answer, answer, answer, read];

@@ -13,7 +13,7 @@ import type { Thunk } from '@meridane/core/state/store';
 import { nameOfBattle } from '../holdings';
 import type { Deed, Learner } from '../learner';
 import { openLesson } from './lesson';
-import { drawReply, noteReply, type Play, playBattle, playOn, show } from './playing';
+import { drawReply, noteReply, type Play, playBattle, playOn, show, workInPackage } from './playing';
 
 /** Shows the run that a thunk leaves the learner with; a new one puts the one before aside. */
 function enter(learner: Learner, lesson: LessonWithCategory, thunk: Thunk<unknown>, session?: string): Play {
@@ -41,6 +41,9 @@ function finish({ store }: Learner, { lesson, held, facts, note }: Play): void {
 }
 
 export const completeLesson: Deed = async (learner) => finish(learner, await start(learner));
+
+/** Most packages are opened more than once. */
+export const openPackage: Deed = async (learner) => workInPackage(learner, await start(learner));
 
 export const learn: Deed = async (learner) => {
   const { store, chance, screens } = learner;

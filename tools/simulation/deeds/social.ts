@@ -1,5 +1,5 @@
 import { now } from '@meridane/core/common/clock';
-import { addDicussion } from '@meridane/core/discussions/actions';
+import { addDicussion, writeMessage } from '@meridane/core/discussions/actions';
 import { createDiscussion as newDiscussion } from '@meridane/core/discussions/factories';
 import { discussionsInCreation, selectLikes } from '@meridane/core/discussions/selectors';
 import {
@@ -11,10 +11,8 @@ import {
 import { queueLessonRating } from '@meridane/core/lessons/actions';
 import { createStarRating } from '@meridane/core/lessons/sharing';
 import { createLessonSuggestion, createLessonToShare } from '@meridane/core/lessons/thunks';
-import { saveProfile } from '@meridane/core/sync/saveProfile';
 import { markBadgeAsRead } from '@meridane/core/users/badgeThunks';
-import { changeProfile } from '@meridane/core/users/thunks';
-import { ALIAS, nameOfRating } from '../holdings';
+import { nameOfBegunMessage, nameOfRating } from '../holdings';
 import type { Deed, Learner } from '../learner';
 
 /** In the reply bar, or in the editor. */
@@ -50,6 +48,16 @@ export const discuss: Deed = (learner) => {
   }
 };
 
+/** What was begun is still there, and goes on. */
+export const beginMessage: Deed = ({ store, chance, note, check, device, lessons }) => {
+  const lesson = chance.pick(lessons);
+  const name = nameOfBegunMessage(device, lesson);
+  check(name, { text: store.getState().comment.begunMessages[lesson]?.text });
+  const text = chance.happens(0.8) ? `begun at ${now()}` : '';
+  store.dispatch(writeMessage(lesson, { text }));
+  note(`${name} text`, text || undefined);
+};
+
 export const recommend: Deed = ({ store, chance, note, _id, colleague, lessons }) => {
   const lesson = chance.pick(lessons);
   store.dispatch(createLessonToShare(lesson, colleague));
@@ -61,12 +69,6 @@ export const rate: Deed = ({ store, chance, note, _id, lessons }) => {
   const stars = 1 + chance.below(5);
   store.dispatch(queueLessonRating(createStarRating({ _id }, { _id: lesson }, stars)));
   note(nameOfRating(_id, lesson), stars);
-};
-
-export const rename: Deed = ({ store, chance, note }) => {
-  const alias = `Call me ${chance.below(1e9)}`;
-  store.dispatch(saveProfile(changeProfile({ alias })));
-  note(ALIAS, alias);
 };
 
 export const suggest: Deed = ({ store, chance, note, lessons }) => {

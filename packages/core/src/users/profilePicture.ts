@@ -32,14 +32,16 @@ function publicAddress(url: string): string {
   return storageHost && cdnHost ? url.replace(storageHost, cdnHost) : url;
 }
 
-/** Pictures on their way or stored, by file: a form that has closed leaves its own to the synchronisation. */
-const begunUploads = new Map<string, Observable<string>>();
+/** Of each store the pictures on their way or stored, by file: a form that has closed leaves its own to the synchronisation. */
+const uploadsOf = new WeakMap<object, Map<string, Observable<string>>>();
 
 /** Stores a picture and gives the address under which everybody can see it. The profile doesn't name it yet. */
 export const storeProfilePicture =
   (sourceFilePath: string): Thunk<Observable<string>> =>
-  (dispatch) =>
+  (dispatch, getState) =>
     defer(() => {
+      const begunUploads = uploadsOf.get(getState) ?? new Map<string, Observable<string>>();
+      uploadsOf.set(getState, begunUploads);
       const begun = begunUploads.get(sourceFilePath);
       if (begun) return begun;
       let isStored = false;
