@@ -44,8 +44,11 @@ test('a second account is merged through the link of a mail, and the outcome is 
   // Else the server takes the outcome, too, for seen.
   await expect.poll(() => server.received('PUT /user/profile/merge-account-seen')).toHaveLength(2);
   const check = button(page, 'I have validated my account');
-  server.disturb('GET /token/*/custom-status', { kind: 'refuse', status: 500, answer: {} }, 1);
+  const mend = server.disturb('GET /token/*/custom-status', { kind: 'refuse', status: 500, answer: {} });
   await check.click();
+  // An answer that comes only after the link was followed would end the merge, and take the button away.
+  await expect.poll(() => check.isEnabled()).toBe(true);
+  mend();
   expect((await followLink(server, 'duplicate')).status).toBe(200);
   await check.click();
   await page.getByText('Accounts successfully merged').waitFor();

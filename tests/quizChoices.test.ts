@@ -137,13 +137,15 @@ test('choices, true or false, gaps, a time limit, lives and a survey, without ne
 });
 
 test('a life that is lost is spoken, and not one that returns', async () => {
-  const { page, close } = await openApp({ as: 'presenter' });
+  const { page, goOffline, close } = await openApp({ as: 'presenter' });
   await openLesson(page, firstSaturday._id);
   await button(page, /^In the rush/).waitFor();
   await page.evaluate(
     (_id) => meridane.getDispatch()(meridane.actions.goToEndQuizz({ _id }, 1)),
     firstSaturday._id,
   );
+  // A late answer of the server would bring back the life that was lost before the run began anew.
+  await goOffline();
   const said = await listen(page);
   await confirm(page, 'Point the way');
   await expect.poll(said).toEqual(['Wrong answer. 2 Lives left']);
