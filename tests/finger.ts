@@ -47,3 +47,12 @@ export async function drag(
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await screen.detach();
 }
+
+/** A double press. Time stands still meanwhile: on a busy machine the second half would come late. */
+export async function pressTwice(target: Locator): Promise<void> {
+  const { clock } = target.page();
+  await clock.install();
+  await clock.pauseAt(Date.now() + 60_000);
+  await target.dblclick();
+  await clock.resume();
+}

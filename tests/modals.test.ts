@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { pressTwice } from './finger';
 import { openApp } from './openApp';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -66,11 +67,7 @@ test('a double press that closes a modal presses nothing that lies beneath', asy
   await expect.poll(() => middle(opener)).toBe(place);
 
   await opener.click();
-  // On a busy machine the second press would come late.
-  await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 60_000);
-  await quit.dblclick();
-  await page.clock.resume();
+  await pressTwice(quit);
   await expect.poll(() => answers(page, 'Ask for permissions').textContent()).toBe('quit');
   expect(await quit.count()).toBe(0);
   // The next press counts again.

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { pressTwice } from './finger';
 import { button, expectPage, field } from './login';
 import { openApp } from './openApp';
 import { choose, verdict } from './quizzes';
@@ -157,5 +158,20 @@ test('drafts are filtered, selected and deleted with their files; a refused tip 
   );
   await button(page, 'Quit').click();
   await expectPage(page, 'Flux');
+  expect(server.complaints()).toEqual([]);
+});
+
+test('a double press goes on by one step, and the back button returns by one', async () => {
+  const { page, server } = await openApp({ as: 'learner' });
+  await openOwnTips(page);
+  await line(page, 'Water before you open').click();
+  await field(page, 'Title').waitFor();
+  await pressTwice(button(page, 'Next'));
+  await button(page, "I'm done!").waitFor();
+  expect(await button(page, 'Publish the tip').count()).toBe(0);
+  await page.goBack();
+  await expectPage(page, 'content');
+  await page.goBack();
+  await expectPage(page, 'TipsEditListMenu');
   expect(server.complaints()).toEqual([]);
 });

@@ -16,6 +16,9 @@ function raise(duration: number): void {
   lowering = setTimeout(() => isRaised.next(false), duration);
 }
 
+/** For a control that stands in the same place on the page that it opens: a double press would go two pages on. */
+export const endPress = (): void => raise(DOUBLE_PRESS);
+
 /**
  * For the view that holds a modal's content. The second half of a double press that closes the modal then meets
  * neither the page beneath nor the one that opens.

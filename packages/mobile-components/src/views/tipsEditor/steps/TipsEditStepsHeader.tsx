@@ -7,8 +7,10 @@ import { dismissKeyboard } from '@meridane/platform/keyboard';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useDesign } from '../../../components/design/useDesign';
+import { useBackButton } from '../../../components/device/useBackButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { HeaderBar } from '../../../components/layout/HeaderBar';
+import { endPress } from '../../../components/modals/pressShield';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { navigate } from '../../../navigation/navigationService';
@@ -76,6 +78,7 @@ export function TipsEditStepsHeader({ steps, stepName }: TipsEditStepsHeaderProp
   const open = (index: number) => {
     if (index > 0 && !holds(steps[index - 1].validator)) return;
     dismissKeyboard();
+    endPress();
     navigate(steps[index].stepName);
   };
   const askToPublish = () => {
@@ -83,6 +86,8 @@ export function TipsEditStepsHeader({ steps, stepName }: TipsEditStepsHeaderProp
     dismissKeyboard();
     dispatch(showTipsValidationModal());
   };
+  // The first step leads out of the editor by itself.
+  useBackButton(current > 0 ? () => navigate(steps[current - 1].stepName) : undefined);
 
   return (
     <HeaderBar style={styles.bar}>
