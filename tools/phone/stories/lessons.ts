@@ -123,7 +123,9 @@ export async function readLessons(app: App): Promise<void> {
   });
 
   await read(paint, async () => {
-    const page = await appears(() => viewOf('RNCWebView'), 'A package');
+    let page = await appears(() => viewOf('RNCWebView'), 'A package');
+    const call = (method: string, values = {}) =>
+      send(page, 'topMessage', { data: JSON.stringify({ type: 'SCORM_DRIVER_CALL', method, ...values }) });
     const [, root = '', port] =
       /document-root = "(.*?)".*server\.port = (\d+)/s.exec(fileServer.running ?? '') ?? [];
     const isServed = JSON.stringify(page.props).includes(`http://localhost:${port}/index.html`);
@@ -133,12 +135,15 @@ export async function readLessons(app: App): Promise<void> {
       await shows('https://colours.test/chart');
       await press('Close');
     }
-    for (const call of [
-      { method: 'SetValue', action: 'cmi.core.lesson_status', value: 'passed' },
-      { method: 'Terminate' },
-    ]) {
-      send(page, 'topMessage', { data: JSON.stringify({ type: 'SCORM_DRIVER_CALL', ...call }) });
+    if (isIos) {
+      // The phone has taken back its memory: the package goes on where it was.
+      call('SetValue', { action: 'cmi.suspend_data', value: 'two coats' });
+      send(page, 'topContentProcessDidTerminate', {});
+      const knowsMore = (props: object) => JSON.stringify(props).includes('two coats');
+      page = await appears(() => viewOf('RNCWebView', knowsMore), 'The package of before');
     }
+    call('SetValue', { action: 'cmi.core.lesson_status', value: 'passed' });
+    call('Terminate');
     await shows('Your module is complete.');
   });
   await appears(() => !fileServer.running, 'The end of the file server');

@@ -1,4 +1,4 @@
-import { useCallback, useImperativeHandle, useRef } from 'react';
+import { useCallback, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { isIos } from '../device';
@@ -54,8 +54,16 @@ export function WebPage({
   const run = useCallback((script: string) => view.current?.injectJavaScript(script), []);
   useImperativeHandle(ref, () => ({ run }), [run]);
   const fullScreen = usePageFullScreen(run);
+  const [timesLost, setTimesLost] = useState(0);
+  // The phone takes back a page's memory, as a rule in the background, and leaves a blank view. Android's is of no more use.
+  const revive = () => {
+    if (html !== undefined) onError?.();
+    else if (isIos()) view.current?.reload();
+    else setTimesLost((count) => count + 1);
+  };
   return (
     <WebView
+      key={timesLost}
       {...props}
       {...(html !== undefined && OWN_PAGE)}
       ref={view}
@@ -83,6 +91,8 @@ export function WebPage({
       onLoadEnd={onLoaded}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}
+      onContentProcessDidTerminate={revive}
+      onRenderProcessGone={revive}
       // The page beneath is the phone's own, with address and error code.
       renderError={() => <View style={styles.failure}>{renderFailure?.(() => view.current?.reload())}</View>}
     />

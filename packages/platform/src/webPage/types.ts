@@ -14,7 +14,7 @@ export interface WebPageProps {
    */
   readonly html?: string;
   readonly ref?: Ref<WebPageHandle>;
-  /** The page could not be loaded. A browser doesn't tell. */
+  /** The page could not be loaded, or the phone has ended one of our own text. A browser doesn't tell. */
   readonly onError?: () => void;
   /** Covers a page that could not be loaded; `retry` loads it again. */
   readonly renderFailure?: (retry: () => void) => ReactElement;
