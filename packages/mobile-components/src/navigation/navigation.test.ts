@@ -130,6 +130,15 @@ describe('open pages', () => {
     expect(open()).toBe('Main(AppHomePage)');
   });
 
+  it('of the side menu come back when a report on one of the team does', () => {
+    go(pages.goToHome());
+    go(pages.goToDrawerPage('TeamManagement', { fromMenu: true }));
+    go(pages.goToTeamUserStats('g', 'u'));
+    expect(open()).toBe('main TeamManagementRoot TeamUserStatsRoot');
+    go(pages.goBack());
+    expect(shownParams()).toEqual({ fromMenu: true, groupId: 'g' });
+  });
+
   it('close one by one with the back button, never the first one', () => {
     go(pages.goToTrack({ _id: 't' }));
     go(lessons.goToLesson(garden));

@@ -33,6 +33,11 @@ export interface TipsEditParams {
   readonly isFromMenu?: boolean;
 }
 
+interface TeamParams extends FromMenu {
+  /** The group that shows first. */
+  readonly groupId?: string;
+}
+
 interface Marker {
   /** Milliseconds of the tip's own time. */
   readonly markerPosition?: number;
@@ -47,7 +52,7 @@ export type RouteParams = {
   Main: undefined;
 
   AppHomePage: undefined;
-  TeamManagement: FromMenu | undefined;
+  TeamManagement: TeamParams | undefined;
   Settings: FromMenu | undefined;
   Rankings: FromMenu | undefined;
   BattleList: FromMenu | undefined;
@@ -62,7 +67,7 @@ export type RouteParams = {
 
   main: undefined;
   LessonSearch: { readonly search?: string } | undefined;
-  TeamManagementRoot: FromMenu | undefined;
+  TeamManagementRoot: TeamParams | undefined;
   TeamUserStatsRoot: FromMenu & { readonly groupId: string; readonly userId: string };
   LessonList: undefined;
   LiveSessionList: FromMenu | undefined;
