@@ -1,5 +1,6 @@
 import { complaints } from '@meridane/server/content/additions/forum';
 import { openingTheShop } from '@meridane/server/content/additions/opening';
+import { drills } from '@meridane/server/content/lessons/drills';
 import { theo } from '@meridane/server/content/people';
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
@@ -149,6 +150,40 @@ test('a congratulation neither takes the keyboard from a writer nor keeps it', a
   await expect.poll(() => hasFocus(congratulation)).toBe(true);
   await page.keyboard.press('Escape');
   await expect.poll(() => hasFocus(cross)).toBe(true);
+  await close();
+});
+
+test('an explanation that opens before its page has the focus leads the keyboard there', async () => {
+  const { page, close } = await openApp({ as: 'beginner' });
+  await page.getByText('Featured capsules').first().waitFor();
+  await openLesson(page, drills._id);
+  const start = button(page, 'Start');
+  await start.focus();
+  // As on a busy machine, the explanation is there before the page can ask for the focus.
+  await page.evaluate(() => {
+    const draw = window.requestAnimationFrame.bind(window);
+    const held: FrameRequestCallback[] = [];
+    const gives = (callback: FrameRequestCallback) => String(callback).includes('.focus(');
+    window.requestAnimationFrame = (callback) => (gives(callback) ? held.push(callback) : draw(callback));
+    const changes = new MutationObserver(() => {
+      if (!document.querySelector('[aria-modal=true]')) return;
+      changes.disconnect();
+      window.requestAnimationFrame = draw;
+      held.forEach(draw);
+    });
+    changes.observe(document.body, { childList: true, subtree: true });
+  });
+  await start.press('Enter');
+  const understood = page
+    .getByRole('dialog', { name: 'How does it work?' })
+    .getByRole('button', { name: 'Start' });
+  await understood.waitFor();
+  await takeBreath(page);
+  await takeBreath(page);
+  await understood.press('Enter');
+  await expect
+    .poll(() => page.evaluate(() => document.activeElement?.textContent))
+    .toMatch(/^A customer wants/);
   await close();
 });
 

@@ -8,12 +8,24 @@ function isFreeFor(element: Element): boolean {
 }
 
 /** Once what covers it has gone, an element takes the focus, unless something else has it by then. */
-function focusWhenFree(element: Element | null, frames = PATIENCE): void {
-  if (!(element instanceof HTMLElement) || frames === 0) return;
+function focusWhenFree(element: Element | null, giveUp = () => {}, frames = PATIENCE): void {
+  if (!(element instanceof HTMLElement)) return;
   requestAnimationFrame(() => {
     if (isFreeFor(element)) element.focus({ preventScroll: true });
-    if (document.activeElement !== element) focusWhenFree(element, frames - 1);
+    if (document.activeElement === element) return;
+    if (frames > 1) focusWhenFree(element, giveUp, frames - 1);
+    else giveUp();
   });
+}
+
+function onceGone(element: Element, act: () => void): () => void {
+  const changes = new MutationObserver(() => {
+    if (element.isConnected) return;
+    changes.disconnect();
+    act();
+  });
+  changes.observe(document.body, { childList: true, subtree: true });
+  return () => changes.disconnect();
 }
 
 const lastInPage = new WeakMap<Element, Element>();
@@ -24,8 +36,18 @@ export function enterPage(page: unknown): () => void {
   const last = lastInPage.get(page);
   const first = last?.isConnected ? last : page;
   lastInPage.set(page, first);
-  focusWhenFree(first);
+  let isInView = true;
+  let stopWaiting = () => {};
+  const enter = () =>
+    focusWhenFree(first, () => {
+      // A window that opened before the page had the focus is read first.
+      const modal = document.activeElement?.closest('[aria-modal=true]');
+      if (modal && isInView) stopWaiting = onceGone(modal, enter);
+    });
+  enter();
   return () => {
+    isInView = false;
+    stopWaiting();
     const focused = document.activeElement;
     if (focused && page.contains(focused)) lastInPage.set(page, focused);
   };
