@@ -22,10 +22,17 @@ function valueText(value: unknown): string | undefined {
   }
 }
 
+/**
+ * Escaped as JSON allows. One character beyond plain ones makes the whole text of the log take twice the memory, and more
+ * than twice the time to read at the next start.
+ */
+const plainText = (text: string): string =>
+  text.replace(/[^\0-\x7f]/g, (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`);
+
 /** A change as text; what no text can hold counts as absent. */
 export function changeText([path, value]: Change): string {
   const text = valueText(value);
-  return text === undefined ? `[${JSON.stringify(path)}]` : `[${JSON.stringify(path)},${text}]`;
+  return plainText(text === undefined ? `[${JSON.stringify(path)}]` : `[${JSON.stringify(path)},${text}]`);
 }
 
 /** Each line brings its own start, so that it stands apart from one that was cut off before it. */

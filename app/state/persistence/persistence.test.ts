@@ -68,7 +68,7 @@ it('brings back who was logged in and what was chosen, with no secret in the sto
   await fastUpdatePersitedData();
   const [name] = await files.list(folder);
   const text = await files.readText(`${folder}/${name}`);
-  expect(text).toContain('Zoé');
+  expect(text).toContain('Atelier');
   expect(text).not.toContain('SECRET');
 
   const state = (await startApp()).getState();

@@ -215,6 +215,14 @@ it('stores what has a text and leaves out the rest', async () => {
   expect((await openStateLog(PATH, null, disk)).restored).toEqual({ a: { b: { kept: [1] } }, c: null });
 });
 
+it('is written in plain characters, which a start reads fastest, and holds all others', async () => {
+  const { disk, files } = createDisk();
+  const state = { users: { Zoé: { text: 'Žižka “€” 東京 🙂 \u2028 \ud800' } } };
+  await (await openStateLog(PATH, null, disk)).write(state);
+  expect(files.get(PATH)).toMatch(/^[\n -~]+$/);
+  expect((await openStateLog(PATH, null, disk)).restored).toEqual(state);
+});
+
 it('passes each line through the transform', async () => {
   const turn = (text: string) => [...text].reverse().join('');
   const { disk, files } = createDisk();
