@@ -16,8 +16,9 @@ const withAnswerLists = memo(
   }),
 );
 
+/** What is kept apart is not empty but unknown; and after years that is most of all records, which a start would copy. */
 const complete = (record: ActiveLesson): ActiveLesson =>
-  record.answers && record.entryQuizzAnswers ? record : withAnswerLists(record);
+  record.isKeptApart || (record.answers && record.entryQuizzAnswers) ? record : withAnswerLists(record);
 
 const completeAll = memo(
   (records: ById<ActiveLesson>): ById<ActiveLesson> =>
