@@ -14,6 +14,8 @@ interface Figures {
 
 /** `--jitless` would also leave out the played phone's own database and layout, which are WebAssembly. */
 const COMPILES_NOTHING = ['--no-opt', '--no-maglev', '--no-sparkplug', '--regexp-interpret-all'];
+/** Those two are ready before the app starts. Compiled while it runs, they would take almost as long as all that it does. */
+const IS_READY = ['--no-liftoff', '--no-wasm-lazy-compilation'];
 
 /** Single ones lie far apart on a busy machine. */
 const RESTARTS = 5;
@@ -33,7 +35,7 @@ async function loggedInPhone(folder: string, lessons: number, sources?: string) 
   const device = { phone: 'android', language: 'en', script, server: server.url } as const;
   const left = join(folder, 'disk');
   const play = async (story: string, disk = left) => {
-    await playStory(story, { ...device, disk, flags: COMPILES_NOTHING });
+    await playStory(story, { ...device, disk, flags: [...COMPILES_NOTHING, ...IS_READY] });
     return JSON.parse(readFileSync(join(disk, `${story}.json`), 'utf8'));
   };
   const login: LoginFigures = await play('firstLogin');
