@@ -5,7 +5,7 @@ import { revisionsOf } from '@meridane/server/routes/revisions';
 import { moodsOf, viewingsOf } from '@meridane/server/routes/tips';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { expectPage, showStartPage } from './lessons';
+import { expectPage, showStartPage, tab } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
 import { button, choose, goOnAfter, pointsOf, press } from './quizzes';
@@ -83,6 +83,8 @@ test('a whole day without network reaches the server, and the home shows it', as
     .waitFor();
   await showStartPage(page, openingTheShop);
   await chaptersStored(page);
+  // Without network the lesson's end can recommend only what is on the device by now.
+  await tab(page, 'Recommendation').waitFor();
   const before = await pointsOf(page);
   await goOffline();
   await restart();
