@@ -132,7 +132,7 @@ test('the header follows the scrolling, a pull fetches anew, and all of it holds
   await expect.poll(asked).toBe(before + 1);
   await pull('finger');
   await expect.poll(asked).toBe(before + 2);
-  expect(figuresAsked()).toBe(figuresBefore + 2);
+  await expect.poll(figuresAsked).toBe(figuresBefore + 2);
   expect(await route(page)).toBe('Content');
 
   await goOffline();
