@@ -1,17 +1,23 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { COLLEAGUE } from '@meridane/server/content/people';
+import { sampleContent } from '@meridane/server/content/sample';
 import { expect, inject, test } from 'vitest';
 import { ROOT } from '../tools/programs';
 import { Atlas } from '../tools/visitor/atlas';
 import { type Plan, type Visit, visit } from '../tools/visitor/visit';
 
-// `npm run visit` sets them.
+// `npm run visit` sets them. `npm test` plays one minute, the same one each time.
 const { VISIT_MINUTES, VISIT_AS, VISIT_SIZE, VISIT_AGAIN, SEED = '1' } = process.env;
-const minutes = Number(VISIT_MINUTES ?? 0);
+const minutes = Number(VISIT_MINUTES ?? 1);
+const isExploring = VISIT_MINUTES !== undefined;
 
 /** Each begins with a fresh device and a fresh server, so that a failure has a short story. */
 const LONGEST = 180;
-const PEOPLE = ['learner', 'manager', 'presenter', 'beginner', 'second learner'];
+/** All of the sample, the main accounts first. */
+const PEOPLE = [...new Set(sampleContent().people.map(({ role }) => role))].filter(
+  (role) => role !== COLLEAGUE,
+);
 const SIZES = ['phone', 'tablet', 'desktop'] as const;
 const LAST_STEPS = 25;
 
@@ -33,6 +39,22 @@ function* plans(): Generator<Plan> {
   }
 }
 
+/**
+ * Takes the steps again that have led to a fault. What happened only once, perhaps since the machine was busy, is told, but
+ * holds back no work that has nothing to do with it.
+ */
+async function comesBack(plan: Plan, steps: number, bundle: string): Promise<boolean> {
+  const folder = `${plan.folder}-again`;
+  rmSync(folder, { recursive: true, force: true });
+  const { problems, mishap } = await visit(
+    { ...plan, folder, again: { folder: plan.folder, steps } },
+    bundle,
+    new Atlas(),
+  );
+  console.log(`Played again: ${mishap ?? (problems.join('; ') || 'no fault')}`);
+  return mishap !== undefined || problems.length > 0;
+}
+
 const storyOf = (
   { folder, as, size, again }: Plan,
   { problems, steps, events }: Visit,
@@ -51,37 +73,33 @@ function tellMissed({ steps }: Visit): string {
   return [`${steps.length - missed.length} of ${steps.length} steps were taken again.`, ...missed].join('\n');
 }
 
-// Left out of `npm test`: the visitor goes another way each time, and a rare fault would hold back other work.
-test.runIf(minutes > 0)(
-  'somebody who presses at random finds no fault',
-  { timeout: 60_000 * (minutes + 10) },
-  async () => {
-    const made = inject('bundle');
-    if ('problem' in made) throw new Error(made.problem);
-    const atlas = new Atlas();
-    const failures: string[] = [];
-    let steps = 0;
-    for (const plan of plans()) {
-      rmSync(plan.folder, { recursive: true, force: true });
-      const result = await visit(plan, made.folder, atlas);
-      steps += result.steps.length;
-      if (plan.again) {
-        if (result.mishap !== undefined)
-          throw new Error(`The visit could not be played again: ${result.mishap}`);
-        console.log(tellMissed(result));
-      }
-      if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
-      if (result.problems.length > 0) {
-        const record = JSON.stringify({ ...plan, steps: result.steps.length });
-        if (!plan.again) writeFileSync(join(plan.folder, 'plan.json'), record);
-        const [title, ...story] = storyOf(plan, result);
-        writeFileSync(join(plan.folder, 'story.txt'), [title, ...story].join('\n'));
-        failures.push([title, ...story.slice(-LAST_STEPS)].join('\n'));
-        console.log(failures.at(-1));
-      } else rmSync(plan.folder, { recursive: true, force: true });
+test('somebody who presses at random finds no fault', { timeout: 60_000 * (minutes + 10) }, async () => {
+  const made = inject('bundle');
+  if ('problem' in made) throw new Error(made.problem);
+  const atlas = new Atlas();
+  const failures: string[] = [];
+  let steps = 0;
+  for (const plan of plans()) {
+    rmSync(plan.folder, { recursive: true, force: true });
+    const result = await visit(plan, made.folder, atlas);
+    steps += result.steps.length;
+    if (plan.again) {
+      if (result.mishap !== undefined)
+        throw new Error(`The visit could not be played again: ${result.mishap}`);
+      console.log(tellMissed(result));
     }
-    console.log(atlas.tell());
-    expect(failures).toEqual([]);
-    expect(steps, 'the visitor has never got under way').toBeGreaterThan(0);
-  },
-);
+    if (result.mishap !== undefined) console.warn(`The visitor could not go on: ${result.mishap}`);
+    if (result.problems.length > 0) {
+      const record = JSON.stringify({ ...plan, steps: result.steps.length });
+      if (!plan.again) writeFileSync(join(plan.folder, 'plan.json'), record);
+      const [title, ...story] = storyOf(plan, result);
+      writeFileSync(join(plan.folder, 'story.txt'), [title, ...story].join('\n'));
+      const failure = [title, ...story.slice(-LAST_STEPS)].join('\n');
+      console.log(failure);
+      if (isExploring || (await comesBack(plan, result.steps.length, made.folder))) failures.push(failure);
+    } else rmSync(plan.folder, { recursive: true, force: true });
+  }
+  console.log(atlas.tell());
+  expect(failures).toEqual([]);
+  expect(steps, 'the visitor has never got under way').toBeGreaterThan(0);
+});

@@ -1,6 +1,7 @@
 import type { RootState } from '@meridane/core/state/rootState';
 import { TABLES } from '@meridane/translations/tables';
 import type { BrowserContext, Page } from 'playwright-core';
+import { type Credentials, logIn } from '../browser';
 
 /** What the app on the page holds, as a copy. */
 export async function stateOf(page: Page): Promise<RootState> {
@@ -32,6 +33,17 @@ export const LOGGED_OUT: readonly string[] = ['Login', 'LoginExternal', 'CreateA
 
 export const isLoggedOut = async (page: Page): Promise<boolean> =>
   LOGGED_OUT.includes(await page.evaluate(() => meridane.getCurrentRoute()?.name ?? ''));
+
+/** Logs in wherever the app is, also where somebody else uses it, who has made an account. */
+export async function enter(page: Page, person: Credentials): Promise<void> {
+  const isFree = await isLoggedOut(page);
+  await page.evaluate((isFree) => {
+    const { getDispatch, actions } = meridane;
+    if (!isFree) getDispatch()({ type: 'LOGOUT', logoutConfig: { fromAuthError: true } });
+    getDispatch()(actions.goToLogin());
+  }, isFree);
+  await logIn(page, person);
+}
 
 const FAILURES = Object.values(TABLES).flatMap((table) => table().errorTryAgain ?? []);
 

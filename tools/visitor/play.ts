@@ -109,6 +109,7 @@ async function take(page: Page, action: Action | null, before: Place): Promise<b
   else if (action === 'Reload') await page.reload(SOON);
   else if ('TypeText' in action)
     await page.keyboard.type(action.TypeText.text, { delay: action.TypeText.delay_millis });
+  else if ('PressKey' in action) await page.keyboard.press('Enter');
   else if ('Click' in action || 'DoubleClick' in action) {
     const press = 'Click' in action ? action.Click : action.DoubleClick;
     const control =

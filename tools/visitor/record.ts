@@ -34,6 +34,7 @@ export type Action =
   | { readonly Click: Press }
   | { readonly DoubleClick: Press }
   | { readonly TypeText: { readonly text: string; readonly delay_millis: number } }
+  | { readonly PressKey: { readonly code: number } }
   | { readonly ScrollDown: Scroll }
   | { readonly ScrollUp: Scroll };
 

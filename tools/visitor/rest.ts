@@ -1,10 +1,10 @@
 import { QUEUES } from '@meridane/core/sync/queues';
 import type { LearningServer } from '@meridane/server/server';
+import type { Account } from '@meridane/server/state';
 import { comeBackAfter } from '@meridane/tests/visibility';
 import type { Page } from 'playwright-core';
-import { type Credentials, logIn } from '../browser';
 import type { Company } from './company';
-import { findDeadEnd, isLoggedOut, stateOf, tryAgain } from './page';
+import { enter, findDeadEnd, stateOf, tryAgain } from './page';
 import type { Witness } from './witness';
 
 /** Gives what is still wrong after a minute. */
@@ -19,7 +19,7 @@ async function lasting(find: () => Promise<readonly string[]>): Promise<readonly
 
 interface Scene {
   readonly page: Page;
-  readonly person: Credentials;
+  readonly person: Account;
   readonly server: LearningServer;
   readonly company: Company;
   readonly witness: Witness;
@@ -33,7 +33,7 @@ export async function rest({ page, person, server, company, witness }: Scene): P
     return found;
   });
   if (deadEnds.length > 0) return deadEnds;
-  if (await isLoggedOut(page)) await logIn(page, person);
+  if ((await stateOf(page)).userProfile._id !== person._id) await enter(page, person);
   const unsent = await lasting(async () => {
     const state = await stateOf(page);
     return Object.entries(QUEUES).flatMap(([name, { waiting }]) =>

@@ -7,10 +7,11 @@ import type { Page } from 'playwright-core';
 import { launchSharedBrowser, logIn, type Size, sizes } from '../browser';
 import { networkOf } from '../deviceNetwork';
 import { ROOT } from '../programs';
+import { seededChance } from '../simulation/chance';
 import type { Atlas } from './atlas';
 import { Company } from './company';
 import { watchHaste } from './haste';
-import { hearLastWords, LOGGED_OUT, stateOf } from './page';
+import { enter, hearLastWords, LOGGED_OUT, stateOf } from './page';
 import { play } from './play';
 import { readRecord, type Step } from './record';
 import { watchReports } from './reports';
@@ -20,7 +21,7 @@ import { Weather } from './weather';
 import { Witness } from './witness';
 
 export interface Plan {
-  /** Of all that happens beside the visitor's own steps. */
+  /** Of all that the visitor chooses, and of what happens beside it. */
   readonly seed: number;
   /** The role of a person of the sample. */
   readonly as: string;
@@ -47,8 +48,13 @@ const MAIL_BUTTONS = Object.values(TABLES).flatMap(
 
 const PICTURE = join(ROOT, 'server/src/content/media/pictures/seedling.png');
 
-/** After so many steps outside the visitor is logged in again. */
-const PATIENCE = 12;
+/** Pages that nothing in the app leads to, but the links of mails. */
+const LINKS = ['/create-account?email=new%40orlanta.example', '/change-password', '/login-external'];
+
+/** After so many steps outside the visitor opens a link from a mail. */
+const CURIOSITY = 6;
+/** After so many the visitor is logged in again. */
+const PATIENCE = 16;
 
 /** Somebody who presses at random uses the app for a while. */
 export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<Visit> {
@@ -85,10 +91,10 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     watchHaste(device, (problem) => problems.push(problem));
     watchReports(device, (problem) => problems.push(problem));
     await device.addInitScript(
-      ([earlierVisits, mailButtons]) => {
-        Object.assign(globalThis, { earlierVisits, mailButtons });
+      ([visitStart, mailButtons]) => {
+        Object.assign(globalThis, { visitStart, mailButtons });
       },
-      [atlas.remembered, MAIL_BUTTONS] as const,
+      [{ seed, remembered: atlas.remembered }, MAIL_BUTTONS] as const,
     );
     const [first] = device.pages();
     await first.goto(server.url);
@@ -115,13 +121,17 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       witness.noteKill(time);
     });
 
+    const { url } = server;
     const end = Date.now() + 1000 * seconds;
     let outside = 0;
-    const enter = () => {
-      if (!page) return;
-      outside = 0;
+    const links = seededChance(seed + 5);
+    const goOn = () => {
+      outside += 1;
       // The network may be gone, or the visitor be faster.
-      void logIn(page, person).catch(() => {});
+      if (outside === CURIOSITY) void page?.goto(url + links.pick(LINKS)).catch(() => {});
+      if (outside <= PATIENCE || !page) return;
+      outside = 0;
+      void enter(page, person).catch(() => {});
     };
     let isLooking = false;
     const look = async () => {
@@ -141,12 +151,10 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       problems.push(...step.broken);
       note(weather.pass(steps.length));
       note(company?.join(steps.length));
-      if (isOutside) outside += 1;
-      if (outside > PATIENCE) enter();
+      if (isOutside) goOn();
       void look();
       return problems.length > 0 || (!again && Date.now() > end);
     };
-    const { url } = server;
     if (again) await play({ device, url, record: readRecord(again.folder).slice(0, again.steps), onStep });
     else mishap = await walk({ debugger: browser.debugger, size: sizes[size], url, folder, onStep });
     if (mishap === undefined && page) {

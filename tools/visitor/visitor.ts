@@ -13,6 +13,7 @@ import {
 } from '@antithesishq/bombadil/browser';
 
 import { findControls } from './controls.ts';
+import { type Choice, chanceOf, pickAt } from './draw.ts';
 import { Memory, type Remembered } from './memory.ts';
 
 export {
@@ -20,9 +21,16 @@ export {
   noUnhandledPromiseRejections,
 } from '@antithesishq/bombadil/browser/defaults/properties';
 
+type VisitStart = {
+  /** Of all choices. */
+  readonly seed: number;
+  /** What earlier visitors remember. */
+  readonly remembered: Remembered;
+};
+
 declare global {
-  /** What earlier visitors remember; the page has it from its start. */
-  var earlierVisits: Remembered | undefined;
+  /** The page has it from its start. */
+  var visitStart: VisitStart | undefined;
   /** The names of buttons that open the machine's mail program, from which the visitor would not come back. */
   var mailButtons: readonly string[] | undefined;
 }
@@ -59,15 +67,14 @@ const isOutside = extract(() => !location.protocol.startsWith('http'));
 const lastAction = extract(({ lastAction }): Action | null => lastAction);
 
 /** A page tells it once. */
-const remembered = extract((): Remembered | null => {
-  const visits = globalThis.earlierVisits;
-  globalThis.earlierVisits = undefined;
-  return visits ?? null;
+const start = extract((): VisitStart | null => {
+  const { visitStart } = globalThis;
+  globalThis.visitStart = undefined;
+  return visitStart ?? null;
 });
 
-type Choice = readonly [weight: number, action: ActionTemplate];
-
-let memory: Memory | undefined;
+/** Views, likes and minutes are counted on, and stand in the names. */
+const withoutNumbers = (name: string): string => name.replace(/[\d\s]+/g, ' ');
 
 const nameOf = ({ accessibleName, textContent, tag }: Fingerprint) =>
   accessibleName ?? textContent ?? tag ?? '';
@@ -78,42 +85,83 @@ function pressedBy(action: Action): string | undefined {
   return 'DoubleClick' in action ? nameOf(action.DoubleClick.fingerprint) : undefined;
 }
 
-function remember(action: Action | null): void {
+let memory = new Memory();
+let seed = 0;
+
+/** How often the visitor was at a loss what to do in each place. */
+const turns = new Map<string, number>();
+
+function remember(action: Action | null, there: string): void {
   const leads = action === 'Back' || action === 'Reload';
-  memory?.note({ pressed: action ? pressedBy(action) : undefined, leads }, place.current.join(' ').trim());
+  memory.note({ pressed: action ? pressedBy(action) : undefined, leads }, there);
 }
+
+/** Letters of several scripts, and what programs take for something else than text. */
+const ODD = [
+  ...'aeKz09 .,-_@#%&?/\\\'"<>{}[]()$\u00e9\u00df\u0416\u4e2d\u05d0\u0645\u200d\u{1f331}\u{1f469}',
+];
+
+function textAt(occasion: string): string {
+  const chance = chanceOf(occasion);
+  const words = controls.current.flatMap(({ fingerprint }) => nameOf(fingerprint).match(/\p{L}{3,}/gu) ?? []);
+  // A word that the page shows is one that a search finds.
+  if (words.length > 0 && chance.happens(0.3)) return chance.pick(words);
+  return Array.from({ length: 1 + chance.below(12) }, () => chance.pick(ODD)).join('');
+}
+
+/** The program draws a text that suits a pattern; this one suits only the text. */
+const patternOf = (text: string): string =>
+  [...text].map((character) => `\\x{${character.codePointAt(0)?.toString(16)}}`).join('');
 
 /** What leads to where visitors have been least comes first. */
-function choices(): Choice[] {
-  if (remembered.current) memory ??= new Memory(remembered.current);
-  if (isOutside.current) return [[1, 'Forward']];
+function choose(): ActionTemplate {
+  if (start.current) {
+    memory = new Memory(start.current.remembered);
+    seed = start.current.seed;
+  }
+  if (isOutside.current) return 'Forward';
   // The app is starting.
-  if (!place.current[0]) return [[1, 'Wait']];
-  remember(lastAction.current);
-  const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice[] => {
-    const weight = memory?.appeal(nameOf(fingerprint)) ?? 1;
+  if (!place.current[0]) return 'Wait';
+  const there = place.current.join(' ').trim();
+  remember(lastAction.current, there);
+  const turn = (turns.get(there) ?? 0) + 1;
+  turns.set(there, turn);
+  const occasion = `${seed} ${there} ${turn}`;
+  const chance = chanceOf(occasion);
+  const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
+    const weight = memory.appeal(nameOf(fingerprint));
+    const name = withoutNumbers(nameOf(fingerprint));
     const target = { fingerprint, point: { x, y } };
     return [
-      [8 * weight, { Click: target }],
-      [weight, { DoubleClick: { ...target, delayMillis: [80, 400] } }],
+      { name, weight: 8 * weight, value: { Click: target } },
+      {
+        name: `twice ${name}`,
+        weight,
+        value: { DoubleClick: { ...target, delayMillis: 80 + chance.below(320) } },
+      },
     ];
   });
-  const origin = middle.current;
-  const typing: Choice = [2000, { TypeText: { text: { Text: [1, 12] }, delayMillis: 10 } }];
-  return [
-    ...presses,
-    ...(isTyping.current ? [typing] : []),
-    [60, { ScrollDown: { origin, distance: [100, 600] } }],
-    [8, { ScrollUp: { origin, distance: [100, 600] } }],
-    [canGoBack.current ? 16 : 1, canGoBack.current ? 'Back' : 'Wait'],
-    [4, 'Reload'],
-    [8, 'Wait'],
+  const scroll = { origin: middle.current, distance: 100 + chance.below(500) };
+  const typing: Choice<ActionTemplate>[] = [
+    {
+      name: 'type',
+      weight: 2000,
+      value: { TypeText: { text: { Regexp: patternOf(textAt(occasion)) }, delayMillis: 10 } },
+    },
+    { name: 'enter', weight: 400, value: { PressKey: { code: 13 } } },
   ];
+  return pickAt(occasion, [
+    ...presses,
+    ...(isTyping.current ? typing : []),
+    { name: 'down', weight: 60, value: { ScrollDown: scroll } },
+    { name: 'up', weight: 8, value: { ScrollUp: scroll } },
+    { name: 'back', weight: canGoBack.current ? 16 : 1, value: canGoBack.current ? 'Back' : 'Wait' },
+    { name: 'reload', weight: 4, value: 'Reload' },
+    { name: 'wait', weight: 8, value: 'Wait' },
+  ]);
 }
 
-export const visitor = actions(() => ({
-  branches: choices().map(([weight, value]) => [weight, { value }]),
-}));
+export const visitor = actions(() => ({ value: choose() }));
 
 export const alwaysAWayOn = always(
   now(() => !isOutside.current && controls.current.length === 0).implies(
