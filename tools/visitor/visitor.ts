@@ -142,10 +142,13 @@ function choose(): ActionTemplate {
     ];
   });
   const scroll = { origin: middle.current, distance: 100 + chance.below(500) };
+  const last = lastAction.current;
+  const hasTyped = typeof last === 'object' && last !== null && ('TypeText' in last || 'PressKey' in last);
   const typing: Choice<ActionTemplate>[] = [
     {
       name: 'type',
-      weight: 2000,
+      // Who has typed wants to see what comes of it.
+      weight: hasTyped ? 60 : 2000,
       value: { TypeText: { text: { Regexp: patternOf(textAt(occasion)) }, delayMillis: 10 } },
     },
     { name: 'enter', weight: 400, value: { PressKey: { code: 13 } } },
@@ -155,7 +158,12 @@ function choose(): ActionTemplate {
     ...(isTyping.current ? typing : []),
     { name: 'down', weight: 60, value: { ScrollDown: scroll } },
     { name: 'up', weight: 8, value: { ScrollUp: scroll } },
-    { name: 'back', weight: canGoBack.current ? 16 : 1, value: canGoBack.current ? 'Back' : 'Wait' },
+    // The longer somebody has been in a place, the more it tires.
+    {
+      name: 'back',
+      weight: canGoBack.current ? 16 + 4 * turn : 1,
+      value: canGoBack.current ? 'Back' : 'Wait',
+    },
     { name: 'reload', weight: 4, value: 'Reload' },
     { name: 'wait', weight: 8, value: 'Wait' },
   ]);
