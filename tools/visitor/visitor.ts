@@ -124,6 +124,8 @@ function choose(): ActionTemplate {
   if (!place.current[0]) return 'Wait';
   const there = place.current.join(' ').trim();
   remember(lastAction.current, there);
+  // Whoever left a page that stays blank would never know.
+  if (controls.current.length === 0) return 'Wait';
   const turn = (turns.get(there) ?? 0) + 1;
   turns.set(there, turn);
   const occasion = `${seed} ${there} ${turn}`;
