@@ -122,7 +122,8 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     });
 
     const { url } = server;
-    const end = Date.now() + 1000 * seconds;
+    let end = Date.now() + 1000 * seconds;
+    let hasBegun = false;
     let outside = 0;
     const links = seededChance(seed + 5);
     const goOn = () => {
@@ -147,6 +148,9 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       const isOutside = LOGGED_OUT.includes(step.route);
       if (isOutside || step.modal === 'leaving') witness.noteFarewell(step.modal === 'leaving');
       steps.push(step);
+      // On a busy machine the app takes long to start.
+      if (step.route && !hasBegun) end = Date.now() + 1000 * seconds;
+      hasBegun ||= step.route !== '';
       atlas.note(step);
       problems.push(...step.broken);
       note(weather.pass(steps.length));
