@@ -89,7 +89,7 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     company = await Company.gather(seed, server, person, witness);
     const weather = new Weather(seed, server, networkOf(device, server.url, bundle));
     watchHaste(device, (problem) => problems.push(problem));
-    watchReports(device, (problem) => problems.push(problem));
+    await watchReports(device, (problem) => problems.push(problem));
     await device.addInitScript(
       ([visitStart, mailButtons]) => {
         Object.assign(globalThis, { visitStart, mailButtons });
