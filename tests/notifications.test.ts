@@ -69,10 +69,10 @@ test('the device is registered, and an opened push leads to its page once', asyn
 
   expect(server.complaints()).toEqual([]);
 
-  // Both of these build the logged-in area anew.
-  const sent = tokens().length;
+  // The restart has sent it once more; each of the next two, too, builds the logged-in area anew.
+  await expect.poll(tokens).toHaveLength(3);
   await page.evaluate(() => void meridane.getDispatch()(meridane.actions.chooseLanguage('fr')));
-  await expect.poll(tokens).toHaveLength(sent + 1);
+  await expect.poll(tokens).toHaveLength(4);
   await expectPage(page, 'Content');
   const known = new Set(tokens());
   await page.evaluate(() => {
@@ -80,7 +80,7 @@ test('the device is registered, and an opened push leads to its page once', asyn
     meridane.getDispatch()({ type: 'LOGOUT' });
   });
   await logIn(page, maya);
-  await expect.poll(tokens).toHaveLength(sent + 2);
+  await expect.poll(tokens).toHaveLength(5);
   await expectPage(page, 'Content');
   // What was pushed to the last user comes no more, and no page knows who that was.
   expect(known).not.toContain(tokens().at(-1));
