@@ -1,48 +1,30 @@
-import chroma, { type Color } from 'chroma-js';
 import { memo } from '../common/memo';
-import { BASE_DESIGN } from './records';
+import { read } from './mixing';
 
-/** Colours are typed in by people: one that can't be read must not take a screen down. */
-const read = (color: string): Color => chroma(chroma.valid(color) ? color : BASE_DESIGN.mainColor);
+/** Nearly every colour is written so: a start does without the library that reads the others, which is large. */
+const PLAIN = /^#([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})$/i;
 
-export const brighten = memo((color: string, amount: number): string => read(color).brighten(amount).hex());
+const rgbOf = (color: string): readonly number[] =>
+  PLAIN.exec(color)
+    ?.slice(1)
+    .map((part) => Number.parseInt(part, 16)) ?? read(color).rgb();
 
-/** A pale grey that is darker where the colour is: for the picture of what is not earned yet. */
-export const greyed = memo((color: string): string =>
-  chroma.lab(55 + 0.43 * read(color).get('lab.l'), 0, 0).hex(),
-);
+/** As a share of what white gives. */
+function luminance(color: string): number {
+  const [red = 0, green = 0, blue = 0] = rgbOf(color).map((part) => {
+    const share = part / 255;
+    return share <= 0.03928 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
 
-export const halfLuminance = memo((color: string): string => read(color).luminance(0.5).hex());
-
-/** False where a text of this colour would be lost on that ground. */
-export const standsOut = (color: string, ground: string): boolean =>
-  chroma.contrast(read(color), read(ground)) >= 1.5;
-
-/** Small white signs can be seen on it. */
-export const takesWhite = memo((ground: string): boolean => chroma.contrast(read(ground), 'white') >= 3);
+/** Small white signs can be seen on it: at a contrast of 3. */
+export const takesWhite = memo((ground: string): boolean => 1.05 / (luminance(ground) + 0.05) >= 3);
 
 const fade = memo((color: string, opacity: number): string => {
-  const [red, green, blue] = read(color).rgb();
+  const [red, green, blue] = rgbOf(color);
   return `rgba(${red}, ${green}, ${blue}, ${opacity})`;
 });
 
-/** What a colour makes of the one under it, at that opacity. */
-export const tinted = memo((ground: string, color: string, opacity: number): string =>
-  chroma.mix(read(ground), read(color), opacity, 'rgb').hex(),
-);
-
 /** The colour at that opacity, a tenth unless given. */
 export const alpha = (color: string, opacity?: number): string => fade(color, opacity || 0.1);
-
-const SEPARATOR = '|';
-
-const spread = memo((colors: string, count: number): readonly string[] => {
-  const through = colors.split(SEPARATOR).map((color) => read(color).hex());
-  // A single one would be taken from the middle, where two colours of a design mix to mud.
-  if (through.length === 1 || count === 1) return Array(count).fill(through[0]);
-  return chroma.bezier(through).scale().colors(count);
-});
-
-/** So many colours, evenly spread from the first to the last given one. */
-export const getSetOfColor = (colors: readonly string[], count: number): readonly string[] =>
-  count > 0 ? spread(colors.join(SEPARATOR), count) : [];

@@ -1,8 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { initialState, type RootState } from '../state/rootState';
-import { alpha, getSetOfColor } from './colors';
+import { alpha, takesWhite } from './colors';
 import { getDesign, getLogo } from './design';
 import { getNeedLoginDuration, isSharedDevice } from './devicePolicy';
+import { getSetOfColor } from './mixing';
 import { BASE_DESIGN, type DesignRecord, type DeviceType, type MemberConfigRecord } from './records';
 import * as switches from './switches';
 
@@ -115,6 +116,8 @@ it('waits an hour for the login when the organisation gives no number', () => {
 it('computes with colours, also with one that cannot be read', () => {
   expect(alpha('#ff0000', 0)).toBe('rgba(255, 0, 0, 0.1)');
   expect(alpha('no colour', 0.5)).toBe('rgba(0, 177, 208, 0.5)');
+  expect(alpha('rgb(255, 0, 0)', 0)).toBe(alpha('red', 0));
+  expect(['#949494', '#959595', 'navy', 'white'].map(takesWhite)).toEqual([true, false, true, false]);
   expect(getSetOfColor(['#ff0000', '#0000ff'], 3)).toHaveLength(3);
   expect(getSetOfColor(['#ff0000', '#0000ff'], 1)).toEqual(['#ff0000']);
   expect(getSetOfColor(['#ff0000'], 2)).toEqual(['#ff0000', '#ff0000']);

@@ -2,6 +2,7 @@ import { TRANSLATIONS_EN } from '@meridane/translations/en';
 import { EXTRAS_EN } from '@meridane/translations/extras/en';
 import type { Blanks, TranslationBlanks, TranslationPath } from '@meridane/translations/table';
 import { createInstance, type Module } from 'i18next';
+import { mergeDeep } from '../common/merge';
 import { DEFAULT_TEXTS } from './defaultTexts';
 import { ALLOWED_LOCALES, DEFAULT_LOCALE } from './locales';
 
@@ -63,10 +64,12 @@ i18n.init({
   showSupportNotice: false,
 });
 
-/** The texts of a language from now on: each layer is laid over those before. The library merges copies of them. */
+/** The texts of a language from now on: each layer is laid over those before. */
 export function setTexts(locale: string, layers: readonly unknown[]): void {
   i18n.removeResourceBundle(locale, NAMESPACE);
-  for (const layer of layers) i18n.addResourceBundle(locale, NAMESPACE, layer ?? {}, true, true);
+  // The library would walk through all texts for each layer.
+  const texts = layers.reduce((under, over) => mergeDeep(under, over), {});
+  i18n.addResourceBundle(locale, NAMESPACE, texts);
 }
 setTexts(DEFAULT_LOCALE, [TRANSLATIONS_EN, EXTRAS_EN]);
 

@@ -14,7 +14,7 @@ const together = (all: readonly Ground[]): Ground =>
     isWhole: isWhole || under.isWhole,
   }));
 
-const PLAIN: Ground = { top: 'white', bottom: 'white' };
+const PLAIN: Ground = { top: '#ffffff', bottom: '#ffffff' };
 const NO_EDGES = [] as const;
 
 /** All pages, clear of the phone's notches, on a ground in the colours of the page in view. */

@@ -49,7 +49,8 @@ export function getNamedFiles(state: RootState): ReadonlySet<string> {
 
 /** Databases and the like lie beside them. A clip that was fetched has the query of its address in its name. */
 export const isMedium = (name: string): boolean =>
-  /^(image|video)\//.test(typeOfFile(name.replace(/\?.*/, '')));
+  // Mostly there are only folders, which a start tells apart without the table of all types.
+  /[^/]\.\w/.test(name) && /^(image|video)\//.test(typeOfFile(name.replace(/\?.*/, '')));
 
 /**
  * Deletes the clips and pictures that nobody names any more: those of drafts that have gone, and what a killed app has

@@ -1,4 +1,4 @@
-import { greyed } from '@meridane/core/design/colors';
+import { greyed } from '@meridane/core/design/mixing';
 import type { ComponentType } from 'react';
 import { Circle, Path, Svg, Text } from 'react-native-svg';
 import { paint } from '../avatars/levels/parts';

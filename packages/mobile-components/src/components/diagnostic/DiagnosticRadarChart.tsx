@@ -1,4 +1,4 @@
-import { getSetOfColor } from '@meridane/core/design/colors';
+import { getSetOfColor } from '@meridane/core/design/mixing';
 import type { DiagnosticSeries } from '@meridane/core/quizzes/diagnosticGraph';
 import type { DiagnosticTheme } from '@meridane/core/quizzes/records';
 import { StyleSheet, View } from 'react-native';

@@ -1,4 +1,4 @@
-import { halfLuminance } from '@meridane/core/design/colors';
+import { halfLuminance } from '@meridane/core/design/mixing';
 import type { Design } from '@meridane/core/design/records';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { ActiveLesson } from '@meridane/core/progress/records';

@@ -1,4 +1,4 @@
-import { brighten } from '@meridane/core/design/colors';
+import { brighten } from '@meridane/core/design/mixing';
 import { getTipsAllMoodsMetrics, getTipsNumberOfMoods } from '@meridane/core/tips/moods';
 import { MOODS, type Mood, type TipMoods, type TipRecord } from '@meridane/core/tips/records';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';

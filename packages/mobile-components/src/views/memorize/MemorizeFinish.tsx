@@ -1,5 +1,5 @@
 import { MAX_CONTAINER_WIDTH } from '@meridane/core/context/layout';
-import { standsOut } from '@meridane/core/design/colors';
+import { standsOut } from '@meridane/core/design/mixing';
 import { availableQuizzes } from '@meridane/core/revisions/pool';
 import { finishRevisionSession, resetRevisionSession, successBandOf } from '@meridane/core/revisions/session';
 import { useLayoutEffect, useState } from 'react';

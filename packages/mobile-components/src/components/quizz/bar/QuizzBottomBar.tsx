@@ -1,4 +1,4 @@
-import { halfLuminance } from '@meridane/core/design/colors';
+import { halfLuminance } from '@meridane/core/design/mixing';
 import type { Design } from '@meridane/core/design/records';
 import { StyleSheet, View } from 'react-native';
 import { BOTTOM_BAR_HEIGHT, BOTTOM_STRIP_HEIGHT } from '../measures';

@@ -1,4 +1,4 @@
-import { halfLuminance } from '@meridane/core/design/colors';
+import { halfLuminance } from '@meridane/core/design/mixing';
 import { StyleSheet } from 'react-native';
 import { mayMoveOn, resting, useIsHeldBack } from '../../buttons/movingOn';
 import { OpacityTouchable } from '../../buttons/OpacityTouchable';

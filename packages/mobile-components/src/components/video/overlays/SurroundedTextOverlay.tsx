@@ -1,4 +1,4 @@
-import { standsOut } from '@meridane/core/design/colors';
+import { standsOut } from '@meridane/core/design/mixing';
 import { getOverlayLayoutValue } from '@meridane/core/tips/film/overlays';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';

@@ -1,4 +1,4 @@
-import { brighten } from '@meridane/core/design/colors';
+import { brighten } from '@meridane/core/design/mixing';
 
 export const lighter = (color: string): string => brighten(color, 1);
 

@@ -1,4 +1,4 @@
-import { tinted } from '@meridane/core/design/colors';
+import { tinted } from '@meridane/core/design/mixing';
 import { getFirstUncompleteChapterIndex } from '@meridane/core/lessons/completion';
 import { nbQuestions } from '@meridane/core/lessons/content/chapterQuizzes';
 import { getNotionTitle } from '@meridane/core/lessons/content/pages';

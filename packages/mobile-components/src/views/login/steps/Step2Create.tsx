@@ -1,5 +1,5 @@
 import { wideScreen } from '@meridane/core/context/layout';
-import { brighten } from '@meridane/core/design/colors';
+import { brighten } from '@meridane/core/design/mixing';
 import { useState } from 'react';
 import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';

@@ -1,5 +1,5 @@
 import { MAX_CONTAINER_WIDTH } from '@meridane/core/context/layout';
-import { halfLuminance } from '@meridane/core/design/colors';
+import { halfLuminance } from '@meridane/core/design/mixing';
 import type { PoolQuestion } from '@meridane/core/revisions/pool';
 import { answerRevisionQuizz } from '@meridane/core/revisions/session';
 import { useRef } from 'react';

@@ -1,4 +1,4 @@
-import { brighten } from '@meridane/core/design/colors';
+import { brighten } from '@meridane/core/design/mixing';
 import type { Design } from '@meridane/core/design/records';
 import type { BadgeRuleRecord } from '@meridane/core/users/badgeRecords';
 import { isCertificationBadge } from '@meridane/core/users/badgeRules';
