@@ -161,11 +161,14 @@ test('drafts are filtered, selected and deleted with their files; a refused tip 
   expect(server.complaints()).toEqual([]);
 });
 
-test('a double press goes on by one step, and the back button returns by one', async () => {
+test('a double press goes on by one step, the back button returns by one, and a chooser leads back to its button', async () => {
   const { page, server } = await openApp({ as: 'learner' });
   await openOwnTips(page);
   await line(page, 'Water before you open').click();
   await field(page, 'Title').waitFor();
+  await button(page, 'Add categories').press('Enter');
+  await button(page, 'Validate').press('Enter');
+  await expect.poll(() => page.locator(':focus').textContent()).toBe('Add categories');
   await pressTwice(button(page, 'Next'));
   await button(page, "I'm done!").waitFor();
   expect(await button(page, 'Publish the tip').count()).toBe(0);

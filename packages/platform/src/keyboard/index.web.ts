@@ -22,8 +22,10 @@ export function onKeyboardChange(listener: (height: number) => void): () => void
   return () => seen?.removeEventListener('resize', resized);
 }
 
+/** A button that has just been pressed keeps the focus: what it opens leads back there. */
 export function dismissKeyboard(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  const focused = document.activeElement;
+  if (focused instanceof HTMLElement && focused.matches('input, textarea, [contenteditable]')) focused.blur();
 }
 
 /** What the library answers to no key, or to one key only, by the key that presses such a control elsewhere. */
