@@ -28,7 +28,7 @@ import {
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialMemberTips, type MemberTipsState } from '@meridane/core/state/slices/memberTips';
 import type { ById } from '@meridane/core/state/status';
-import { withClipsOf, withVideoMetaData } from '@meridane/core/tips/edits';
+import { isDraftTips, withClipsOf, withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipIconList } from '@meridane/core/tips/factories';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
@@ -90,16 +90,18 @@ function withServersWord(own: TipRecord, known: TipRecord | undefined): TipRecor
 }
 
 /**
- * What stays of a deleted working copy. One that has been on its way may be on the server, or arrive there: it has to be
- * deleted there, too.
+ * What stays of a deleted working copy. A draft that has been on its way may be on the server, or arrive there: it has to
+ * be deleted there, too. A killed app may have sent a confirmed one without keeping that it did. An online tip loses only
+ * its changes; the list that would tell may not have come since the login.
  */
-function afterDeletion({ tips, sends }: MemberTipsState, { cid, notion }: TipRecord): TipRecord | undefined {
-  if (tips[cid] || !sends[cid]) return undefined;
+function afterDeletion({ tips, sends }: MemberTipsState, tip: TipRecord): TipRecord | undefined {
+  const { cid, notion } = tip;
+  if (tips[cid] || !isDraftTips(tip) || !(sends[cid] || tip._canBePublished)) return undefined;
   return {
     cid,
     notion: { name: notion?.name },
     _isDeleted: true,
-    localUpdatedAt: nextStamp(now(), sends[cid].copy),
+    localUpdatedAt: nextStamp(now(), sends[cid]?.copy),
   };
 }
 

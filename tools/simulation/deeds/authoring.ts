@@ -73,11 +73,13 @@ export function showOwnTips(learner: Learner, isFetched: boolean): readonly TipR
   });
 }
 
-/** Colleagues get back what they had. */
-async function discard({ store, contentOf, note }: Learner, tip: TipRecord): Promise<void> {
+/** Colleagues get back what they had. Before the own tips have come, nobody here knows what that was. */
+async function discard({ store, contentOf, note, withdraw }: Learner, tip: TipRecord): Promise<void> {
   await lastValueFrom(store.dispatch(discardChanges(tip)));
-  const facts = factsOfTip(contentOf, getCurrentEditedTip(store.getState(), tip.cid)?.notion);
-  for (const thing of [`own tip ${tip.cid} page`, `tip ${tip.cid}`]) note(thing, facts);
+  const former = getCurrentEditedTip(store.getState(), tip.cid);
+  for (const thing of [`own tip ${tip.cid} page`, `tip ${tip.cid}`])
+    if (former) note(thing, factsOfTip(contentOf, former.notion));
+    else withdraw(thing);
 }
 
 export const author: Deed = async (learner) => {

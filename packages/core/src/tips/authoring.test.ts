@@ -2,6 +2,7 @@ import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
+import { REHYDRATE_STATE } from '../state/restore';
 import { countWaiting } from '../sync/queues';
 import { syncTempData } from '../sync/synchronisation';
 import { deleteLocalTips, discardChanges } from './clips/files';
@@ -227,6 +228,19 @@ test.each([
   expect(queue()).toEqual([]);
 });
 
+test('changes that are discarded after a new login, before the own tips have come, take nothing off the server', async () => {
+  const cid = await publishAndRewrite();
+  server.disturb('PUT /member/tips/*', { kind: 'lose', when: 'after' }, 1);
+  await send();
+  // Only what has not been sent outlives the session.
+  const { memberTips } = store.getState();
+  store.dispatch({ type: REHYDRATE_STATE, payload: { memberTips: { ...memberTips, tips: {} } } });
+  await run(discardChanges(edited(cid)));
+  expect(queue()).toEqual([]);
+  await run(fetchEditTips());
+  expect(edited(cid).notion?.name).toBe('Roses');
+});
+
 test('a tip that the server refuses says so until it changes', async () => {
   const cid = writeNote();
   const state = () => getUnpublished(store.getState(), cid);
@@ -244,6 +258,17 @@ test('a tip that the server refuses says so until it changes', async () => {
   expect(state()).toBe('waiting');
   await send();
   expect(state()).toBeNull();
+});
+
+test('a tip that was sent just before the app was killed is deleted everywhere', async () => {
+  const cid = writeNote();
+  confirm(cid);
+  const { memberTips } = store.getState();
+  await send();
+  store.dispatch({ type: REHYDRATE_STATE, payload: { memberTips } });
+  await run(deleteLocalTips([edited(cid)]));
+  await run(syncTempData());
+  expect([onServer(cid), countWaiting(store.getState())]).toEqual([undefined, 0]);
 });
 
 test.each(['before', 'after'] as const)(
