@@ -3,7 +3,7 @@ import { sampleContent } from '@meridane/server/content/sample';
 import type { Content } from '@meridane/server/content/types';
 import { type LearningServer, startServer } from '@meridane/server/server';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
-import { afterAll, inject } from 'vitest';
+import { afterAll, inject, onTestFailed } from 'vitest';
 import { launchBrowser, logIn, type Size, sizes } from '../tools/browser';
 import { type DeviceNetwork, networkOf } from '../tools/deviceNetwork';
 
@@ -57,6 +57,9 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
   const own = await server;
   const device = await newDevice(options);
   const page = await device.newPage();
+  onTestFailed(async () => {
+    if (!page.isClosed()) console.log(`What the app shows:\n${await page.locator('body').ariaSnapshot()}`);
+  });
   await page.goto(own.url + (options.path ?? '/'));
 
   if (options.as) {

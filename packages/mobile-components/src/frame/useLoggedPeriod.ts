@@ -48,6 +48,8 @@ const begin = (): Thunk => (dispatch, getState) => {
   dispatch(finishLogouts());
 };
 
+const hasOwnLessons = (): Thunk<boolean> => (_dispatch, getState) => !!getState().lessonsPrivate.since;
+
 /** Does what goes on while a user is logged in; false until it has begun. */
 export function useLoggedPeriod(): boolean {
   const dispatch = useAppDispatch();
@@ -93,7 +95,11 @@ export function useLoggedPeriod(): boolean {
   }, [dispatch]);
 
   useEffect(() => {
-    if (ownerMemberId) dispatch(refresh());
+    if (!ownerMemberId) return;
+    const ask = () => dispatch(refresh());
+    // After a restart the home has what it shows, and is drawn first.
+    if (dispatch(hasOwnLessons())) return afterInteractions(ask, SYNCHRONISATION_DELAY);
+    ask();
   }, [dispatch, ownerMemberId]);
 
   usePoll(fetchMissingAtOnce, {
