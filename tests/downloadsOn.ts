@@ -17,6 +17,10 @@ export const downloadNames = (page: Page) =>
 export const untilAllIsDownloaded = (page: Page) =>
   expect.poll(() => downloadNames(page), { timeout: 60_000 }).toContain('complete');
 
+/** The banner that tells of downloads takes room from the page: what is in its middle moves when the banner goes. */
+export const untilBannerIsGone = (page: Page) =>
+  page.getByTestId('download.banner').waitFor({ state: 'detached' });
+
 /** The downloads by name: pictures with their width in pixels, others with their size in bytes. To measure costs seconds. */
 export const downloadsOn = (page: Page) =>
   page.evaluate(async () => {

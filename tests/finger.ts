@@ -1,4 +1,5 @@
 import type { Locator } from 'playwright-core';
+import { untilBannerIsGone } from './downloadsOn';
 
 interface Drag {
   readonly by: 'finger' | 'mouse';
@@ -19,6 +20,7 @@ export async function drag(
   target: Locator,
   { by, x = 0, y = 0, hold, moves = 12, aims, meanwhile }: Drag,
 ): Promise<void> {
+  await untilBannerIsGone(target.page());
   // Waits until it stands still and nothing covers it.
   await target.hover();
   const box = await target.boundingBox();

@@ -2,7 +2,7 @@ import type { STORAGE_ROOM } from '@meridane/server/content/pictures';
 import type { Lesson } from '@meridane/server/content/types';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { untilAllIsDownloaded } from './downloadsOn';
+import { untilAllIsDownloaded, untilBannerIsGone } from './downloadsOn';
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -38,10 +38,10 @@ export const expectValues = (page: Page, lesson: Lesson) =>
 export const pointsOf = (page: Page) =>
   page.evaluate(() => meridane.getDispatch()((_, getState) => getState().userProfile.points ?? 0));
 
-/** The pictures are on the device, and the banner that tells of them no longer takes room. */
+/** The pictures are on the device, and nothing moves any more. */
 export async function downloadsDone(page: Page) {
   await untilAllIsDownloaded(page);
-  await page.getByText('Video and image download in progress').waitFor({ state: 'detached' });
+  await untilBannerIsGone(page);
 }
 
 /** What explains a deck of cards, and an image map that can be touched. */
