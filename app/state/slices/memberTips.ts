@@ -111,8 +111,10 @@ function afterDeletion({ tips, sends }: MemberTipsState, tip: TipRecord): TipRec
  */
 function withFormerVersion({ tips, tempTips, sends }: MemberTipsState, sent: TipRecord): ById<TipRecord> {
   const { cid } = sent;
-  const [former, own, send] = [tips[cid], tempTips[cid], sends[cid]];
-  if (!former || !send?.isDiscarded || (own && !isOnlyLookedAt(own))) return tempTips;
+  const [own, send] = [tempTips[cid], sends[cid]];
+  // The server's list doesn't outlive the session.
+  const former = send?.former && (tips[cid] ?? send.former);
+  if (!former || (own && !isOnlyLookedAt(own))) return tempTips;
   const again = {
     ...withClipsOf(former, sent),
     _canBePublished: true,
@@ -123,10 +125,9 @@ function withFormerVersion({ tips, tempTips, sends }: MemberTipsState, sent: Tip
 
 /** Where the answer to such changes was lost, the list of the author's tips tells whether they have arrived. */
 const findDiscarded = ({ sends }: MemberTipsState, listed: ById<TipRecord>): readonly TipRecord[] =>
-  Object.entries(sends).flatMap(([cid, { isDiscarded, attempts }]) => {
+  Object.entries(sends).flatMap(([cid, { former, attempts }]) => {
     const time = listed[cid]?.clientCreatedAt;
-    const hasArrived = isDiscarded && attempts && time && attempts[0] <= time && time <= attempts[1];
-    return hasArrived ? listed[cid] : [];
+    return former && time && attempts?.includes(time) ? listed[cid] : [];
   });
 
 export const memberTips = sliceReducer(initialMemberTips, (on) => {
@@ -148,7 +149,7 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     ),
     uploads: filterValues(state.uploads, ({ tipCid }) => !tipsIds.includes(tipCid)),
     sends: mapValues(state.sends, (send, cid) =>
-      tipsIds.includes(cid) ? { ...send, isDiscarded: true } : send,
+      tipsIds.includes(cid) ? { ...send, former: state.tips[cid] ?? send.former } : send,
     ),
   }));
 
@@ -192,8 +193,8 @@ export const memberTips = sliceReducer(initialMemberTips, (on) => {
     const known = state.sends[cid];
     // A refusal holds until the tip has changed, or has been taken after all.
     const send = known && known.copy === copy ? known : { copy, isRefused: false };
-    const [first] = send.attempts ?? [clientCreatedAt];
-    return { ...state, sends: { ...state.sends, [cid]: { ...send, attempts: [first, clientCreatedAt] } } };
+    const attempts = [...(known?.attempts ?? []), clientCreatedAt];
+    return { ...state, sends: { ...state.sends, [cid]: { ...send, attempts } } };
   });
   on(reject(CREATE_OR_UPDATE_TIP), (state, { payload, originalData: { cid, localUpdatedAt: copy } }) =>
     isDefiniteRefusal(payload)

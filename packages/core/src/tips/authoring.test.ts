@@ -1,7 +1,9 @@
 import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { createDefaultQuestion } from '../authoring/factories';
+import { setClock } from '../common/clock';
+import { LOGOUT } from '../state/actionTypes';
 import { REHYDRATE_STATE } from '../state/restore';
 import { countWaiting } from '../sync/queues';
 import { syncTempData } from '../sync/synchronisation';
@@ -21,9 +23,11 @@ let server: LearningServer;
 let store: OpenedStore['store'];
 
 let restart: OpenedStore['restart'];
+let logIn: OpenedStore['logIn'];
 
+afterEach(() => setClock());
 beforeEach(async () => {
-  ({ server, store, restart } = await openStore({ as: 'learner' }));
+  ({ server, store, restart, logIn } = await openStore({ as: 'learner' }));
 });
 
 const edited = (cid: string): TipRecord => {
@@ -204,34 +208,73 @@ test('changes that are discarded while they are on their way are taken back from
   expect([queue(), server.received('PUT /member/tips/*').length]).toEqual([[], 3]);
 });
 
+const lose = (when: 'before' | 'after') => {
+  server.disturb('PUT /member/tips/*', { kind: 'lose', when }, 1);
+  return send();
+};
+
+test.each<[string, { before?: (cid: string) => unknown; after?: () => unknown }]>([
+  ['after a restart', { after: () => restart() }],
+  [
+    'after a new login',
+    {
+      after: () => {
+        store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError: true } });
+        return logIn('learner');
+      },
+    },
+  ],
+  [
+    'with later ones that have not arrived',
+    {
+      before: (cid) => {
+        rewrite(cid, 'Cut');
+        confirm(cid);
+        return lose('before');
+      },
+    },
+  ],
+])(
+  'discarded changes whose answer was lost are taken back from colleagues once the server tells of them, %s',
+  async (_, { before, after }) => {
+    const cid = await publishAndRewrite();
+    await lose('after');
+    await before?.(cid);
+    await run(discardChanges(edited(cid)));
+    await after?.();
+    await run(fetchEditTips());
+    await send();
+    expect([onServer(cid)?.notion.content, edited(cid).notion?.content]).toEqual(
+      Array(2).fill('Cut them in March.'),
+    );
+    expect(queue()).toEqual([]);
+  },
+);
+
 test.each([
-  ['are taken back from colleagues once the server tells of them', 'Cut them in March.'],
-  ['take nothing from what was written elsewhere since', 'Cut them in May.'],
-])('discarded changes whose answer was lost %s', async (_, content) => {
-  const cid = await publishAndRewrite();
-  server.disturb('PUT /member/tips/*', { kind: 'lose', when: 'after' }, 1);
-  await send();
-  await run(discardChanges(edited(cid)));
-  await restart();
-  const stored = onServer(cid) ?? expect.fail();
-  if (content === 'Cut them in May.') {
-    const later = {
-      clientCreatedAt: Date.now() + 1000,
-      updatedAt: new Date(Date.now() + 1000).toISOString(),
-    };
-    Object.assign(stored, later, { notion: { ...stored.notion, content } });
-  }
-  await run(fetchEditTips());
-  await send();
-  await run(fetchEditTips());
-  expect([onServer(cid)?.notion.content, edited(cid).notion?.content]).toEqual([content, content]);
-  expect(queue()).toEqual([]);
-});
+  ['since', 'after', false],
+  ['while they did not arrive', 'before', true],
+] as const)(
+  'discarded changes take nothing from what was written elsewhere %s',
+  async (_, lostFirst, isTriedAgain) => {
+    const cid = await publishAndRewrite();
+    await lose(lostFirst);
+    const time = Date.now() + 1000;
+    const stored = onServer(cid) ?? expect.fail();
+    const notion = { ...stored.notion, content: 'Cut them in May.' };
+    Object.assign(stored, { clientCreatedAt: time, updatedAt: new Date(time).toISOString(), notion });
+    setClock(() => time + 1000);
+    if (isTriedAgain) await lose('before');
+    await run(discardChanges(edited(cid)));
+    await run(fetchEditTips());
+    expect(queue()).toEqual([]);
+    expect(edited(cid).notion?.content).toBe('Cut them in May.');
+  },
+);
 
 test('changes that are discarded after a new login, before the own tips have come, take nothing off the server', async () => {
   const cid = await publishAndRewrite();
-  server.disturb('PUT /member/tips/*', { kind: 'lose', when: 'after' }, 1);
-  await send();
+  await lose('after');
   // Only what has not been sent outlives the session.
   const { memberTips } = store.getState();
   store.dispatch({ type: REHYDRATE_STATE, payload: { memberTips: { ...memberTips, tips: {} } } });

@@ -175,10 +175,10 @@ export interface TipSend {
   readonly copy?: number;
   /** The server won't take it as it is. */
   readonly isRefused: boolean;
-  /** The author has given these changes up. */
-  readonly isDiscarded?: boolean;
-  /** The `clientCreatedAt` of its first and of its last request, by which the server's list tells whether one has arrived. */
-  readonly attempts?: readonly [first: number, last: number];
+  /** What colleagues had before, once the author has given these changes up. */
+  readonly former?: TipRecord;
+  /** The `clientCreatedAt` of each unconfirmed request, by which the server's list tells whether one has arrived. */
+  readonly attempts?: readonly number[];
 }
 
 export type MaybeTip = TipRecord | null | undefined;
