@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
 import { damage } from './damage';
-import { untilAllIsDownloaded } from './downloadsOn';
+import { untilAllIsDownloaded, untilBannerIsGone } from './downloadsOn';
 import { drag } from './finger';
 import { openLesson } from './lessons';
 import { openApp } from './openApp';
@@ -202,6 +202,7 @@ test('a deck is stepped through, and a scratch card clears when more than half i
   await heading('Scratch to see');
   await sees('the second one charges');
   const cover = page.getByTestId('scratchCard.cover');
+  await untilBannerIsGone(page);
   await cover.hover();
   const { x = 0, y = 0, width = 0 } = (await cover.boundingBox()) ?? {};
   const rubRows = async (...rows: readonly number[]) => {
