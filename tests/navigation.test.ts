@@ -56,6 +56,23 @@ test('pages open from anywhere, and the back button closes them one by one', asy
   expect(await page.locator(':focus').count()).toBe(0);
 });
 
+test('what opens over a page of the side menu leads back to it, as it was left', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  await startLesson(page, complaints._id);
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('BattleList')));
+  const completed = page.getByRole('tab', { name: 'Completed' });
+  await completed.click();
+  await page.evaluate(
+    (_id) => meridane.getDispatch()(meridane.actions.goToStartLesson({ _id })),
+    complaints._id,
+  );
+  await expectPage(page, { name: 'LessonStart' });
+  await page.goBack();
+  await expectPage(page, { name: 'BattleList' });
+  expect(await completed.getAttribute('aria-selected')).toBe('true');
+  await close();
+});
+
 test('a refresh closes all pages, and the new ones answer like the old', async () => {
   const { page } = await openApp({ as: 'learner' });
   await expectPage(page, { name: 'Content' });

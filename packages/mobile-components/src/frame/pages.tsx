@@ -5,6 +5,7 @@ import type { ComponentType, ReactElement } from 'react';
 import { FocusedPage } from '../components/layout/FocusedPage';
 import { PageStack, StackPage } from '../components/layout/PageStack';
 import { Unreachable } from '../components/layout/Unreachable';
+import { leadsToMenuPage } from '../navigation/navigationService';
 import { type Navigator, navigatorOf, ROOT, routeNames, TIPS_EDITOR } from '../navigation/navigators';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
@@ -44,7 +45,9 @@ function componentOf<K extends RouteName>(name: K, parent: Navigator): Component
 function transitionOf(name: RouteName, parent: Navigator): StackNavigationOptions {
   if (parent === ROOT) return crossFade;
   if (parent === TIPS_EDITOR || name === 'TipsEdit') return tipsEditorTransition(name);
-  return parent.bottom ? buildTransitionConfigCustom(name) : buildTransitionConfig();
+  if (!parent.bottom) return buildTransitionConfig();
+  // A swipe would uncover the home.
+  return { ...buildTransitionConfigCustom(name), ...(leadsToMenuPage() && { gestureEnabled: false }) };
 }
 
 /** A covered page is out of reach: it isn't drawn, unless the stack holds one that can be seen through. */

@@ -47,14 +47,8 @@ export const goToViewTipsCategory = (categoryId: string): Thunk => goTo('ViewTip
 
 export const goToTeamManagement = (params?: RouteParams['TeamManagementRoot']): Thunk =>
   goTo('TeamManagementRoot', params);
-/** Whoever has come from the side menu's page on the team goes back to the team, not past it. */
-export const goToTeamUserStats =
-  (groupId: string, userId: string): Thunk =>
-  () => {
-    if (navigationService.getCurrentRoute()?.name === 'TeamManagement')
-      navigationService.navigate('TeamManagementRoot', { fromMenu: true, groupId });
-    navigationService.navigate('TeamUserStatsRoot', { groupId, userId });
-  };
+export const goToTeamUserStats = (groupId: string, userId: string): Thunk =>
+  goTo('TeamUserStatsRoot', { groupId, userId });
 
 export const suggestContent = (): Thunk => goTo('SuggestContent');
 

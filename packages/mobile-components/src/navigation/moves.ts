@@ -102,6 +102,36 @@ function openInStack(
   return { routes: routesNow, index: routesNow.length - 1 };
 }
 
+/** Whether a stack shows another page than its first one. */
+const isCovered = ({ state }: Page): boolean => !!state && state.routes.length > 1;
+
+/** What opens over the home from a page of the side menu leads back there: that page stays open behind it. */
+function menuPageBehind(pages: Pages, opened: Page, navigator: Navigator): unknown {
+  const left = pages.routes[indexOf(pages, navigator)];
+  if (!left || opened.name !== routeNames(navigator)[0] || !isCovered(opened)) return undefined;
+  if (left.name !== opened.name) return left.name;
+  return isCovered(left) ? paramOf(left.params, 'over') : undefined;
+}
+
+function openInDrawer(
+  pages: Pages | undefined,
+  opening: Opening,
+  inner: readonly Opening[],
+  navigator: Navigator,
+): Pages {
+  const names = routeNames(navigator);
+  const opened = withOpening(pages?.routes.find(named(opening.routeName)), opening, inner, navigator);
+  const over = pages && menuPageBehind(pages, opened, navigator);
+  const isTold = over === paramOf(opened.params, 'over');
+  const routes = names.map((name) => {
+    if (name === opening.routeName)
+      return isTold ? opened : { ...opened, params: { ...opened.params, over } };
+    // Any other page left for one of the side menu is closed.
+    return (name === over && pages?.routes.find(named(name))) || unopened(name);
+  });
+  return { routes, index: names.indexOf(opening.routeName) };
+}
+
 /**
  * Opens pages, each inside the one before, from the outermost navigator on. A page that is open already comes back
  * into view, without those above it, and keeps what it was opened with unless told otherwise.
@@ -114,17 +144,24 @@ export function open(
   const [opening, ...inner] = openings;
   if (!opening) return pages ?? { routes: [] };
   if (navigator.kind === 'stack') return openInStack(pages, opening, inner, navigator);
+  if (navigator.kind === 'drawer') return openInDrawer(pages, opening, inner, navigator);
 
   const opened = withOpening(pages?.routes.find(named(opening.routeName)), opening, inner, navigator);
   if (navigator.kind === 'switch') return { routes: [opened], index: 0 };
 
   const names = routeNames(navigator);
-  // A page left for another one of the side menu is closed; tabs stay as they are.
-  const others = navigator.kind === 'tabs' ? pages?.routes : undefined;
+  // The other tabs stay as they are.
   const routes = names.map((name) =>
-    name === opening.routeName ? opened : (others?.find(named(name)) ?? unopened(name)),
+    name === opening.routeName ? opened : (pages?.routes.find(named(name)) ?? unopened(name)),
   );
   return { routes, index: names.indexOf(opening.routeName) };
+}
+
+/** Once nothing lies over the home any more, the page of the side menu comes back from which that was opened. */
+function withMenuPage(pages: Pages, navigator: Navigator): Pages {
+  const home = pages.routes[indexOf(pages, navigator)];
+  const routeName = routeNames(navigator).find((name) => name === paramOf(home?.params, 'over'));
+  return home && !isCovered(home) && routeName ? open(pages, [{ routeName }], navigator) : pages;
 }
 
 /** Changes the navigator of the innermost page in view that can answer; nothing when none can. */
@@ -138,10 +175,9 @@ function changeInnermost(
   const innerNavigator = navigatorOf(page?.name, navigator);
   const inner = page?.state && innerNavigator && changeInnermost(page.state, innerNavigator, change);
   if (!inner) return change(pages, navigator);
-  return {
-    ...pages,
-    routes: pages.routes.map((other, at) => (at === index ? { ...other, state: inner } : other)),
-  };
+  const routes = pages.routes.map((other, at) => (at === index ? { ...other, state: inner } : other));
+  const changed = { ...pages, routes };
+  return navigator.kind === 'drawer' ? withMenuPage(changed, navigator) : changed;
 }
 
 const upTo = (length: number, { routes }: Pages): Pages => ({

@@ -130,13 +130,30 @@ describe('open pages', () => {
     expect(open()).toBe('Main(AppHomePage)');
   });
 
-  it('of the side menu come back when a report on one of the team does', () => {
-    go(pages.goToHome());
-    go(pages.goToDrawerPage('TeamManagement', { fromMenu: true }));
-    go(pages.goToTeamUserStats('g', 'u'));
-    expect(open()).toBe('main TeamManagementRoot TeamUserStatsRoot');
-    go(pages.goBack());
-    expect(shownParams()).toEqual({ fromMenu: true, groupId: 'g' });
+  it('lead back to the page of the side menu over which they opened, as it was', () => {
+    go(pages.goToDrawerPage('AuthorList', { fromMenu: true }));
+    go(pages.goToAuthor({ _id: 'a' }));
+    const author = service.getCurrentRoute();
+    for (const leave of [pages.goBack(), lessons.closeLesson({})]) {
+      go(pages.goToStartLesson(garden));
+      go(lessons.goToLesson(garden));
+      expect(open()).toBe('main LessonStart Lesson(LessonSummary)');
+      go(leave);
+      if (open() === 'main LessonStart') go(leave);
+      expect(service.getCurrentRoute()).toEqual(author);
+    }
+  });
+
+  it('lead home again once the home itself was in view', () => {
+    for (const leave of [pages.goToHome(), pages.goToDrawerPage('AppHomePage')]) {
+      go(pages.goToDrawerPage('BattleList'));
+      go(pages.goToTrack({ _id: 't' }));
+      go(leave);
+      go(pages.goToHome());
+      go(pages.goToStartLesson(garden));
+      go(pages.goBack());
+      expect(open()).toBe('main');
+    }
   });
 
   it('close one by one with the back button, never the first one', () => {

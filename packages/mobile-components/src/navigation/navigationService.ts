@@ -1,3 +1,4 @@
+import { entryOf } from '@meridane/core/common/unknown';
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { leavePage } from './farewell';
 import * as moves from './moves';
@@ -136,6 +137,12 @@ const getDrawer = (): moves.Pages | undefined => getLoggedArea()?.state;
 export const getDrawerCurrentPage = (): moves.Page | undefined => {
   const drawer = getDrawer();
   return drawer?.routes[drawer.index ?? 0];
+};
+
+/** The next way back doesn't end on the home but on the page of the side menu from which this one was opened. */
+export const leadsToMenuPage = (): boolean => {
+  const home = getDrawerCurrentPage();
+  return home?.state?.routes.length === 2 && !!entryOf(home.params, 'over');
 };
 
 const isMenu = (entry: unknown): boolean =>

@@ -29,13 +29,8 @@ export interface TipsEditParams {
   readonly tipsType?: TipsType;
   readonly sourcePage?: 'flux';
   readonly sourceUserGroupId?: string;
-  /** Opened from the list in the side menu, which is closed by that. */
+  /** Opened from the list in the side menu. */
   readonly isFromMenu?: boolean;
-}
-
-interface TeamParams extends FromMenu {
-  /** The group that shows first. */
-  readonly groupId?: string;
 }
 
 interface Marker {
@@ -51,8 +46,9 @@ export type RouteParams = {
   ChangePassword: { readonly email?: string } | undefined;
   Main: undefined;
 
-  AppHomePage: undefined;
-  TeamManagement: TeamParams | undefined;
+  /** The page of the side menu that comes back when those open over the home are closed. */
+  AppHomePage: { readonly over?: string } | undefined;
+  TeamManagement: FromMenu | undefined;
   Settings: FromMenu | undefined;
   Rankings: FromMenu | undefined;
   BattleList: FromMenu | undefined;
@@ -67,7 +63,7 @@ export type RouteParams = {
 
   main: undefined;
   LessonSearch: { readonly search?: string } | undefined;
-  TeamManagementRoot: TeamParams | undefined;
+  TeamManagementRoot: FromMenu | undefined;
   TeamUserStatsRoot: FromMenu & { readonly groupId: string; readonly userId: string };
   LessonList: undefined;
   LiveSessionList: FromMenu | undefined;

@@ -28,7 +28,7 @@ export function TeamManagementRoot({ route }: ScreenProps<'TeamManagement' | 'Te
   const column = useColumn();
   const groups = useAppSelector(({ userGroups }) => userGroups.managedGroups);
   const managedStatus = useAppSelector(({ userGroups }) => userGroups.managedStatus);
-  const [chosenId, setChosenId] = useState(route.params?.groupId);
+  const [chosenId, setChosenId] = useState<string>();
   const group = groups.find(({ _id }) => _id === chosenId) ?? groups.at(0);
   return (
     <View style={styles.page}>

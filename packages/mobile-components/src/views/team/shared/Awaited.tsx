@@ -1,5 +1,5 @@
 import type { Thunk } from '@meridane/core/state/store';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Observable } from 'rxjs';
 import { useDesign } from '../../../components/design/useDesign';
@@ -14,7 +14,7 @@ import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 type Outcome<T> = { readonly kind: 'waiting' | 'failed' } | { readonly kind: 'answered'; readonly answer: T };
 
 interface AwaitedProps<T> {
-  /** Sent when this is first in view, and at each new try. */
+  /** Sent when this mounts, and at each new try. */
   readonly request: () => Thunk<Observable<T>>;
   readonly children: (answer: T) => ReactNode;
 }
@@ -33,14 +33,8 @@ export function Awaited<T>({ request, children }: AwaitedProps<T>) {
       complete: giveUp,
     });
   });
+  useEffect(() => ask(), [ask]);
   const hasFocus = useHasFocus();
-  const isAsked = useRef(false);
-  useEffect(() => {
-    // The page may have opened beneath another one.
-    if (!hasFocus || isAsked.current) return;
-    isAsked.current = true;
-    ask();
-  }, [ask, hasFocus]);
   usePoll(request, {
     interval: RETRY_INTERVAL,
     isOn: outcome.kind === 'failed' && hasFocus,
