@@ -1,5 +1,7 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { COLLEAGUE } from '@meridane/server/content/people';
+import { sampleContent } from '@meridane/server/content/sample';
 import { expect, inject, test } from 'vitest';
 import { ROOT } from '../tools/programs';
 import { Atlas } from '../tools/visitor/atlas';
@@ -12,7 +14,10 @@ const isExploring = VISIT_MINUTES !== undefined;
 
 /** Each begins with a fresh device and a fresh server, so that a failure has a short story. */
 const LONGEST = 180;
-const PEOPLE = ['learner', 'manager', 'presenter', 'beginner', 'second learner'];
+/** All of the sample, the main accounts first. */
+const PEOPLE = [...new Set(sampleContent().people.map(({ role }) => role))].filter(
+  (role) => role !== COLLEAGUE,
+);
 const SIZES = ['phone', 'tablet', 'desktop'] as const;
 const LAST_STEPS = 25;
 

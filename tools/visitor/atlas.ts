@@ -1,3 +1,4 @@
+import { withoutNumbers } from './controls';
 import { Memory, type Remembered } from './memory';
 import type { Step } from './record';
 
@@ -11,12 +12,13 @@ export class Atlas {
   private readonly memory = new Memory();
   private known: readonly string[] = [];
 
-  note({ route, modal, text, target }: Step): void {
+  note({ route, modal, text, target, view }: Step): void {
     const count = (times: Map<string, number>, name: string) => times.set(name, (times.get(name) ?? 0) + 1);
     if (!route) return;
     count(this.pages, route);
     if (modal) count(this.modals, modal);
-    this.memory.note({ pressed: target, leads: /^(Back|Reload)$/.test(text) }, `${route} ${modal}`.trim());
+    const pressed = target === undefined ? undefined : withoutNumbers(target);
+    if (view) this.memory.note({ pressed, leads: /^(Back|Reload)$/.test(text) }, view);
   }
 
   /** The pages and modals that the app has. */

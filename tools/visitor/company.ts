@@ -14,17 +14,35 @@ async function makeCompanion(...args: ConstructorParameters<typeof Companion>): 
   return new module.Companion(...args);
 }
 
-/** Those who use the app at the same time as the visitor. */
+/** The firm asks everybody to accept its terms of use again. */
+function renewTerms({ state }: LearningServer): void {
+  const { configurations } = state.content;
+  configurations.splice(
+    0,
+    configurations.length,
+    ...configurations.map((each) => ({ ...each, tosVersion: each.tosVersion + 1 })),
+  );
+}
+
+/** Those who use the app at the same time as the visitor, and the firm. */
 export class Company {
   private readonly chance: Chance;
   private readonly witness: Witness;
+  private readonly server: LearningServer;
   private readonly tablet: Companion;
   private readonly colleague: Companion;
   private doing: Promise<void> = Promise.resolve();
   private next = 0;
 
-  private constructor(chance: Chance, witness: Witness, tablet: Companion, colleague: Companion) {
+  private constructor(
+    chance: Chance,
+    witness: Witness,
+    server: LearningServer,
+    tablet: Companion,
+    colleague: Companion,
+  ) {
     this.witness = witness;
+    this.server = server;
     this.chance = chance;
     this.tablet = tablet;
     this.colleague = colleague;
@@ -42,13 +60,17 @@ export class Company {
     const colleague = await makeCompanion(seededChance(seed + 3), visitor._id, () => {});
     const url = server.url.replace('127.0.0.1', COMPANIONS_HOST);
     await Promise.all([tablet.enter(url, visitor), colleague.enter(url, other)]);
-    return new Company(seededChance(seed + 4), witness, tablet, colleague);
+    return new Company(seededChance(seed + 4), witness, server, tablet, colleague);
   }
 
   /** Perhaps one of them does something now; gives its name. */
   join(step: number): string | undefined {
     if (step < this.next) return undefined;
     this.next = step + 2 + this.chance.below(8);
+    if (this.chance.happens(0.03)) {
+      renewTerms(this.server);
+      return 'the firm renews its terms';
+    }
     const isTablet = this.chance.happens(0.6);
     const companion = isTablet ? this.tablet : this.colleague;
     // Whoever is late does nothing more; what it can't do is no fault of the app on the screen.

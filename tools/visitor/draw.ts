@@ -6,7 +6,8 @@ export interface Choice<T> {
   readonly value: T;
 }
 
-function numberOf(text: string): number {
+/** The same for the same text. */
+export function numberOf(text: string): number {
   let number = 0x811c9dc5;
   for (const character of text) number = Math.imul(number ^ (character.codePointAt(0) ?? 0), 0x01000193);
   return number;

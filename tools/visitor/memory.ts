@@ -1,5 +1,10 @@
-/** Where a visitor was: on a page, perhaps beneath a modal. */
-type Place = string;
+/** What somebody sees of a page. */
+export interface View {
+  /** The page, what lies over it, and how that looks. */
+  readonly place: string;
+  /** The names of what can be pressed. */
+  readonly controls: readonly string[];
+}
 
 interface Deed {
   /** What was pressed, if anything was. */
@@ -8,47 +13,88 @@ interface Deed {
   readonly leads: boolean;
 }
 
-/** What visitors remember of the app: to which places its controls lead, and how long they were there. */
-export type Remembered = {
-  readonly ways: Record<string, Place>;
-  readonly steps: Record<Place, number>;
+type Way = {
+  readonly to: string;
+  /** How much of what it has led to lately was never seen before, from 0 to 1. */
+  readonly news: number;
 };
 
-const WORN = 4;
+/** Where each control leads; nobody has pressed those without a way. */
+type Ways = Map<string, Way | null>;
+
+interface Known {
+  steps: number;
+  readonly ways: Ways;
+}
+
+/** What visitors remember of the app, by place. */
+export type Remembered = [place: string, steps: number, ways: [control: string, Way | null][]][];
+
+const WORN = 2;
 const NEW = 60;
 
-export class Memory {
-  private readonly ways: Map<string, Place>;
-  private readonly steps: Map<Place, number>;
-  private place: Place = '';
-  private lastPress: string | undefined;
+/** So many controls that nobody has seen are as much news as there can be. */
+const ALL_NEW = 3;
 
-  constructor({ ways, steps }: Remembered = { ways: {}, steps: {} }) {
-    this.ways = new Map(Object.entries(ways));
-    this.steps = new Map(Object.entries(steps));
+/** What lies one press further appeals by so much less. */
+const FURTHER = 0.7;
+const FARTHEST = 8;
+
+export class Memory {
+  private readonly places: Map<string, Known>;
+  private here: Known = { steps: 0, ways: new Map() };
+  private lastPress: { readonly from: Known; readonly control: string } | undefined;
+  /** How much each place appeals, with all to which it leads. */
+  private appeals: ReadonlyMap<string, number> = new Map();
+
+  constructor(remembered: Remembered = []) {
+    this.places = new Map(remembered.map(([place, steps, ways]) => [place, { steps, ways: new Map(ways) }]));
   }
 
-  note({ pressed, leads }: Deed, place: Place): void {
-    if (pressed !== undefined) this.lastPress = this.nameOf(pressed);
+  note({ pressed, leads }: Deed, { place, controls }: View): void {
+    if (pressed !== undefined) this.lastPress = { from: this.here, control: pressed };
     // A page may open late; what follows may only wait for it, or scroll.
     else if (leads) this.lastPress = undefined;
-    if (this.lastPress !== undefined) this.ways.set(this.lastPress, place);
-    this.steps.set(place, (this.steps.get(place) ?? 0) + 1);
-    this.place = place;
+    this.here = this.places.get(place) ?? { steps: 0, ways: new Map() };
+    this.places.set(place, this.here);
+    this.here.steps += 1;
+    const unseen = new Set(controls.filter((control) => !this.here.ways.has(control)));
+    for (const control of unseen) this.here.ways.set(control, null);
+    if (this.lastPress) {
+      const { from, control } = this.lastPress;
+      const before = from.ways.get(control)?.news ?? 1;
+      const news = (before + Math.min(1, unseen.size / ALL_NEW)) / 2;
+      from.ways.set(control, { to: place, news });
+    }
+    this.lookAhead();
   }
 
-  /** How much somebody wants to press a control of the place who would rather be where nobody has been. */
+  /** How much somebody wants to press a control in view who would rather be where nobody has been. */
   appeal(control: string): number {
-    const place = this.ways.get(this.nameOf(control));
-    if (place === undefined) return NEW;
-    return Math.max(WORN, Math.ceil(NEW / (1 + (this.steps.get(place) ?? 0) / 5)));
+    const way = this.here.ways.get(control);
+    if (!way) return NEW;
+    const isCircle = this.places.get(way.to) === this.here;
+    const worth = Math.max(way.news, isCircle ? 0 : (this.appeals.get(way.to) ?? 0));
+    return Math.max(WORN, Math.round(NEW * worth ** 2));
   }
 
   get all(): Remembered {
-    return { ways: Object.fromEntries(this.ways), steps: Object.fromEntries(this.steps) };
+    return [...this.places].map(([place, { steps, ways }]) => [place, steps, [...ways]]);
   }
 
-  private nameOf(control: string): string {
-    return `${this.place} ${control}`;
+  private lookAhead(): void {
+    let appeals = new Map<string, number>();
+    for (let distance = 0; distance < FARTHEST; distance++) {
+      const nearer = appeals;
+      appeals = new Map(
+        [...this.places].map(([place, { steps, ways }]) => {
+          const known = [...ways.values()];
+          const untried = known.filter((way) => way === null).length / Math.max(1, known.length);
+          const next = known.map((way) => (way ? (nearer.get(way.to) ?? 0) : 0));
+          return [place, Math.max(1 / Math.sqrt(1 + steps / 5), FURTHER * Math.max(untried, ...next))];
+        }),
+      );
+    }
+    this.appeals = appeals;
   }
 }

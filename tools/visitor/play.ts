@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises';
 import type { BrowserContext, Page } from 'playwright-core';
-import { findControls } from './controls';
+import { findControls, SECONDS_WITHOUT_CONTROLS, withoutNumbers } from './controls';
 import {
   type Action,
   describe,
@@ -17,9 +17,6 @@ const PATIENCE = 1500;
 
 /** So far may a control have moved that no longer bears its name, in points. */
 const NEAR = 12;
-
-/** As the visitor has it. */
-const LONGEST_WITHOUT_CONTROLS = 60_000;
 
 const SOON = { waitUntil: 'commit', timeout: 10_000 } as const;
 
@@ -43,22 +40,18 @@ async function controlsOf(page: Page) {
   }
 }
 
-/** Views, likes and minutes are counted on, and stand in the names. */
-const withoutNumbers = (name: string): string => name.replace(/[\d\s]+/g, '') || name;
-
 /** Scrolls to the control where it is on the page but out of view. */
-const reveal = (page: Page, role: string, name: string): Promise<void> =>
-  page.evaluate(
-    ([role, name]) => {
-      const isSought = (element: Element) =>
-        (element.ariaLabel ?? element.textContent ?? '').replace(/[\d\s]+/g, '') === name;
-      [...document.querySelectorAll(`[role=${role}],${role}`)]
-        .filter((element) => element.checkVisibility() && !element.closest('[aria-hidden=true],[inert]'))
-        .find(isSought)
-        ?.scrollIntoView({ block: 'center' });
-    },
-    [role, name] as const,
+async function reveal(page: Page, role: string, name: string): Promise<void> {
+  const alike = page
+    .locator(`:is([role=${role}],${role}):not([aria-hidden=true] *,[inert] *)`)
+    .filter({ visible: true });
+  const names = await alike.evaluateAll((all) =>
+    all.map(({ ariaLabel, textContent }) => ariaLabel ?? textContent ?? ''),
   );
+  const place = names.findIndex((each) => withoutNumbers(each) === name);
+  const scroll = (element: Element) => element.scrollIntoView({ block: 'center' });
+  if (place >= 0) await alike.nth(place).evaluate(scroll, undefined, { timeout: PATIENCE });
+}
 
 /** Where the control lies now: the nearest of those with its role and name, or what has taken its place. */
 async function find(page: Page, { fingerprint, point }: Press) {
@@ -161,7 +154,7 @@ export async function play({ device, url, record, onStep }: Play): Promise<void>
     await pause;
     const [route, modal] = await arrive(page, record.slice(i, i + 2).map(placeIn));
     if (!page.url().startsWith('http') || (await controlsOf(page)).length > 0) hadControls = Date.now();
-    const isStuck = Date.now() - hadControls > LONGEST_WITHOUT_CONTROLS;
+    const isStuck = Date.now() - hadControls > 1000 * SECONDS_WITHOUT_CONTROLS;
     const broken = [...errors.splice(0), ...(isStuck ? ['alwaysAWayOn does not hold'] : [])];
     if (onStep({ ...describe(action), isMissed: !isTaken, route, modal, broken })) return;
   }

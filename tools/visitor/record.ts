@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { View } from './memory';
 
 interface Point {
   readonly x: number;
@@ -71,12 +72,19 @@ export function placeIn(entry: Entry): Place {
   return { route, modal };
 }
 
+export function viewIn(entry: Entry): View {
+  const [place = '', ...controls] = textsOf(entry, 'outlook');
+  return { place, controls };
+}
+
 /** With the place to which it led. */
 export interface Step extends Place {
   /** What was done, as a person would tell it. */
   readonly text: string;
   /** What was pressed. */
   readonly target?: string;
+  /** What the visitor saw then. */
+  readonly view?: View;
   /** What was to be pressed was not there. */
   readonly isMissed?: boolean;
   /** The laws that no longer hold after it. */

@@ -55,6 +55,8 @@ const LINKS = ['/create-account?email=new%40orlanta.example', '/change-password'
 const CURIOSITY = 6;
 /** After so many the visitor is logged in again. */
 const PATIENCE = 16;
+/** Every so many steps somebody follows the link of a mail that has come. */
+const MAIL_PAUSE = 15;
 
 /** Somebody who presses at random uses the app for a while. */
 export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<Visit> {
@@ -64,8 +66,10 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
   const events: [number, string][] = [];
   const note = (event: string | undefined) => event && events.push([steps.length, event]);
 
+  const mails: string[] = [];
   const server = await startServer({
     bundle,
+    onMail: ({ link }) => mails.push(link),
     onComplaint: ({ method, path, complaint }) =>
       problems.push(`the server complains of ${method} ${path}: ${complaint}`),
   });
@@ -134,6 +138,11 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       outside = 0;
       void enter(page, person).catch(() => {});
     };
+    const openMail = () => {
+      const link = steps.length % MAIL_PAUSE === 0 ? mails.shift() : undefined;
+      if (link) void fetch(link).catch(() => {});
+      return link && 'the link of a mail is opened';
+    };
     let isLooking = false;
     const look = async () => {
       if (!page || isLooking) return;
@@ -155,6 +164,7 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       problems.push(...step.broken);
       note(weather.pass(steps.length));
       note(company?.join(steps.length));
+      note(openMail());
       if (isOutside) goOn();
       void look();
       return problems.length > 0 || (!again && Date.now() > end);

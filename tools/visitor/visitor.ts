@@ -12,8 +12,8 @@ import {
   getFingerprint,
 } from '@antithesishq/bombadil/browser';
 
-import { findControls } from './controls.ts';
-import { type Choice, chanceOf, pickAt } from './draw.ts';
+import { findControls, SECONDS_WITHOUT_CONTROLS, withoutNumbers } from './controls.ts';
+import { type Choice, chanceOf, numberOf, pickAt } from './draw.ts';
 import { Memory, type Remembered } from './memory.ts';
 
 export {
@@ -41,12 +41,15 @@ type Control = {
   readonly fingerprint: Fingerprint;
 };
 
-const controls = extract((): Control[] =>
-  findControls().flatMap(({ element, x, y }) => {
+/** What the visitor may press. */
+const findOwn = () =>
+  findControls().filter(({ element }) => {
     const opensMail = globalThis.mailButtons?.includes(element.getAttribute('aria-label') ?? '');
-    if (opensMail || element.matches('[href^="mailto:"],[href^="tel:"]')) return [];
-    return { x, y, fingerprint: getFingerprint(element) };
-  }),
+    return !opensMail && !element.matches('[href^="mailto:"],[href^="tel:"]');
+  });
+
+const controls = extract((): Control[] =>
+  findOwn().map(({ element, x, y }) => ({ x, y, fingerprint: getFingerprint(element) })),
 );
 
 const middle = extract(() => ({ x: innerWidth / 2, y: 0.6 * innerHeight }));
@@ -57,6 +60,17 @@ const isTyping = extract(() => /INPUT|TEXTAREA/.test(document.activeElement?.tag
 const place = extract(() => {
   const route = globalThis.meridane?.getCurrentRoute()?.name ?? '';
   return [route, route && (globalThis.meridane?.getOpenModal() ?? '')];
+});
+
+/** What the visitor remembers of the page: the place, told from others by its first control, and what can be pressed. */
+const outlook = extract((): string[] => {
+  const elements = findOwn().map(({ element }) => element);
+  const look = numberOf(elements[0]?.className ?? '');
+  const { name = '' } = globalThis.meridane?.getCurrentRoute() ?? {};
+  return [
+    `${name} ${name && (globalThis.meridane?.getOpenModal() ?? '')} ${look}`,
+    ...elements.map((element) => withoutNumbers(nameOf(getFingerprint(element)))),
+  ];
 });
 
 const canGoBack = extract(({ navigationHistory: { back } }) => /^http/.test(back.at(-1)?.url ?? ''));
@@ -73,27 +87,26 @@ const start = extract((): VisitStart | null => {
   return visitStart ?? null;
 });
 
-/** Views, likes and minutes are counted on, and stand in the names. */
-const withoutNumbers = (name: string): string => name.replace(/[\d\s]+/g, ' ');
-
 const nameOf = ({ accessibleName, textContent, tag }: Fingerprint) =>
   accessibleName ?? textContent ?? tag ?? '';
 
-function pressedBy(action: Action): string | undefined {
-  if (typeof action === 'string') return undefined;
-  if ('Click' in action) return nameOf(action.Click.fingerprint);
-  return 'DoubleClick' in action ? nameOf(action.DoubleClick.fingerprint) : undefined;
+function pressedBy(action: Action | null): string | undefined {
+  if (typeof action === 'string' || action === null) return undefined;
+  const press = 'Click' in action ? action.Click : 'DoubleClick' in action ? action.DoubleClick : undefined;
+  return press && withoutNumbers(nameOf(press.fingerprint));
 }
 
 let memory = new Memory();
 let seed = 0;
+let lastSeen = '';
 
 /** How often the visitor was at a loss what to do in each place. */
 const turns = new Map<string, number>();
 
-function remember(action: Action | null, there: string): void {
+function remember(action: Action | null): void {
+  const [view, ...controls] = outlook.current;
   const leads = action === 'Back' || action === 'Reload';
-  memory.note({ pressed: action ? pressedBy(action) : undefined, leads }, there);
+  memory.note({ pressed: pressedBy(action), leads }, { place: view, controls });
 }
 
 /** Letters of several scripts, and what programs take for something else than text. */
@@ -123,16 +136,21 @@ function choose(): ActionTemplate {
   // The app is starting.
   if (!place.current[0]) return 'Wait';
   const there = place.current.join(' ').trim();
-  remember(lastAction.current, there);
+  remember(lastAction.current);
   // Whoever left a page that stays blank would never know.
   if (controls.current.length === 0) return 'Wait';
   const turn = (turns.get(there) ?? 0) + 1;
   turns.set(there, turn);
   const occasion = `${seed} ${there} ${turn}`;
   const chance = chanceOf(occasion);
+  // Who never lets a page come to rest only gets to know what is there first.
+  const seen = outlook.current.join();
+  const isMoving = seen !== lastSeen;
+  lastSeen = seen;
+  if (isMoving && chance.happens(0.7)) return 'Wait';
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
-    const weight = memory.appeal(nameOf(fingerprint));
     const name = withoutNumbers(nameOf(fingerprint));
+    const weight = memory.appeal(name);
     const target = { fingerprint, point: { x, y } };
     return [
       { name, weight: 8 * weight, value: { Click: target } },
@@ -163,7 +181,7 @@ function choose(): ActionTemplate {
     // The longer somebody has been in a place, the more it tires.
     {
       name: 'back',
-      weight: canGoBack.current ? 16 + 4 * turn : 1,
+      weight: canGoBack.current ? 16 + turn : 1,
       value: canGoBack.current ? 'Back' : 'Wait',
     },
     { name: 'reload', weight: 4, value: 'Reload' },
@@ -175,6 +193,9 @@ export const visitor = actions(() => ({ value: choose() }));
 
 export const alwaysAWayOn = always(
   now(() => !isOutside.current && controls.current.length === 0).implies(
-    eventually(() => isOutside.current || controls.current.length > 0).within(60, 'seconds'),
+    eventually(() => isOutside.current || controls.current.length > 0).within(
+      SECONDS_WITHOUT_CONTROLS,
+      'seconds',
+    ),
   ),
 );

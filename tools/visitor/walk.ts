@@ -2,11 +2,12 @@ import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { ROOT } from '../programs';
-import { describe, type Entry, placeIn, readRecord, type Step, textsOf } from './record';
+import { describe, type Entry, placeIn, readRecord, type Step, textsOf, viewIn } from './record';
 
 const stepOf = (entry: Entry): Step => ({
   ...describe(entry.action),
   ...placeIn(entry),
+  view: viewIn(entry),
   broken: entry.violations.flatMap(({ name }) => [
     `${name} does not hold`,
     ...textsOf(entry, 'uncaughtExceptions'),
