@@ -143,11 +143,11 @@ function choose(): ActionTemplate {
   turns.set(there, turn);
   const occasion = `${seed} ${there} ${turn}`;
   const chance = chanceOf(occasion);
-  // Who never lets a page come to rest only gets to know what is there first.
+  // Who never lets a page come to rest only gets to know what is there first, often just the way out.
   const seen = outlook.current.join();
-  const isMoving = seen !== lastSeen;
+  const isMoving = seen !== lastSeen || controls.current.length === 1;
   lastSeen = seen;
-  if (isMoving && chance.happens(0.7)) return 'Wait';
+  if (isMoving && chance.happens(0.75)) return 'Wait';
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
     const name = withoutNumbers(nameOf(fingerprint));
     const weight = memory.appeal(name);

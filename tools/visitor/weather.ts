@@ -8,8 +8,8 @@ type Kind = 'good' | 'slow' | 'bad' | 'garbled' | 'off';
 
 const KINDS: readonly Kind[] = ['good', 'good', 'good', 'slow', 'bad', 'bad', 'garbled', 'off'];
 
-/** In steps of the visitor. */
-const LONGEST = 25;
+/** In steps of the visitor. Much of the app opens only to those whose network is good for a while. */
+const LONGEST = { good: 60, slow: 25, bad: 25, garbled: 15, off: 25 };
 
 /** What a guest network, a wrong server or a broken line put in place of an answer. */
 const GARBLED = [
@@ -60,8 +60,9 @@ export class Weather {
   /** Tells what has changed. */
   pass(step: number): string | undefined {
     if (step < this.next) return undefined;
-    this.next = step + 5 + this.chance.below(LONGEST);
-    return this.become(this.chance.pick(KINDS));
+    const kind = this.chance.pick(KINDS);
+    this.next = step + 5 + this.chance.below(LONGEST[kind]);
+    return this.become(kind);
   }
 
   private become(kind: Kind): string | undefined {
