@@ -12,7 +12,7 @@ import { fetchDocument } from './bytes';
 import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
 import { playToTheEnd, readLessons, shareLesson } from './lessons';
 import { addLogins, logInByGoogle, logInByPassword, logOut, signOn, tryBirthday } from './logins';
-import { askForSupport, joinByScan, openEachPage } from './menu';
+import { askForSupport, joinByScan, openEachPage, swipeBack } from './menu';
 import { beforeTheApp, firstLogin, restart, useAfterRestart } from './speed';
 import { changePicture, filmTip, publishTip } from './tips';
 
@@ -99,6 +99,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await logOut(app);
       await signOn('manager');
       await openEachPage(app);
+      if (isIos) await swipeBack(app);
       await askForSupport();
       await fetchDocument(app);
     },

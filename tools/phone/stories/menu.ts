@@ -1,4 +1,5 @@
 /** What the menu leads to. */
+import { drag } from '../gestures';
 import { CAMERA, forbidden } from '../pictures';
 import { send } from '../renderer';
 import { appears, press, shows, texts, viewOf } from '../surface';
@@ -31,6 +32,15 @@ export async function openEachPage(app: App): Promise<void> {
     await app.isAt(opens === 'AppHomePage' ? 'Content' : opens);
     await shows(LOADED[opens]);
   }
+}
+
+/** An iPhone's. What it uncovers is the home, while the page was opened from the side menu. */
+export async function swipeBack(app: App): Promise<void> {
+  await app.openFromMenu('AuthorList');
+  await press(/^Ivo Kessler/);
+  await app.isAt('AuthorDetail');
+  await drag('Back', 360);
+  await app.isAt('AuthorList');
 }
 
 export async function askForSupport(): Promise<void> {

@@ -5,7 +5,6 @@ import type { ComponentType, ReactElement } from 'react';
 import { FocusedPage } from '../components/layout/FocusedPage';
 import { PageStack, StackPage } from '../components/layout/PageStack';
 import { Unreachable } from '../components/layout/Unreachable';
-import { leadsToMenuPage } from '../navigation/navigationService';
 import { type Navigator, navigatorOf, ROOT, routeNames, TIPS_EDITOR } from '../navigation/navigators';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import type { ScreenProps } from '../navigation/screenProps';
@@ -45,9 +44,7 @@ function componentOf<K extends RouteName>(name: K, parent: Navigator): Component
 function transitionOf(name: RouteName, parent: Navigator): StackNavigationOptions {
   if (parent === ROOT) return crossFade;
   if (parent === TIPS_EDITOR || name === 'TipsEdit') return tipsEditorTransition(name);
-  if (!parent.bottom) return buildTransitionConfig();
-  // A swipe would uncover the home.
-  return { ...buildTransitionConfigCustom(name), ...(leadsToMenuPage() && { gestureEnabled: false }) };
+  return parent.bottom ? buildTransitionConfigCustom(name) : buildTransitionConfig();
 }
 
 /** A covered page is out of reach: it isn't drawn, unless the stack holds one that can be seen through. */

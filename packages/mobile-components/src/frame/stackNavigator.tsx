@@ -20,7 +20,7 @@ import {
 import { useReducedMotion } from '../components/animation/useReducedMotion';
 import { PAGE_COLOR } from '../components/design/colors';
 import { useAppDispatch } from '../components/state/hooks';
-import { getCurrentRoute, setTopLevelNavigator } from '../navigation/navigationService';
+import { getCurrentRoute, returnToMenuPage, setTopLevelNavigator } from '../navigation/navigationService';
 import { startPage } from '../navigation/startPage';
 import { RootPages } from './pages';
 import { offerRemoteControl } from './remoteControl';
@@ -77,7 +77,10 @@ function Root({ isLogged }: { readonly isLogged: boolean }) {
       theme={THEME}
       documentTitle={{ enabled: false }}
       initialState={{ routes: [first] }}
-      onStateChange={() => setPageScope(getCurrentRoute()?.name ?? '')}
+      onStateChange={() => {
+        returnToMenuPage();
+        setPageScope(getCurrentRoute()?.name ?? '');
+      }}
     >
       <FollowedMotion />
       <RootPages first={first.name} />

@@ -131,6 +131,7 @@ describe('open pages', () => {
   });
 
   it('lead back to the page of the side menu over which they opened, as it was', () => {
+    go(pages.goToHome());
     go(pages.goToDrawerPage('AuthorList', { fromMenu: true }));
     go(pages.goToAuthor({ _id: 'a' }));
     const author = service.getCurrentRoute();
@@ -144,7 +145,29 @@ describe('open pages', () => {
     }
   });
 
+  it('lead back there after a swipe too, which only takes the upper page off', async () => {
+    go(pages.goToHome());
+    go(pages.goToDrawerPage('BattleList', { fromMenu: true }));
+    const battles = service.getCurrentRoute();
+    go(pages.goToTrack({ _id: 't' }));
+    const swipe = (open: Pages): Pages => ({
+      ...open,
+      routes: open.routes.map((page) =>
+        page.name === 'AppHomePage' && page.state
+          ? { ...page, state: { routes: page.state.routes.slice(0, 1), index: 0 } }
+          : { ...page, ...(page.state && { state: swipe(page.state) }) },
+      ),
+    });
+    service.returnToMenuPage();
+    expect(open()).toBe('main LessonsForGroup');
+    (await service.getNavigator()).dispatch({ type: 'RESET', payload: swipe(state), target: state.key });
+    expect(open()).toBe('main');
+    service.returnToMenuPage();
+    expect(service.getCurrentRoute()).toEqual(battles);
+  });
+
   it('lead home again once the home itself was in view', () => {
+    go(pages.goToHome());
     for (const leave of [pages.goToHome(), pages.goToDrawerPage('AppHomePage')]) {
       go(pages.goToDrawerPage('BattleList'));
       go(pages.goToTrack({ _id: 't' }));

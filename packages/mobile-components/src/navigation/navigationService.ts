@@ -139,11 +139,12 @@ export const getDrawerCurrentPage = (): moves.Page | undefined => {
   return drawer?.routes[drawer.index ?? 0];
 };
 
-/** The next way back doesn't end on the home but on the page of the side menu from which this one was opened. */
-export const leadsToMenuPage = (): boolean => {
+/** An iPhone's swipe uncovers the home without asking here: what was opened from the side menu leads back there, too. */
+export function returnToMenuPage(): void {
   const home = getDrawerCurrentPage();
-  return home?.state?.routes.length === 2 && !!entryOf(home.params, 'over');
-};
+  const routeName = entryOf(home?.params, 'over');
+  if (typeof routeName === 'string' && home?.state?.routes.length === 1) openAll([{ routeName }]);
+}
 
 const isMenu = (entry: unknown): boolean =>
   typeof entry === 'object' && !!entry && 'type' in entry && entry.type === 'drawer';
