@@ -29,18 +29,31 @@ function inspect(): string[] {
     return [new DOMRect(x, top, width, actualBoundingBoxAscent + actualBoundingBoxDescent)];
   }
 
-  /** The words of a text, without what its own ellipsis stands for. */
-  function wordsOf(element: Element): DOMRect[] {
+  /** Where the parts of a text that match stand: in several boxes if they go on in the next line. */
+  function find(pattern: RegExp, element: Element) {
     const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
-    const words: DOMRect[] = [];
+    const found: { readonly word: string; readonly node: Node; readonly boxes: readonly DOMRect[] }[] = [];
     while (walker.nextNode()) {
-      for (const word of walker.currentNode.textContent?.matchAll(/\S+/g) ?? []) {
+      const node = walker.currentNode;
+      for (const { 0: word, index } of node.textContent?.matchAll(pattern) ?? []) {
         const range = new Range();
-        range.setStart(walker.currentNode, word.index);
-        range.setEnd(walker.currentNode, word.index + word[0].length);
-        for (const box of range.getClientRects()) words.push(...inkOf(word[0], walker.currentNode, box));
+        range.setStart(node, index);
+        range.setEnd(node, index + word.length);
+        found.push({ word, node, boxes: [...range.getClientRects()] });
       }
     }
+    return found;
+  }
+
+  /** A word that goes on in the next line, though nothing in it says that it may. */
+  const findBroken = (element: Element) =>
+    find(/\p{L}+/gu, element).find(({ boxes }) => new Set(boxes.map(({ top }) => top)).size > 1)?.word;
+
+  /** The words of a text, without what its own ellipsis stands for. */
+  function wordsOf(element: Element): DOMRect[] {
+    const words = find(/\S+/g, element).flatMap(({ word, node, boxes }) =>
+      boxes.flatMap((box) => inkOf(word, node, box)),
+    );
     const { textOverflow, webkitLineClamp } = getComputedStyle(element);
     if (textOverflow !== 'ellipsis' && webkitLineClamp === 'none') return words;
     const box = element.getBoundingClientRect();
@@ -72,6 +85,7 @@ function inspect(): string[] {
     const leaves = (box: Element) => words.some((word) => sticksOut(word, box.getBoundingClientRect()));
     const control = element.closest(CONTROL);
     const isBeside = ({ left, right }: DOMRect) => left < -SLACK || right > innerWidth + SLACK;
+    const broken = findBroken(element);
     const met = texts
       .slice(0, index)
       .filter((other) => other.around.find(scrolls) === around.find(scrolls))
@@ -82,6 +96,7 @@ function inspect(): string[] {
     if (control && leaves(control)) return `${name} leaves its control`;
     const boxes = control ? [...words, control.getBoundingClientRect()] : words;
     if (!around.some(scrollsSideways) && boxes.some(isBeside)) return `${name} leaves the screen`;
+    if (broken) return `${name} breaks within "${broken}"`;
     return met ? `${name} overlaps ${met.name}` : [];
   });
 }

@@ -132,6 +132,7 @@ const styles = StyleSheet.create({
   sound: { width: 18, height: 18 },
   time: { fontSize: 13, color: TEXT_COLOR, letterSpacing: -0.25, fontVariant: ['tabular-nums'] },
   slider: { marginLeft: 12, marginRight: 8 },
-  bar: { height: 2, backgroundColor: PILL_TRACK_COLOR },
+  // Until the pill is measured, the bar gives way by itself.
+  bar: { height: 2, flexShrink: 1, backgroundColor: PILL_TRACK_COLOR },
   error: { flex: 1, fontSize: 13, color: TEXT_COLOR, textAlign: 'center' },
 });

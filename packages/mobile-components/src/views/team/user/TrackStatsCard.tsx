@@ -67,7 +67,8 @@ export const TrackStatsCard = memo(function TrackStatsCard({
 const styles = StyleSheet.create({
   card: { marginBottom: 14 },
   title: { marginBottom: 14, fontSize: 16, fontWeight: 'bold' },
-  figures: { flexDirection: 'row' },
+  // On a narrow phone long words need some of the card's edge.
+  figures: { flexDirection: 'row', marginHorizontal: -8 },
   disc: { ...round(30), alignItems: 'center', justifyContent: 'center' },
   check: { width: 20, height: 20 },
   link: {
