@@ -120,7 +120,8 @@ export class Device {
 
   private readonly note = (thing: string, value: unknown): void => {
     this.trace(`  ${thing} is ${JSON.stringify(value)}`);
-    this.world.ledger.write(thing, value, this.world.time, this.place);
+    const { time, ledger } = this.world;
+    ledger.write(thing, value, time, this.place, time + this.phone.skew);
     this.notes += 1;
   };
 

@@ -7,6 +7,8 @@ interface Version {
   /** Nothing: the thing is not to be there. */
   readonly value: string | undefined;
   readonly time: number;
+  /** The time that the device gave it, whose clock may be wrong. */
+  readonly stamp: number;
   readonly device: number;
   readonly round: number;
   mayBeMissing: boolean;
@@ -24,9 +26,14 @@ export interface Peculiarities {
   readonly staysOnDevice: Kind;
 }
 
-/** Whether the later version was written over the other, and not beside it on another device. */
+/**
+ * Whether the later version was written over the other, and not beside it on another device. A killed app may have
+ * forgotten what the server has: after the clock was set back, nothing tells that this is the earlier one.
+ */
 const isOver = (later: Version, other: Version): boolean =>
-  !later.mayBeMissing && (later.device === other.device || later.round > other.round);
+  !later.mayBeMissing &&
+  (later.round > other.round ||
+    (later.device === other.device && (!other.mayBeMissing || later.stamp >= other.stamp)));
 
 /** What the learner made on each device, in all its versions, kept apart from the app. */
 export class Ledger {
@@ -34,10 +41,10 @@ export class Ledger {
   /** Between two rounds each device hears of all that was made on the other. */
   private round = 0;
 
-  write(thing: string, value: unknown, time: number, device: number): void {
+  write(thing: string, value: unknown, time: number, device: number, stamp = time): void {
     const versions = this.things.get(thing) ?? [];
     const { round } = this;
-    versions.push({ value: JSON.stringify(value), time, device, round, mayBeMissing: false });
+    versions.push({ value: JSON.stringify(value), time, stamp, device, round, mayBeMissing: false });
     this.things.set(thing, versions);
   }
 
