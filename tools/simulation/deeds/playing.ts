@@ -26,8 +26,9 @@ export interface Play {
 /** Shows a run, with all that the learner has done in it. */
 export function show(learner: Learner, lesson: LessonWithCategory, record: ActiveLesson, name: string): Play {
   const facts = factsOfRun(record);
-  // What was done in it may still be on its way.
-  if (!record.isKeptApart) learner.check(name, facts);
+  // What was done in it may still be on its way, or in a run of the other device that is yet to be joined with it.
+  const isRivalled = record._lessonId in learner.store.getState().lessonsActive.lessonsActiveRivals;
+  if (!record.isKeptApart && !isRivalled) learner.check(name, facts);
   const note: Play['note'] = (fact, value) => learner.note(`${name} ${fact}`, value);
   const lostLives = record.archivedAnswers?.length ?? 0;
   return { lesson, held: learner.screens.hold(record), record, facts, lostLives, note };
