@@ -21,7 +21,7 @@ import { readLessons } from './deeds/lesson';
 import { noteTime } from './deeds/time';
 import { type Facts, PACKAGE_END } from './facts';
 import { catchUp, chooseHabits } from './habits';
-import { isBegunMessage, nameOfRating, PROFILE } from './holdings';
+import { isBegunMessage, nameOfOwnTip, nameOfRating, nameOfTip, PROFILE } from './holdings';
 import type { Deed, Learner } from './learner';
 import { createNetwork, type Mode, type Network } from './network';
 import { Phone } from './phone';
@@ -168,6 +168,7 @@ export class Device {
       note: this.note,
       withdraw: (thing) => ledger.withdraw(thing),
       check: this.check,
+      isPublished: (cid, facts) => ledger.isCurrent(nameOfTip(cid), facts, this.place),
       nameOfRun: (run: ActiveLesson) => names.of(run),
       beginRun: this.beginRun,
       _id: account._id,
@@ -268,7 +269,7 @@ export class Device {
       ledger.forgive(this.place, this.allSentAt, (thing) => !isOfTip(thing));
       ledger.forgive(this.place, 0, isBegunMessage);
       for (const cid of this.ownTips)
-        for (const thing of [`tip ${cid}`, `own tip ${cid} page`]) ledger.withdraw(thing);
+        for (const thing of [nameOfTip(cid), `${nameOfOwnTip(this.place, cid)} page`]) ledger.withdraw(thing);
       this.ownTips.clear();
     }
     store.dispatch(stopWaiting());
@@ -372,10 +373,12 @@ export class Device {
     if (this.queued.length === 0) this.leaveOrganisation();
     this.choose(organisation);
     catchUp(this.learner());
-    if (this.ownTips.size > 0)
+    if (this.world.hasAuthored)
       this.phone.store.dispatch(fetchEditTips()).subscribe({ error: () => undefined });
     await this.world.pass(3100);
     while (!this.network.isQuiet()) await this.moveNetwork();
+    // What was published on one device can be changed on each.
+    for (const cid of Object.keys(this.phone.store.getState().memberTips.tips)) this.ownTips.add(cid);
     return this.organisation === organisation ? this.readAll() : undefined;
   }
 

@@ -95,7 +95,7 @@ export function holdingsOf({ state, learner, nameOfRun, contentOf }: Asked): Hol
     if (acknowledged) add(`badge ${_id}`, 'seen');
   }
   for (const { cid, _creatorId, notion } of state.content.tips) {
-    if (_creatorId === learner) add(`tip ${cid}`, factsOfTip(contentOf, notion));
+    if (_creatorId === learner) add(nameOfTip(cid), factsOfTip(contentOf, notion));
   }
   return holdings;
 }
@@ -111,6 +111,11 @@ export const nameOfBegunMessage = (device: number, lesson: string): string =>
   `begun message on ${device} about ${lesson}`;
 export const isBegunMessage = (thing: string): boolean => thing.startsWith('begun message ');
 
-/** An author's tip as the editor shows it: a draft never leaves the device. */
+/** What colleagues see of an author's tip. */
+export const nameOfTip = (cid: string): string => `tip ${cid}`;
+
+/** An author's tip as the editor shows it: what is not published never leaves the device. */
+export const nameOfOwnTip = (device: number, cid: string): string => `own tip on ${device} ${cid}`;
+
 export const staysOnDevice = (thing: string): boolean =>
   thing.startsWith('own tip ') || isBegunMessage(thing);

@@ -2,7 +2,7 @@ import type { ActiveLesson } from '@meridane/core/progress/records';
 import type { AppStore } from '@meridane/core/state/store';
 import type { Battle } from '@meridane/server/content/runTypes';
 import type { Chance } from './chance';
-import type { FileContent } from './facts';
+import type { FileContent, TipFacts } from './facts';
 import type { Screens } from './screens';
 
 /** Who uses the phone, and what there is to use. */
@@ -29,6 +29,8 @@ export interface Learner {
   readonly withdraw: (thing: string) => void;
   /** Compares what the app shows of a record with what was noted of it. */
   readonly check: (record: string, facts: Readonly<Record<string, unknown>>) => void;
+  /** Whether colleagues may see this of the learner's tip; or, without anything, no such tip. */
+  readonly isPublished: (cid: string, facts: TipFacts | undefined) => boolean;
   /** What the notes call a run. */
   readonly nameOfRun: (run: ActiveLesson) => string;
   /** Notes a run that was just begun, perhaps in place of another one or for a live session. */

@@ -70,6 +70,10 @@ export class World {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
   }
 
+  get hasAuthored(): boolean {
+    return this.server.state.content.tips.some(({ _creatorId }) => _creatorId === this.account._id);
+  }
+
   get battles(): Map<string, Battle> {
     return battlesOf(this.server.state);
   }

@@ -97,6 +97,7 @@ export class Companion {
       battles: new Map(),
       contentOf: getFileNameFromUrl,
       ownTips: new Set(),
+      isPublished: () => true,
       note,
       withdraw: () => {},
       check: () => {},

@@ -13,6 +13,7 @@ import { goToEditTips } from '@meridane/mobile-components/navigation/tipsActions
 import { cacheFolder, documentFolder } from '@meridane/platform/files';
 import { lastValueFrom } from 'rxjs';
 import { factsOfTip, type TipFacts } from '../facts';
+import { nameOfOwnTip, nameOfTip } from '../holdings';
 import type { Deed, Learner } from '../learner';
 import { takeFile } from './files';
 
@@ -64,43 +65,44 @@ function begin({ store, chance, ownTips }: Learner): TipRecord {
 
 /** The author's list. Until it has been fetched, it may lack what only the server has. */
 export function showOwnTips(learner: Learner, isFetched: boolean): readonly TipRecord[] {
-  const { store, contentOf, ownTips, check } = learner;
+  const { store, contentOf, ownTips, device, check, isPublished } = learner;
   return [...ownTips].flatMap((cid) => {
     const tip = getCurrentEditedTip(store.getState(), cid);
-    if (tip || isFetched)
-      check(`own tip ${cid}`, { page: tip ? factsOfTip(contentOf, tip.notion) : undefined });
+    const page = tip ? factsOfTip(contentOf, tip.notion) : undefined;
+    if ((tip || isFetched) && !isPublished(cid, page)) check(nameOfOwnTip(device, cid), { page });
     return tip ?? [];
   });
 }
 
 /** Colleagues get back what they had. Before the own tips have come, nobody here knows what that was. */
-async function discard({ store, contentOf, note, withdraw }: Learner, tip: TipRecord): Promise<void> {
+async function discard({ store, contentOf, device, note, withdraw }: Learner, tip: TipRecord): Promise<void> {
   await lastValueFrom(store.dispatch(discardChanges(tip)));
   const former = getCurrentEditedTip(store.getState(), tip.cid);
-  for (const thing of [`own tip ${tip.cid} page`, `tip ${tip.cid}`])
+  for (const thing of [`${nameOfOwnTip(device, tip.cid)} page`, nameOfTip(tip.cid)])
     if (former) note(thing, factsOfTip(contentOf, former.notion));
     else withdraw(thing);
 }
 
 export const author: Deed = async (learner) => {
-  const { store, contentOf, chance, note, ownTips } = learner;
+  const { store, contentOf, chance, device, note, ownTips } = learner;
   const known = showOwnTips(learner, false);
   const tip = known.length === 0 || chance.happens(0.15) ? begin(learner) : chance.pick(known);
   const { cid } = tip;
+  const [own, published] = [`${nameOfOwnTip(device, cid)} page`, nameOfTip(cid)];
   if (isDraftTips(tip) && chance.happens(0.1)) {
     await lastValueFrom(store.dispatch(deleteLocalTips([tip])));
     ownTips.delete(cid);
-    return note(`tip ${cid}`, undefined);
+    return note(published, undefined);
   }
   if (!isDraftTips(tip) && getUnpublished(store.getState(), cid) && chance.happens(0.3))
     return discard(learner, tip);
   openEditor(learner);
   await store.dispatch(completeRecordedFilm(cid));
   const before = factsOfTip(contentOf, tip.notion);
-  if (!known.includes(tip)) note(`own tip ${cid} page`, before);
+  if (!known.includes(tip)) note(own, before);
   const facts = { ...before, ...(await chooseEdit(learner, tip, before)(learner, cid, before)) };
-  note(`own tip ${cid} page`, facts);
-  if (getCurrentEditedTip(store.getState(), cid)?._canBePublished) note(`tip ${cid}`, facts);
+  note(own, facts);
+  if (getCurrentEditedTip(store.getState(), cid)?._canBePublished) note(published, facts);
   // A change takes the confirmation back, perhaps too late.
-  else if (tip._canBePublished || store.getState().memberTips.sends[cid]) learner.withdraw(`tip ${cid}`);
+  else if (tip._canBePublished || store.getState().memberTips.sends[cid]) learner.withdraw(published);
 };
