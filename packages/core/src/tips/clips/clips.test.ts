@@ -8,11 +8,13 @@ import {
   writeText,
 } from '@meridane/platform/files';
 import { readDuration, saveFrames } from '@meridane/platform/videoFrames';
+import { killApp, startApp } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { mapValues } from '../../common/collection';
 import { getFilePathWithoutPrefix } from '../../offline/filePaths';
+import { fastUpdatePersitedData } from '../../state/persistence';
 import { getDraftTipsList, getEditTipList } from '../editList';
 import { getTipCoverImageUrl, withNotion, withVideoMetaData } from '../edits';
 import { createNewTip, createTipAsset, createTipTimeline } from '../factories';
@@ -98,6 +100,18 @@ it('shows what was published on another device of a tip that was only looked at 
   await run(fetchEditTips());
   expect(stored(PUBLISHED).notion?.name).toBe('Three moves');
   expect(await runAll(prepareTipForEdition(stored(PUBLISHED)))).toEqual([]);
+});
+
+it('brings back no deleted draft without its clips when the app is killed', async () => {
+  const tip = createNewTip();
+  store.dispatch(createLocalTip(tip));
+  await run(addRecordedClips(tip.cid, [await record('a', 4)], 0));
+  await fastUpdatePersitedData();
+  await run(deleteLocalTips([stored(tip.cid)]));
+  expect(await filesLike(/mp4$/)).toEqual([]);
+  await killApp();
+  await startApp(server.url);
+  expect(stored(tip.cid)).toBeUndefined();
 });
 
 it.each(['', '.', '..', 'own'])(

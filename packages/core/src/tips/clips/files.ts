@@ -8,6 +8,7 @@ import {
   getLocalFileUrlFromName,
   moveFileToFileDir,
 } from '../../offline/filePaths';
+import { fastUpdatePersitedData } from '../../state/persistence';
 import type { Thunk } from '../../state/store';
 import { withClipsOf } from '../edits';
 import { createTipAsset } from '../factories';
@@ -59,9 +60,14 @@ export const deleteTipAssets =
   (tip: MaybeTip): Thunk<Observable<unknown>> =>
   (_dispatch, getState) => {
     if (!tip) return of(null);
-    const named = getNamedFiles(getState());
     const own = filesOfTips([tip], getState().memberTips.frames);
-    return begun(Promise.all([...own].filter((name) => isMedium(name) && !named.has(name)).map(deleteNamed)));
+    const deleteOwn = async () => {
+      // A killed app would come back to a tip that still needs them, and could never send it.
+      await fastUpdatePersitedData();
+      const named = getNamedFiles(getState());
+      await Promise.all([...own].filter((name) => isMedium(name) && !named.has(name)).map(deleteNamed));
+    };
+    return begun(deleteOwn());
   };
 
 /** The working copies go at once, their files after them. */
