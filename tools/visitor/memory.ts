@@ -40,10 +40,24 @@ const ALL_NEW = 3;
 const FURTHER = 0.7;
 const FARTHEST = 8;
 
+interface Press {
+  readonly ways: Ways;
+  readonly control: string;
+  readonly newsBefore: number;
+  /** How many controls it has led to that nobody had seen. */
+  found: number;
+}
+
+/** How likely a control that nobody has pressed leads elsewhere than those beside it: rarely in a list of lessons. */
+function surpriseOf(ways: Ways): number {
+  const known = [...ways.values()].flatMap((way) => way?.to ?? []);
+  return (1 + new Set(known).size) / (1 + known.length);
+}
+
 export class Memory {
   private readonly places: Map<string, Known>;
   private here: Known = { steps: 0, ways: new Map() };
-  private lastPress: { readonly from: Known; readonly control: string } | undefined;
+  private lastPress: Press | undefined;
   /** How much each place appeals, with all to which it leads. */
   private appeals: ReadonlyMap<string, number> = new Map();
 
@@ -52,7 +66,9 @@ export class Memory {
   }
 
   note({ pressed, leads }: Deed, { place, controls }: View): void {
-    if (pressed !== undefined) this.lastPress = { from: this.here, control: pressed };
+    const { ways } = this.here;
+    if (pressed !== undefined)
+      this.lastPress = { ways, control: pressed, newsBefore: ways.get(pressed)?.news ?? 1, found: 0 };
     // A page may open late; what follows may only wait for it, or scroll.
     else if (leads) this.lastPress = undefined;
     this.here = this.places.get(place) ?? { steps: 0, ways: new Map() };
@@ -61,10 +77,9 @@ export class Memory {
     const unseen = new Set(controls.filter((control) => !this.here.ways.has(control)));
     for (const control of unseen) this.here.ways.set(control, null);
     if (this.lastPress) {
-      const { from, control } = this.lastPress;
-      const before = from.ways.get(control)?.news ?? 1;
-      const news = (before + Math.min(1, unseen.size / ALL_NEW)) / 2;
-      from.ways.set(control, { to: place, news });
+      this.lastPress.found += unseen.size;
+      const { ways, control, newsBefore, found } = this.lastPress;
+      ways.set(control, { to: place, news: (newsBefore + Math.min(1, found / ALL_NEW)) / 2 });
     }
     this.lookAhead();
   }
@@ -72,7 +87,7 @@ export class Memory {
   /** How much somebody wants to press a control in view who would rather be where nobody has been. */
   appeal(control: string): number {
     const way = this.here.ways.get(control);
-    if (!way) return NEW;
+    if (!way) return Math.max(WORN, Math.round(NEW * surpriseOf(this.here.ways)));
     const isCircle = this.places.get(way.to) === this.here;
     const worth = Math.max(way.news, isCircle ? 0 : (this.appeals.get(way.to) ?? 0));
     return Math.max(WORN, Math.round(NEW * worth ** 2));
@@ -89,7 +104,8 @@ export class Memory {
       appeals = new Map(
         [...this.places].map(([place, { steps, ways }]) => {
           const known = [...ways.values()];
-          const untried = known.filter((way) => way === null).length / Math.max(1, known.length);
+          const untried =
+            (surpriseOf(ways) * known.filter((way) => way === null).length) / Math.max(1, known.length);
           const next = known.map((way) => (way ? (nearer.get(way.to) ?? 0) : 0));
           return [place, Math.max(1 / Math.sqrt(1 + steps / 5), FURTHER * Math.max(untried, ...next))];
         }),
