@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { Memory } from './memory';
 
-const home = { place: 'home', controls: ['Battles', 'Menu', 'Help'] };
-const menu = { place: 'menu', controls: ['Settings', 'Team', 'Close'] };
-const help = { place: 'help', controls: ['Close'] };
+const home = { place: 'home', text: '', controls: ['Battles', 'Menu', 'Help'] };
+const menu = { place: 'menu', text: '', controls: ['Settings', 'Team', 'Close'] };
+const help = { place: 'help', text: '', controls: ['Close'] };
 
 test('what nobody has pressed appeals most, then what leads there, and a way is known by where it led at last', () => {
   const memory = new Memory();
@@ -26,14 +26,11 @@ test('what nobody has pressed appeals most, then what leads there, and a way is 
 
 test('who is shown something new again and again goes on', () => {
   const memory = new Memory();
-  const question = (number: string) => ({
-    place: 'quiz',
-    controls: ['Next', 'Skip', `A${number}`, `B${number}`],
-  });
-  memory.note({ leads: false }, question('a'));
-  for (const number of 'bcdefgh') {
-    memory.note({ pressed: 'Skip', leads: true }, question('a'));
-    memory.note({ pressed: 'Next', leads: true }, question(number));
+  const page = (text: string) => ({ place: 'lesson', controls: ['Next', 'Previous'], text });
+  memory.note({ leads: false }, page('1'));
+  for (const text of ['2', '3', '4', '5', '6']) {
+    memory.note({ pressed: 'Previous', leads: true }, page('1'));
+    memory.note({ pressed: 'Next', leads: true }, page(text));
   }
-  expect(memory.appeal('Next')).toBeGreaterThan(2 * memory.appeal('Skip'));
+  expect(memory.appeal('Next')).toBeGreaterThan(2 * memory.appeal('Previous'));
 });

@@ -4,6 +4,8 @@ export interface View {
   readonly place: string;
   /** The names of what can be pressed. */
   readonly controls: readonly string[];
+  /** What stands out to a reader: a question, or the longest paragraph. */
+  readonly text: string;
 }
 
 interface Deed {
@@ -27,14 +29,19 @@ interface Known {
   readonly ways: Ways;
 }
 
-/** What visitors remember of the app, by place. */
-export type Remembered = [place: string, steps: number, ways: [control: string, Way | null][]][];
+/** What visitors remember of the app. */
+export type Remembered = {
+  readonly places: [name: string, steps: number, ways: [control: string, Way | null][]][];
+  readonly texts: string[];
+};
 
 const WORN = 2;
 const NEW = 60;
 
 /** So many controls that nobody has seen are as much news as there can be. */
 const ALL_NEW = 3;
+/** Who goes through a lesson finds other texts above the same controls. */
+const NEW_TEXT = 2;
 
 /** What lies one press further appeals by so much less. */
 const FURTHER = 0.7;
@@ -44,7 +51,7 @@ interface Press {
   readonly ways: Ways;
   readonly control: string;
   readonly newsBefore: number;
-  /** How many controls it has led to that nobody had seen. */
+  /** How much it has led to that nobody had seen. */
   found: number;
 }
 
@@ -56,16 +63,18 @@ function surpriseOf(ways: Ways): number {
 
 export class Memory {
   private readonly places: Map<string, Known>;
+  private readonly texts: Set<string>;
   private here: Known = { steps: 0, ways: new Map() };
   private lastPress: Press | undefined;
   /** How much each place appeals, with all to which it leads. */
   private appeals: ReadonlyMap<string, number> = new Map();
 
-  constructor(remembered: Remembered = []) {
-    this.places = new Map(remembered.map(([place, steps, ways]) => [place, { steps, ways: new Map(ways) }]));
+  constructor({ places, texts }: Remembered = { places: [], texts: [] }) {
+    this.places = new Map(places.map(([name, steps, ways]) => [name, { steps, ways: new Map(ways) }]));
+    this.texts = new Set(texts);
   }
 
-  note({ pressed, leads }: Deed, { place, controls }: View): void {
+  note({ pressed, leads }: Deed, { place, controls, text }: View): void {
     const { ways } = this.here;
     if (pressed !== undefined)
       this.lastPress = { ways, control: pressed, newsBefore: ways.get(pressed)?.news ?? 1, found: 0 };
@@ -77,10 +86,11 @@ export class Memory {
     const unseen = new Set(controls.filter((control) => !this.here.ways.has(control)));
     for (const control of unseen) this.here.ways.set(control, null);
     if (this.lastPress) {
-      this.lastPress.found += unseen.size;
+      this.lastPress.found += unseen.size + (this.texts.has(text) ? 0 : NEW_TEXT);
       const { ways, control, newsBefore, found } = this.lastPress;
       ways.set(control, { to: place, news: (newsBefore + Math.min(1, found / ALL_NEW)) / 2 });
     }
+    this.texts.add(text);
     this.lookAhead();
   }
 
@@ -94,7 +104,10 @@ export class Memory {
   }
 
   get all(): Remembered {
-    return [...this.places].map(([place, { steps, ways }]) => [place, steps, [...ways]]);
+    return {
+      places: [...this.places].map(([name, { steps, ways }]) => [name, steps, [...ways]]),
+      texts: [...this.texts],
+    };
   }
 
   private lookAhead(): void {

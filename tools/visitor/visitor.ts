@@ -62,13 +62,18 @@ const place = extract(() => {
   return [route, route && (globalThis.meridane?.getOpenModal() ?? '')];
 });
 
-/** What the visitor remembers of the page: the place, told from others by its first control, and what can be pressed. */
+/** What the visitor remembers of the page: the place, told from others by its first control, its text, and what can be pressed. */
 const outlook = extract((): string[] => {
   const elements = findOwn().map(({ element }) => element);
   const look = numberOf(elements[0]?.className ?? '');
   const { name = '' } = globalThis.meridane?.getCurrentRoute() ?? {};
+  const texts = [...document.querySelectorAll('div,span')].flatMap((element) =>
+    element.childElementCount === 0 && element.checkVisibility() ? (element.textContent ?? '') : [],
+  );
+  const longest = texts.reduce((longest, text) => (text.length > longest.length ? text : longest), '');
   return [
     `${name} ${name && (globalThis.meridane?.getOpenModal() ?? '')} ${look}`,
+    String(numberOf(withoutNumbers(longest))),
     ...elements.map((element) => withoutNumbers(nameOf(getFingerprint(element)))),
   ];
 });
@@ -104,9 +109,9 @@ let lastSeen = '';
 const turns = new Map<string, number>();
 
 function remember(action: Action | null): void {
-  const [view, ...controls] = outlook.current;
+  const [view, text, ...controls] = outlook.current;
   const leads = action === 'Back' || action === 'Reload';
-  memory.note({ pressed: pressedBy(action), leads }, { place: view, controls });
+  memory.note({ pressed: pressedBy(action), leads }, { place: view, text, controls });
 }
 
 /** Letters of several scripts, and what programs take for something else than text. */
