@@ -2,7 +2,6 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startServer } from '@meridane/server/server';
-import { TABLES } from '@meridane/translations/tables';
 import type { Page } from 'playwright-core';
 import { launchSharedBrowser, logIn, type Size, sizes } from '../browser';
 import { networkOf } from '../deviceNetwork';
@@ -41,10 +40,6 @@ export interface Visit {
   /** Why the visitor itself could not go on; nothing that the app is to blame for. */
   readonly mishap?: string;
 }
-
-const MAIL_BUTTONS = Object.values(TABLES).flatMap(
-  (table) => table()['menu-bar']?.support?.buttonLabel ?? [],
-);
 
 const PICTURE = join(ROOT, 'server/src/content/media/pictures/seedling.png');
 
@@ -95,10 +90,14 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     watchHaste(device, (problem) => problems.push(problem));
     await watchReports(device, (problem) => problems.push(problem));
     await device.addInitScript(
-      ([visitStart, mailButtons]) => {
-        Object.assign(globalThis, { visitStart, mailButtons });
+      (visitStart) => {
+        Object.assign(globalThis, { visitStart });
+        // From a mail program the visitor would not come back.
+        navigation.addEventListener('navigate', (event) => {
+          if (/^(mailto|tel|sms):/.test(event.destination.url)) event.preventDefault();
+        });
       },
-      [{ seed, remembered: atlas.remembered }, MAIL_BUTTONS] as const,
+      { seed, remembered: atlas.remembered },
     );
     const [first] = device.pages();
     await first.goto(server.url);

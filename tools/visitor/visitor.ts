@@ -31,8 +31,6 @@ type VisitStart = {
 declare global {
   /** The page has it from its start. */
   var visitStart: VisitStart | undefined;
-  /** The names of buttons that open the machine's mail program, from which the visitor would not come back. */
-  var mailButtons: readonly string[] | undefined;
 }
 
 type Control = {
@@ -41,15 +39,8 @@ type Control = {
   readonly fingerprint: Fingerprint;
 };
 
-/** What the visitor may press. */
-const findOwn = () =>
-  findControls().filter(({ element }) => {
-    const opensMail = globalThis.mailButtons?.includes(element.getAttribute('aria-label') ?? '');
-    return !opensMail && !element.matches('[href^="mailto:"],[href^="tel:"]');
-  });
-
 const controls = extract((): Control[] =>
-  findOwn().map(({ element, x, y }) => ({ x, y, fingerprint: getFingerprint(element) })),
+  findControls().map(({ element, x, y }) => ({ x, y, fingerprint: getFingerprint(element) })),
 );
 
 const middle = extract(() => ({ x: innerWidth / 2, y: 0.6 * innerHeight }));
@@ -64,7 +55,7 @@ const place = extract(() => {
 
 /** What the visitor remembers of the page: the place, told from others by its first control, its text, and what can be pressed. */
 const outlook = extract((): string[] => {
-  const elements = findOwn().map(({ element }) => element);
+  const elements = findControls().map(({ element }) => element);
   const look = numberOf(elements[0]?.className ?? '');
   const { name = '' } = globalThis.meridane?.getCurrentRoute() ?? {};
   const texts = [...document.querySelectorAll('div,span')].flatMap((element) =>
