@@ -95,6 +95,10 @@ function pressedBy(action: Action | null): string | undefined {
 let memory = new Memory();
 let seed = 0;
 let lastSeen = '';
+let waits = 0;
+
+/** In a row, for a page that still changes, or has nothing but a way out. */
+const MOST_WAITS = 3;
 
 /** How often the visitor was at a loss what to do in each place. */
 const turns = new Map<string, number>();
@@ -143,7 +147,8 @@ function choose(): ActionTemplate {
   const seen = outlook.current.join();
   const isMoving = seen !== lastSeen || controls.current.length === 1;
   lastSeen = seen;
-  if (isMoving && chance.happens(0.75)) return 'Wait';
+  waits = lastAction.current === 'Wait' ? waits + 1 : 0;
+  if (isMoving && waits < MOST_WAITS && chance.happens(0.8)) return 'Wait';
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
     const name = withoutNumbers(nameOf(fingerprint));
     const weight = memory.appeal(name);
