@@ -24,6 +24,10 @@ import type { App } from './app';
 
 const playing = () => [...players].find((player) => player.playing);
 
+/** As phones do with a page in the background. */
+const takeBackMemory = (page: Parameters<typeof send>[0]): void =>
+  isIos ? send(page, 'topContentProcessDidTerminate', {}) : send(page, 'topRenderProcessGone', { didCrash: false });
+
 async function answer(choice: string | RegExp): Promise<void> {
   await press(choice);
   await press('Confirm');
@@ -104,6 +108,14 @@ export async function readLessons(app: App): Promise<void> {
     await shows('Network unavailable');
     await press('Retry');
     await appears(() => !texts().includes('Network unavailable'), 'Another try');
+    if (!isIos) {
+      const lost = await appears(() => viewOf('RNCWebView'), 'The web page');
+      takeBackMemory(lost);
+      await appears(() => {
+        const next = viewOf('RNCWebView');
+        return next?.tag !== lost.tag && next;
+      }, 'A web page in place of the lost one');
+    }
     dispatch(exported<typeof linkPressed>('linkPressed')('http://localhost/plan.pdf'));
     await shows('plan.pdf');
     if (!isIos) {
@@ -135,13 +147,11 @@ export async function readLessons(app: App): Promise<void> {
       await shows('https://colours.test/chart');
       await press('Close');
     }
-    if (isIos) {
-      // The phone has taken back its memory: the package goes on where it was.
-      call('SetValue', { action: 'cmi.suspend_data', value: 'two coats' });
-      send(page, 'topContentProcessDidTerminate', {});
-      const knowsMore = (props: object) => JSON.stringify(props).includes('two coats');
-      page = await appears(() => viewOf('RNCWebView', knowsMore), 'The package of before');
-    }
+    // The package goes on where it was.
+    call('SetValue', { action: 'cmi.suspend_data', value: 'two coats' });
+    takeBackMemory(page);
+    const knowsMore = (props: object) => JSON.stringify(props).includes('two coats');
+    page = await appears(() => viewOf('RNCWebView', knowsMore), 'The package of before');
     call('SetValue', { action: 'cmi.core.lesson_status', value: 'passed' });
     call('Terminate');
     await shows('Your module is complete.');
