@@ -6,8 +6,9 @@ import { sampleContent } from '@meridane/server/content/sample';
 import type { Lesson } from '@meridane/server/content/types';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { LearningServer } from '@meridane/server/server';
+import { longestPageOf } from '@meridane/server/state';
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
 import { button, expectPage, holdBack } from './login';
 import { openApp } from './openApp';
@@ -167,5 +168,30 @@ test('authors lead to their lessons, and stay without network', async () => {
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToAuthor({ _id: 'nobody' })));
   await page.getByText('No capsule available').waitFor();
   await page.getByTestId('author.page').getByRole('progressbar').waitFor({ state: 'detached' });
+  await close();
+});
+
+test('authors that a broken answer has left out come by themselves', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  await page.getByRole('button', { name: /^Ruth Adeyemi/ }).waitFor();
+  await page.getByTestId('loading.bar').waitFor({ state: 'detached' });
+  const pages = longestPageOf(server.state);
+  const { length } = pages;
+  pages.length = 1;
+  onTestFinished(() => void Object.assign(pages, { length }));
+  server.disturb('GET /user/authors/*/2', { kind: 'refuse', status: 500 }, 1);
+  await page.clock.install();
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('AuthorList')));
+  const list = page.getByTestId('authors.list');
+  await list.getByText('Ivo Kessler').waitFor();
+  await expect.poll(() => server.received('GET /user/authors/*/2').length).toBe(1);
+  expect(await list.getByText('Ruth Adeyemi').count()).toBe(0);
+  await expect
+    .poll(async () => {
+      await page.clock.fastForward(15_000);
+      return list.getByText('Ruth Adeyemi').count();
+    })
+    .toBe(1);
+  expect(server.complaints()).toEqual([]);
   await close();
 });

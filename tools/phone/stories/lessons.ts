@@ -26,7 +26,9 @@ const playing = () => [...players].find((player) => player.playing);
 
 /** As phones do with a page in the background. */
 const takeBackMemory = (page: Parameters<typeof send>[0]): void =>
-  isIos ? send(page, 'topContentProcessDidTerminate', {}) : send(page, 'topRenderProcessGone', { didCrash: false });
+  isIos
+    ? send(page, 'topContentProcessDidTerminate', {})
+    : send(page, 'topRenderProcessGone', { didCrash: false });
 
 async function answer(choice: string | RegExp): Promise<void> {
   await press(choice);
