@@ -36,7 +36,8 @@ export type Remembered = {
 };
 
 const WORN = 2;
-const NEW = 60;
+/** What nobody has pressed appeals so much. */
+export const NEW = 60;
 
 /** So many controls that nobody has seen are as much news as there can be. */
 const ALL_NEW = 3;

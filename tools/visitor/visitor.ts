@@ -14,7 +14,7 @@ import {
 
 import { findControls, SECONDS_WITHOUT_CONTROLS, withoutNumbers } from './controls.ts';
 import { type Choice, chanceOf, numberOf, pickAt } from './draw.ts';
-import { Memory, type Remembered } from './memory.ts';
+import { Memory, NEW, type Remembered } from './memory.ts';
 
 export {
   noUncaughtExceptions,
@@ -149,9 +149,12 @@ function choose(): ActionTemplate {
   lastSeen = seen;
   waits = lastAction.current === 'Wait' ? waits + 1 : 0;
   if (isMoving && waits < MOST_WAITS && chance.happens(0.8)) return 'Wait';
+  const appealOf = (fingerprint: Fingerprint) => memory.appeal(withoutNumbers(nameOf(fingerprint)));
+  // Where everything is known, what is known least draws as much as something new does elsewhere.
+  const most = Math.max(...controls.current.map(({ fingerprint }) => appealOf(fingerprint)));
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
     const name = withoutNumbers(nameOf(fingerprint));
-    const weight = memory.appeal(name);
+    const weight = (NEW * appealOf(fingerprint)) / most;
     const target = { fingerprint, point: { x, y } };
     return [
       { name, weight: 8 * weight, value: { Click: target } },
