@@ -5,6 +5,7 @@ import { button, expectPage, field } from './login';
 import { openApp } from './openApp';
 import { choose, verdict } from './quizzes';
 import { documents, openOwnTips, pickCover, startTip, workingCopies } from './tipsEditor';
+import { comeBackAfter } from './visibility';
 
 const UPLOADING = 'Files upload in progress...';
 const SECTIONS = ['Draft', 'Online', 'Pending validation', 'Refused'];
@@ -176,5 +177,19 @@ test('a double press goes on by one step, the back button returns by one, and a 
   await expectPage(page, 'content');
   await page.goBack();
   await expectPage(page, 'TipsEditListMenu');
+  expect(server.complaints()).toEqual([]);
+});
+
+test('what the author has published on another device is there when the app is taken up again', async () => {
+  const { page, server } = await openApp({ as: 'learner' });
+  await openOwnTips(page);
+  await line(page, 'From the pallet to the rose bed').waitFor();
+  const tip = server.state.content.tips.find(
+    ({ notion }) => notion.name === 'From the pallet to the rose bed',
+  );
+  if (!tip) throw new Error('The sample lacks the tip');
+  Object.assign(tip, { notion: { ...tip.notion, name: 'From the lorry to the rose bed' } });
+  await comeBackAfter(page, 600);
+  await line(page, 'From the lorry to the rose bed').waitFor();
   expect(server.complaints()).toEqual([]);
 });

@@ -10,7 +10,8 @@ import {
 import { isDraftTips } from '@meridane/core/tips/edits';
 import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import type { TipRecord, TipsType } from '@meridane/core/tips/records';
-import { useState } from 'react';
+import { onAppStateChange } from '@meridane/platform/appState';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE_COLOR, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
@@ -19,7 +20,7 @@ import { Page } from '../../components/frames/Page';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
-import { useRequestOnMount } from '../../components/state/useRequest';
+import { useRequest, useRequestOnMount } from '../../components/state/useRequest';
 import { Text } from '../../components/text/Text';
 import { AddTipsButton } from '../../components/tips/AddTipsButton';
 import type { RouteParams } from '../../navigation/routes';
@@ -52,6 +53,15 @@ function OwnTips({ fromMenu }: { readonly fromMenu?: boolean }) {
   const dispatch = useAppDispatch();
   const design = useDesign();
   useRequestOnMount(fetchEditTips);
+  const { send } = useRequest();
+  // The page may stay open for days, while the author goes on elsewhere.
+  useEffect(
+    () =>
+      onAppStateChange((state) => {
+        if (state === 'active') send(fetchEditTips());
+      }),
+    [send],
+  );
   const [type, setType] = useState<TipsType>();
   /** The `cid` of each selected draft; nothing outside the selection mode. */
   const [selection, setSelection] = useState<readonly string[]>();
