@@ -20,6 +20,8 @@ const PEOPLE = [...new Set(sampleContent().people.map(({ role }) => role))].filt
 );
 const SIZES = ['phone', 'tablet', 'desktop'] as const;
 const LAST_STEPS = 25;
+/** On a busy machine the steps may lead elsewhere at first. */
+const PLAYS = 3;
 
 function* plans(): Generator<Plan> {
   if (VISIT_AGAIN) {
@@ -45,14 +47,14 @@ function* plans(): Generator<Plan> {
  */
 async function comesBack(plan: Plan, steps: number, bundle: string): Promise<boolean> {
   const folder = `${plan.folder}-again`;
-  rmSync(folder, { recursive: true, force: true });
-  const { problems, mishap } = await visit(
-    { ...plan, folder, again: { folder: plan.folder, steps } },
-    bundle,
-    new Atlas(),
-  );
-  console.log(`Played again: ${mishap ?? (problems.join('; ') || 'no fault')}`);
-  return mishap !== undefined || problems.length > 0;
+  const again = { folder: plan.folder, steps };
+  for (let play = 1; play <= PLAYS; play++) {
+    rmSync(folder, { recursive: true, force: true });
+    const { problems, mishap } = await visit({ ...plan, folder, again }, bundle, new Atlas());
+    console.log(`Played again: ${mishap ?? (problems.join('; ') || 'no fault')}`);
+    if (mishap !== undefined || problems.length > 0) return true;
+  }
+  return false;
 }
 
 const storyOf = (

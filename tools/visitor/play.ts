@@ -82,9 +82,10 @@ const placeOf = (page: Page): Promise<readonly string[]> =>
 const HOME = 'Content';
 
 /** Leaves a place where the visitor was not: a question that only this play met would keep all next steps from being taken. */
-async function withdraw(page: Page, before: Place): Promise<boolean> {
+async function withdraw(page: Page, way: readonly Place[]): Promise<boolean> {
   const [route, modal] = await placeOf(page);
-  const isOnItsWay = route === before.route && modal === before.modal;
+  // What the visitor pressed twice may be gone at once this time.
+  const isOnItsWay = way.some((place) => route === place.route && modal === place.modal);
   if (!route || isOnItsWay || (route === HOME && !modal)) return false;
   await page.evaluate(() => {
     const { goToHome, hidePortal } = meridane.actions;
@@ -95,7 +96,7 @@ async function withdraw(page: Page, before: Place): Promise<boolean> {
 }
 
 /** Tells whether it could be done. */
-async function take(page: Page, action: Action | null, before: Place): Promise<boolean> {
+async function take(page: Page, action: Action | null, way: readonly Place[]): Promise<boolean> {
   if (action === null || action === 'Wait') return true;
   if (action === 'Back') await page.goBack(SOON);
   else if (action === 'Forward') await page.goForward(SOON);
@@ -105,8 +106,7 @@ async function take(page: Page, action: Action | null, before: Place): Promise<b
   else if ('PressKey' in action) await page.keyboard.press('Enter');
   else if ('Click' in action || 'DoubleClick' in action) {
     const press = 'Click' in action ? action.Click : action.DoubleClick;
-    const control =
-      (await find(page, press)) ?? ((await withdraw(page, before)) && (await find(page, press)));
+    const control = (await find(page, press)) ?? ((await withdraw(page, way)) && (await find(page, press)));
     if (!control) return false;
     await page.mouse.click(control.x, control.y);
     if ('Click' in action) return true;
@@ -150,7 +150,8 @@ export async function play({ device, url, record, onStep }: Play): Promise<void>
   for (const [i, { action, timestamp }] of record.entries()) {
     const pause = setTimeout((timestamp - (record[i - 1]?.timestamp ?? timestamp)) / 1000);
     // Without network a page may not come; the visitor went on, too.
-    const isTaken = await take(page, action, placeIn(record[i - 1] ?? record[i])).catch(() => false);
+    const way = record.slice(Math.max(0, i - 1), i + 2).map(placeIn);
+    const isTaken = await take(page, action, way).catch(() => false);
     await pause;
     const [route, modal] = await arrive(page, record.slice(i, i + 2).map(placeIn));
     if (!page.url().startsWith('http') || (await controlsOf(page)).length > 0) hadControls = Date.now();
