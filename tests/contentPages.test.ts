@@ -387,5 +387,5 @@ test('all pages work from their downloaded copies, and from the network where th
   await readAll(false);
   // Each sound has tried its copy first.
   expect(await page.evaluate(() => heard.players.length)).toBe(4);
-  expect((await copies()).filter((name) => damaged.includes(name))).toEqual([]);
+  await expect.poll(async () => (await copies()).filter((name) => damaged.includes(name))).toEqual([]);
 });
