@@ -145,6 +145,7 @@ test('a congratulation neither takes the keyboard from a writer nor keeps it', a
   const cross = button(page, 'Close');
   await cross.press('Enter');
   await page.getByRole('dialog', { name: /^Are you sure/ }).waitFor();
+  await expect.poll(() => hasFocus(cross)).toBe(false);
   await reachLevel();
   await page.keyboard.press('Escape');
   await expect.poll(() => hasFocus(congratulation)).toBe(true);

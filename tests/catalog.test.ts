@@ -90,6 +90,8 @@ test('lessons that arrive late leave the rows in view where they are', async () 
   const list = explore(page);
   await openExplore(page);
   await row(list, 'Cutting roses back in March').waitFor();
+  // Else the answer that is held back would be this start's.
+  await row(list, 'Primer first').waitFor();
   await page.setViewportSize({ width: 390, height: 480 });
   const release = holdBack(server, 'GET /user/lessons/catalog/*/*');
   await restart();

@@ -172,6 +172,7 @@ test('a text shows its formatting, plays its sounds and opens its links; a singl
   // Turned away, it could not be stopped.
   await expect.poll(players).toEqual([]);
   await page.getByRole('link', { name: 'the stock room’s plan' }).click();
+  await page.locator('iframe').waitFor();
   await page.goBack();
   await button('Touch the card to see the question again').waitFor();
   await press('Next');
@@ -313,7 +314,8 @@ test('what cannot be loaded says so and is tried again; a podcast follows the lo
   await key('pause');
   await expect.poll(flags).toMatchObject({ usingMedia: false });
 
-  // At its end it stands at its start again.
+  // At its end it stands at its start again. It would get there by itself while the drag waits for the banner to go.
+  await untilBannerIsGone(page);
   await press('Play');
   await drag(page.getByRole('slider', { name: 'Position' }), { by: 'finger', x: 230 });
   await page.getByText('00:00', { exact: true }).waitFor();

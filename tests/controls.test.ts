@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { pressTwice } from './finger';
 import { openApp } from './openApp';
 
 const widthOf = (page: Page, name: string) =>
@@ -7,7 +8,7 @@ const widthOf = (page: Page, name: string) =>
 
 test('a button with a quiet period acts once for a double press', async () => {
   const { page } = await openApp({ path: '/gallery/buttons' });
-  await page.getByRole('button', { name: 'Pressed: 0' }).dblclick();
+  await pressTwice(page.getByRole('button', { name: 'Pressed: 0' }));
   expect(await page.getByRole('button', { name: /^Pressed/ }).textContent()).toBe('Pressed: 1');
 });
 

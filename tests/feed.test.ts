@@ -71,6 +71,7 @@ test('the feed shows its kinds, leads on, announces news and pages to its end', 
   for (const actionType of ['auto-weather', 'auto-ranking', 'activity-capsule-published', news.actionType])
     announce(server.state, { ...news, actionType, data: {} });
   await page.getByRole('tab', { name: 'Feed, Something new' }).click();
+  await quietTab(page).waitFor();
   await restart();
   await quietTab(page).click();
   await button(entries(page).first(), /Stocktaking/).waitFor();

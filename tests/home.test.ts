@@ -66,8 +66,9 @@ test('the home screen follows the window, and asks for news only while it is in 
   await page.getByRole('searchbox', { name: 'Search' }).waitFor({ state: 'detached' });
 
   await page.clock.install();
-  // The home asks once when it opens; that request is out of the way before the others are counted.
-  const first = page.waitForRequest(/timeline-actions/);
+  // The home asks once when it opens; that request is out of the way before the others are counted. The app that ends
+  // here may ask, too.
+  const first = page.waitForEvent('domcontentloaded').then(() => page.waitForResponse(/timeline-actions/));
   await restart();
   await first;
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToRankings()));

@@ -107,7 +107,9 @@ test('a phone shows the widgets in a column, each leads on, and learning shows o
 
 test('the header follows the scrolling, a pull fetches anew, and all of it holds without network', async () => {
   const { page, server, goOffline, restart, close } = await openApp({ as: 'second learner' });
+  // A pull asks again only for the figures that have come.
   await page.getByText('Connected people').waitFor();
+  await home(page).getByText('Ruth Adeyemi').waitFor();
   await page.getByTestId('loading.bar').waitFor({ state: 'detached' });
   const menuTop = () => expect.poll(async () => (await button(page, /^Menu/).boundingBox())?.y);
   await scrollTo(page, 600);

@@ -28,8 +28,11 @@ test('what the login has brought is there without a network, and later only chan
   // The home screen is there before the app asks: the network must not come back in between.
   await unanswered;
 
+  // An app that is running when the network comes back asks by itself.
+  await page.evaluate(() => meridane.save());
+  await page.goto('about:blank');
   await goOnline();
-  await restart();
+  await page.goto(server.url);
   await home.waitFor();
   const tracks = server.state.content.tracks
     .filter(({ trackType }) => !trackType)

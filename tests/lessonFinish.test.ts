@@ -9,6 +9,7 @@ import { expectPage, openLesson, showStartPage } from './lessons';
 import { holdBack } from './login';
 import { openApp } from './openApp';
 import { button, choose, goOnAfter, pointsOf, press, recordOf } from './quizzes';
+import { dataFetched, stateOf } from './settings';
 
 const star = (page: Page, count: number) => page.getByRole('radio', { name: `${count}/5` });
 
@@ -27,6 +28,11 @@ test('a lesson finished without network shows its points and badge; its stars an
   await press(page, 'Continue');
   await choose(page, 'Half full');
   await press(page, 'Confirm');
+  // The last page shows badges and a ranking that were asked for before.
+  await dataFetched(page);
+  await expect
+    .poll(() => stateOf(page, ({ score }) => Object.keys(score.scoreByCapsule)))
+    .toContain(batteries._id);
   await goOffline();
   await goOnAfter(page, 'Correct answer');
 

@@ -9,7 +9,7 @@ import { drag } from './finger';
 import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
-import { button, press } from './quizzes';
+import { button, downloadsDone, press } from './quizzes';
 import { listen } from './spoken';
 import { comeBackAfter, setVisibility } from './visibility';
 
@@ -165,6 +165,8 @@ test('a large window shows the chapters beside the player; time counts for the l
 test('a sprint shows the time left, and ends the lesson when it is up', async () => {
   const { page, close } = await openApp({ as: 'manager' });
   await startLesson(page, LESSON);
+  // Its banner would move the slider away from the finger.
+  await downloadsDone(page);
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToObjective()));
   await drag(page.getByRole('slider'), { by: 'finger', x: 70 });
   await press(page, 'Start a session');

@@ -55,6 +55,8 @@ test('the card tells what a lesson is and what locks it, and leads from lesson t
   await showStartPage(page, roses);
   await button(page, 'Start').dblclick();
   await expectPage(page, 'LessonSummary');
+  // Until the chapters are read, going back closes the lesson without a question.
+  await button(page, /^Discussions/).waitFor();
   await page.goBack();
   await press(page, 'Validate');
   await expectPage(page, 'Content');

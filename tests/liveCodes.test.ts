@@ -71,8 +71,12 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
   const { scanner, card, scan } = scanning(page);
   await press(page, 'Scan');
   await scanner.fill('wrong');
-  await scanner.press('Enter');
-  await expect.poll(() => server.received(BY_CODE).at(-1)?.status).toBe(404);
+  await expect
+    .poll(async () => {
+      await scanner.press('Enter');
+      return server.received(BY_CODE).at(-1)?.status;
+    })
+    .toBe(404);
   await scan('ORLANTA-YARD-2025');
   await card.getByText(chainsaw.title).waitFor();
   expect(await recordOf(page, chainsaw)).toBeDefined();

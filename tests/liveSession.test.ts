@@ -15,6 +15,7 @@ import { drag } from './finger';
 import { enterSession } from './live';
 import { openApp } from './openApp';
 import { button, choose, expectValues, press, recordOf, touch, tutorial } from './quizzes';
+import { dataFetched } from './settings';
 import { listen } from './spoken';
 import { comeBackAfter } from './visibility';
 
@@ -63,6 +64,8 @@ test('who waits in the room stays in it when what was learned on another device 
   const { page, server, close } = await openApp({ as: 'learner', content });
   await enterSession(page, room);
   await see(page, 'Room: Hall');
+  // Until then, coming back fetches nothing.
+  await dataFetched(page);
   const date = new Date(Date.now() + 1000).toISOString();
   const runs = runsOf(server.state);
   runs.set('tablet', {
@@ -116,8 +119,12 @@ test('a presenter leads two participants from the first question to the end', {
   await enterSession(late.page, room);
   await choose(late.page, 'At the till');
   await late.goOffline();
+  const remotes = () => [...server.sockets.of(MEMBER_NAMESPACE).sockets.keys()];
+  const before = remotes();
   cutSockets(server.sockets, LEARNER_NAMESPACE);
   await press(late.page, 'Confirm');
+  // The remote was cut off, too: what is pressed before it has noticed gets lost.
+  await expect.poll(() => remotes().some((id) => !before.includes(id))).toBe(true);
   await step('Next', 'result', [remote, first.page]);
   await see(first.page, 'Number of points won : 10');
   await see(first.page, /100\s?%/);
@@ -154,7 +161,9 @@ test('a presenter leads two participants from the first question to the end', {
   await see(first.page, WAITING);
   await late.page.getByRole('timer').waitFor();
   await step('Pause', 'pause');
-  expect((await recordOf(late.page, short)).archivedAnswers).toMatchObject([{ values: [-1] }]);
+  await expect
+    .poll(async () => (await recordOf(late.page, short)).archivedAnswers)
+    .toMatchObject([{ values: [-1] }]);
   await step('Play', 'question');
   await see(first.page, WAITING);
   await first.page.getByRole('radio', { name: 'True', checked: true, disabled: false }).waitFor();

@@ -21,6 +21,7 @@ test('a second account is merged through the link of a mail, and the outcome is 
   await begin.waitFor();
   await page.mouse.click(5, 5);
   await dialog.waitFor({ state: 'detached' });
+  await expect.poll(() => server.received('PUT /user/profile/merge-account-seen')).toHaveLength(1);
   await button(page, /^Menu/).click();
 
   await restart();

@@ -148,6 +148,8 @@ test('who closes a window by key is back at the button that opened it, and finds
   const hasFocus = () => opener.evaluate((element) => element === document.activeElement);
   await opener.press('Enter');
   await page.getByText('Drag me down').waitFor();
+  // The window hears keys from the moment it has the focus.
+  await expect.poll(hasFocus).toBe(false);
   await page.keyboard.press('Escape');
   await expect.poll(hasFocus).toBe(true);
   await page.keyboard.press('Tab');

@@ -48,10 +48,12 @@ test('pages open from anywhere, and the back button closes them one by one', asy
   }
   // Presses that come faster than the page answers don't leave the app either.
   await page.evaluate(() => history.go(-3));
-  await page.getByRole('button', { name: 'Menu' }).click();
+  const menu = page.getByRole('button', { name: 'Menu' });
+  await menu.click();
   await page.goBack();
+  // The closed menu gives the focus back a few frames later.
+  await expect.poll(() => menu.evaluate((element) => element === document.activeElement)).toBe(true);
   // The side menu comes first in the page, but is closed: the keyboard passes over it.
-  await page.getByRole('button', { name: 'Menu' }).focus();
   await page.keyboard.press('Shift+Tab');
   expect(await page.locator(':focus').count()).toBe(0);
 });

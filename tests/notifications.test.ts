@@ -134,9 +134,12 @@ test('the inbox leads to discussions and destinations, and stays without network
   expect(await page.evaluate(() => meridane.pushTray())).toEqual([]);
 
   const liked = entry(page, 'There is a workshop');
-  expect(await liked.innerText()).toMatch(
-    /^\d\d\/\d\d\/\d{4}\s+\d\dh\d\d\s+When a customer complains\s+Maya Lindqvist upvoted the comment:\s+There is/,
-  );
+  // The lesson's title comes with the lessons.
+  await expect
+    .poll(() => liked.innerText())
+    .toMatch(
+      /^\d\d\/\d\d\/\d{4}\s+\d\dh\d\d\s+When a customer complains\s+Maya Lindqvist upvoted the comment:\s+There is/,
+    );
   expect(await entry(page, 'Which sentence').innerText()).toContain('Théo Marchand upvoted');
   await liked.getByRole('button').click();
   const window = page.getByRole('dialog', { name: 'Discussions' });
@@ -162,15 +165,17 @@ test('the inbox leads to discussions and destinations, and stays without network
   await expectPage(page, 'Rankings');
   await window.waitFor({ state: 'detached' });
   await notice.waitFor();
-  await chooseInMenu(page, 'Notifications');
-  await entry(page, 'Five minutes keep').getByRole('button').click();
-  await expectPage(page, 'MemorizeStart');
 
   // Each opening asks again.
-  await goHome(page);
-  const fetched = server.received('GET /user/notification-history').length;
+  const fetches = () => server.received('GET /user/notification-history');
+  const fetched = fetches().length;
   await chooseInMenu(page, 'Notifications');
-  await expect.poll(() => server.received('GET /user/notification-history')).toHaveLength(fetched + 1);
+  await expect.poll(fetches).toHaveLength(fetched + 1);
+  await entry(page, 'Five minutes keep').getByRole('button').click();
+  await expectPage(page, 'MemorizeStart');
+  await goHome(page);
+  await chooseInMenu(page, 'Notifications');
+  await expect.poll(fetches).toHaveLength(fetched + 2);
 
   await goOffline();
   await restart();

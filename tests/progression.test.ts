@@ -6,6 +6,7 @@ import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
 import { drag } from './finger';
 import { openApp } from './openApp';
+import { dataFetched } from './settings';
 
 const READ = 'POST /user/badges/*/read';
 const CELEBRATED = 'POST /users/last-avatar';
@@ -31,14 +32,7 @@ test('the page shows what the device holds, and the server hears later what was 
     as: 'learner',
     celebrates: true,
   });
-  await page.waitForFunction(() =>
-    meridane.getDispatch()((_, getState) => {
-      const { badges, badgeRules } = getState();
-      return [badges.badges, badges.badgesCustom, badgeRules.badgeRules].every(
-        (all) => Object.keys(all).length,
-      );
-    }),
-  );
+  await dataFetched(page);
   await page.getByText('Capsules in progress').first().waitFor();
   await goOffline();
   await openProgress(page);
@@ -95,6 +89,8 @@ test('the ladder opens at the own level; a new level waits for it, and is celebr
   await page.setViewportSize(sizes.phone);
 
   server.disturb(CELEBRATED, { kind: 'refuse', status: 500 });
+  // The server's profile would take the points back.
+  await dataFetched(page);
   await setPoints(page, 600);
   expect(await congratulation(page).count()).toBe(0);
   await page.mouse.click(195, 40);

@@ -60,8 +60,11 @@ test('pages reach to the edges of the screen in their colour, and a film fills i
     .toEqual({ x: 0, y: 0, width: 844, height: 390 });
   expect(await banner.count()).toBe(0);
   // Its controls stay clear of the notch.
-  const place = await button.boundingBox();
-  expect((place?.x ?? 844) + (place?.width ?? 0)).toBeLessThan(844 - 59);
+  const end = async () => {
+    const { x = 844, width = 0 } = (await button.boundingBox()) ?? {};
+    return x + width;
+  };
+  await expect.poll(end).toBeLessThan(844 - 59);
 
   await button.click();
   await hold(page, 'upright');

@@ -53,12 +53,13 @@ test('the settings change notifications, disk space and languages, show the term
   await pick(page, 'English', 'Breton');
   await button(page, 'Terms of service br').waitFor();
   await page.getByText('We are sorry').waitFor();
+  const lastLanguage = () => server.received('GET /member/users/me').at(-1)?.headers['accept-language'];
+  // The pages are built anew before they ask in the new language, and a chooser would go with the old ones.
+  await expect.poll(lastLanguage).toBe('br');
   await pick(page, 'English', 'Deutsch');
   await button(page, 'Deutsch').waitFor();
   await page.getByRole('heading', { name: 'Parameter', exact: true }).waitFor();
-  await expect
-    .poll(() => server.received('GET /member/users/me').at(-1)?.headers['accept-language'])
-    .toBe('br');
+  await expect.poll(lastLanguage).toBe('br');
   await page.goBack();
   await expectPage(page, 'Content');
   await openMenuPage(page, 'Settings');
@@ -120,6 +121,8 @@ test('the profile takes an alias, and a picture only once the storage has it', a
       button(page, 'Import from the gallery').click(),
     ]);
     await chooser.setFiles('server/src/content/media/pictures/portrait-4.png');
+    // The sheet goes when the picture has been read, and its upload begins.
+    await button(page, 'Import from the gallery').waitFor({ state: 'detached' });
   };
   const saved = () => server.received('PUT /user/profile').at(-1)?.body;
   const remove = button(page, 'Remove the picture');

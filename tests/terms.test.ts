@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
 import { startLesson } from './lessons';
 import { openApp } from './openApp';
+import { dataFetched } from './settings';
 
 const clauses = (word: string) => Array.from({ length: 60 }, (_, i) => `${word} ${i + 1}`).join('\n');
 
@@ -85,6 +86,8 @@ test('terms that are renewed during a lesson appear at the first refusal, and ar
     await terms.waitFor({ state: 'detached' });
   };
   await accept();
+  // The start still asks for the terms, which would then appear without a refusal.
+  await dataFetched(page);
   const { configurations } = server.state.content;
   const renewed = configurations.map((each) => ({
     ...each,

@@ -92,13 +92,20 @@ test('an author films, cuts and publishes, killed at each step and cut off durin
   await openOwnTips(page);
   await page.getByRole('button', { name: /\d:\d\d/ }).click();
   await recordClip(page);
-  // Killed while it makes the pictures, without a word.
-  await page.evaluate(() => {
-    OffscreenCanvas.prototype.convertToBlob = () => new Promise(() => {});
-  });
+  // Killed while it makes the pictures, without a word. It stores the clips before.
+  const drawing = page.evaluate(
+    () =>
+      new Promise<void>((begin) => {
+        OffscreenCanvas.prototype.convertToBlob = () => {
+          begin();
+          return new Promise(() => {});
+        };
+      }),
+  );
   await goOffline();
   await button(page, 'Validate').click();
   await expect.poll(parts).toHaveLength(3);
+  await drawing;
   await page.reload();
   await goOn();
   const area = page.getByTestId('timeline.area').last();
@@ -179,8 +186,13 @@ test('an author films, cuts and publishes, killed at each step and cut off durin
   expect(await videos()).toMatchObject([{ currentTime: 1 }]);
   expect(await other.getByText('Now think').count()).toBe(0);
   await press('Play');
+  // From within the page: the break lasts two seconds, and a press from here may come after it.
+  await other.waitForFunction(() => {
+    const isBreak = document.body.textContent.includes('Now think');
+    if (isBreak) document.querySelector<HTMLElement>('[aria-label="Pause"]')?.click();
+    return isBreak;
+  });
   await other.getByText('Now think').waitFor();
-  await press('Pause');
   expect(await time()).toMatch(/^00:0[23]/);
   await expect.poll(videos).toMatchObject([{ currentTime: 0, paused: true }]);
   await other.getByText('Hands first').waitFor({ state: 'detached' });

@@ -4,6 +4,7 @@ import { pressTwice } from './finger';
 import { button, expectPage, field } from './login';
 import { openApp } from './openApp';
 import { choose, verdict } from './quizzes';
+import { dataFetched } from './settings';
 import { documents, openOwnTips, pickCover, startTip, workingCopies } from './tipsEditor';
 import { comeBackAfter } from './visibility';
 
@@ -28,6 +29,7 @@ test('an information tip is written without network, survives a restart, and goe
   const missing = () => page.getByText('Required field').count();
   await openOwnTips(page);
   await line(page, 'Water before you open').waitFor();
+  await dataFetched(page);
   await goOffline();
   await startTip(page, 'information');
   await expect.poll(missing).toBe(2);

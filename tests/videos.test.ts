@@ -91,11 +91,13 @@ test('a learner watches every kind of video', async () => {
   await press('Full Screen');
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.closeLesson()));
   await expect.poll(videos).toEqual([]);
-  expect(await flagsOn(page)).toEqual({
-    usingMedia: false,
-    fullScreenOpen: false,
-    orientationLock: 'portrait',
-  });
+  await expect
+    .poll(() => flagsOn(page))
+    .toEqual({
+      usingMedia: false,
+      fullScreenOpen: false,
+      orientationLock: 'portrait',
+    });
   expect([...errors, ...server.complaints()]).toEqual([]);
   await close();
 });
