@@ -158,10 +158,15 @@ export function open(
 }
 
 /** Once nothing lies over the home any more, the page of the side menu comes back from which that was opened. */
+export function menuPageDue(home: Page | undefined): string | undefined {
+  const name = home && !isCovered(home) && paramOf(home.params, 'over');
+  return typeof name === 'string' ? name : undefined;
+}
+
 function withMenuPage(pages: Pages, navigator: Navigator): Pages {
-  const home = pages.routes[indexOf(pages, navigator)];
-  const routeName = routeNames(navigator).find((name) => name === paramOf(home?.params, 'over'));
-  return home && !isCovered(home) && routeName ? open(pages, [{ routeName }], navigator) : pages;
+  const due = menuPageDue(pages.routes[indexOf(pages, navigator)]);
+  const routeName = routeNames(navigator).find((name) => name === due);
+  return routeName ? open(pages, [{ routeName }], navigator) : pages;
 }
 
 /** Changes the navigator of the innermost page in view that can answer; nothing when none can. */

@@ -1,4 +1,3 @@
-import { entryOf } from '@meridane/core/common/unknown';
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { leavePage } from './farewell';
 import * as moves from './moves';
@@ -141,9 +140,8 @@ export const getDrawerCurrentPage = (): moves.Page | undefined => {
 
 /** An iPhone's swipe uncovers the home without asking here: what was opened from the side menu leads back there, too. */
 export function returnToMenuPage(): void {
-  const home = getDrawerCurrentPage();
-  const routeName = entryOf(home?.params, 'over');
-  if (typeof routeName === 'string' && home?.state?.routes.length === 1) openAll([{ routeName }]);
+  const routeName = moves.menuPageDue(getDrawerCurrentPage());
+  if (routeName) openAll([{ routeName }]);
 }
 
 const isMenu = (entry: unknown): boolean =>
