@@ -3,8 +3,10 @@ import { sampleContent } from '@meridane/server/content/sample';
 import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
 import { startLesson } from './lessons';
+import { holdBack } from './login';
 import { openApp } from './openApp';
 import { dataFetched } from './settings';
+import { comeBackAfter } from './visibility';
 
 const clauses = (word: string) => Array.from({ length: 60 }, (_, i) => `${word} ${i + 1}`).join('\n');
 
@@ -113,6 +115,20 @@ test('terms that are renewed during a lesson appear at the first refusal, and ar
     await stay();
     await terms.getByText('Renewed clause 1').waitFor();
   }
+  // Fetched again when the reader comes back to the app, the text is open where it was left.
+  const inView = () =>
+    terms.getByText('Renewed clause 1').evaluate((text) => text.getBoundingClientRect().top);
+  await terms.getByText('Renewed clause 1').hover({ position: { x: 9, y: 9 } });
+  const atTheTop = await inView();
+  await page.mouse.wheel(0, 400);
+  await expect.poll(inView).toBe(atTheTop - 400);
+  const answerConfig = holdBack(server, 'GET /users/me/config');
+  await comeBackAfter(page, 3600);
+  await terms.getByText('Loading Terms of Use').waitFor();
+  answerConfig();
+  await terms.getByText('Renewed clause 1').waitFor();
+  await expect.poll(inView).toBe(atTheTop - 400);
+
   const refused = server.received(runs).length;
   const configured = server.received('GET /users/me/config').length;
   await expect.poll(() => server.received(runs).length, { timeout: 20_000 }).toBeGreaterThan(refused + 1);

@@ -38,7 +38,7 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
   const text = useAppSelector(getTermsText);
   const address = useAppSelector(getTermsAddress);
   const area = useRef<ScrollView>(null);
-  const heights = useRef({ content: 0, visible: 0, hint: 0 }).current;
+  const heights = useRef({ content: 0, visible: 0, hint: 0, offset: 0 }).current;
 
   const check = (offset = 0) => {
     if (isAtEnd({ ...heights, offset })) onRead();
@@ -46,7 +46,8 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     heights.content = nativeEvent.contentSize.height;
     heights.visible = nativeEvent.layoutMeasurement.height;
-    check(nativeEvent.contentOffset.y);
+    heights.offset = nativeEvent.contentOffset.y;
+    check(heights.offset);
   };
   const jumpToEnd = () => {
     // The hint goes, and the text takes its room.
@@ -75,6 +76,8 @@ export function TermsCard({ isRead, onRead }: TermsCardProps) {
         onMomentumScrollEnd={follow}
         onContentSizeChange={(_, height) => {
           heights.content = height;
+          // Whoever comes back from the full terms goes on reading, though the text was fetched again meanwhile.
+          area.current?.scrollTo({ y: heights.offset, animated: false });
           check();
         }}
         onLayout={({ nativeEvent }) => {

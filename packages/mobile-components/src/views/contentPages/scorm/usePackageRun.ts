@@ -10,8 +10,8 @@ import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { onLeaving } from '../../../navigation/farewell';
 import type { PageProps } from '../pageProps';
 
-/** How long a package may take to unload, in milliseconds. */
-const UNLOADING_TIME = 500;
+/** How long a package may take to unload, in milliseconds. One that is done sooner says so; a slow phone needs some of it. */
+const UNLOADING_TIME = 2000;
 
 /** The package says its last words; then the learner goes. */
 interface Ending {
