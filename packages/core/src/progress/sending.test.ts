@@ -3,9 +3,10 @@ import { battlesOf } from '@meridane/server/routes/battles';
 import type { LearningServer } from '@meridane/server/server';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { lastValueFrom, type Observable } from 'rxjs';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { sendCreateBattle, sendUpdateBattle, startBattle } from '../battles/thunks';
+import { setClock } from '../common/clock';
 import { UPDATE_ACTIVE_LESSON } from '../state/actionTypes';
 import { syncTempData } from '../sync/synchronisation';
 import { replyQuizz } from './replies';
@@ -108,6 +109,23 @@ it('two retries without network leave two finished runs on the server, and the t
   await settled(store.dispatch(fetchLessonsActive()));
   expect(current()).toBe(fresh);
   expect(queues().since).toBe(fresh.lastDate);
+});
+
+it('a server that stumbles over the old run for good gets the answers in the new one after an hour', async () => {
+  store.dispatch(startLesson(user, lesson));
+  reply('q');
+  await run(syncTempData());
+  store.dispatch(retryLesson(lesson, current()));
+  reply('r');
+  server.disturb('POST /user/active-lessons/archive/*', { kind: 'refuse', status: 500 });
+  await run(syncTempData());
+  const known = { answers: [{ _questionId: 'q' }] };
+  expect(runsOnServer()).toMatchObject([known]);
+  const later = Date.now() + 60 * 60_000;
+  setClock(() => later);
+  onTestFinished(() => setClock());
+  await run(syncTempData());
+  expect(runsOnServer()).toMatchObject([known, { answers: [{ _questionId: 'r' }] }]);
 });
 
 it('a battle made without network reaches the server with the side that was played', async () => {

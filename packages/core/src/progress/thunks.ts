@@ -10,6 +10,7 @@ import {
   type Observable,
   of,
 } from 'rxjs';
+import { now } from '../common/clock';
 import { fetchLessonsActiveHistory } from '../lessons/thunks';
 import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
 import { isRequestError, whatFailed } from '../requests/refusals';
@@ -88,11 +89,14 @@ export const thenFetchPoints =
     return sent.pipe(concatMap((answer) => concat(of(answer), fetchPoints)));
   };
 
-/** Only a way that is cut fails: a server that doesn't take part must not keep the answers from going out. */
-const unlessWayIsCut = (answers: Observable<unknown>): Observable<never> =>
+/** Fails only for what is named: the rest must not keep the answers from going out. */
+const unlessFailedFor = (
+  answers: Observable<unknown>,
+  faults: readonly ReturnType<typeof whatFailed>[],
+): Observable<never> =>
   answers.pipe(
     catchError((error) => {
-      if (isRequestError(error) && whatFailed(error) !== 'way') return EMPTY;
+      if (isRequestError(error) && !faults.includes(whatFailed(error))) return EMPTY;
       throw error;
     }),
     ignoreElements(),
@@ -101,7 +105,7 @@ const unlessWayIsCut = (answers: Observable<unknown>): Observable<never> =>
 const fetchRunsOf =
   (lessonId: string): Thunk<Observable<never>> =>
   (dispatch) =>
-    unlessWayIsCut(dispatch(fetchLessonsActiveHistory(lessonId)));
+    unlessFailedFor(dispatch(fetchLessonsActiveHistory(lessonId)), ['way']);
 
 const sendArchived = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
@@ -159,6 +163,17 @@ const sendWithPackages =
     return concat(dispatch(fetchRunsOf(_lessonId)), sendJoined);
   };
 
+/** In milliseconds. The server may stumble over a run for good, and has to get the answers of the next one all the same. */
+const LONGEST_WAIT = 60 * 60_000;
+
+/** Sends a run that was put aside. As long as it fails, the one that was begun in its place waits. */
+const sendAhead =
+  (run: ActiveLesson): Thunk<Observable<never>> =>
+  (dispatch) => {
+    const isRecent = Math.abs(now() - (run.updateTimeStamp ?? 0)) < LONGEST_WAIT;
+    return unlessFailedFor(dispatch(archiveActiveLesson(run)), isRecent ? ['way', 'server'] : ['way']);
+  };
+
 /**
  * Sends a run as it is by then. The ones that were put aside for it go ahead: another device that asked in between would
  * take both for halves of one, and their answers into the new run.
@@ -175,7 +190,7 @@ const sendRun =
       const run = current();
       return run ? dispatch(sendWithPackages(run, current)) : EMPTY;
     });
-    return concat(...putAside.map((run) => unlessWayIsCut(dispatch(archiveActiveLesson(run)))), send);
+    return concat(...putAside.map((run) => dispatch(sendAhead(run))), send);
   };
 
 /**

@@ -276,26 +276,32 @@ it.each([
   },
 );
 
-it('whoever asks while a lesson is restarted elsewhere takes nothing of the old run into the new one', async () => {
-  phone.start();
-  phone.reply('p');
-  await phone.send();
-  await tablet.hear();
-  phone.store.dispatch(retryLesson(lesson, phone.run));
-  // The network breaks off between the two things that the phone has to tell.
-  server.disturb('POST /user/active-lessons/archive/*', { kind: 'lose', when: 'before' }, 1);
-  await phone.send();
-  await tablet.hear();
-  await tablet.send();
-  await phone.send();
-  await tablet.hear();
-  await phone.hear();
-  expect([phone.answers, tablet.answers]).toEqual([{}, {}]);
-  expect(runsOnServer()).toMatchObject([
-    { archived: true, answers: [{ _questionId: 'p' }] },
-    { archived: false, answers: [] },
-  ]);
-});
+it.each([
+  ['the network breaks off', { kind: 'lose', when: 'before' }],
+  ['the server stumbles', { kind: 'refuse', status: 500 }],
+] as const)(
+  'whoever asks while a lesson is restarted elsewhere takes nothing of the old run into the new one (%s)',
+  async (_, what) => {
+    phone.start();
+    phone.reply('p');
+    await phone.send();
+    await tablet.hear();
+    phone.store.dispatch(retryLesson(lesson, phone.run));
+    // It happens between the two things that the phone has to tell.
+    server.disturb('POST /user/active-lessons/archive/*', what, 2);
+    await phone.send();
+    await tablet.hear();
+    await tablet.send();
+    await phone.send();
+    await tablet.hear();
+    await phone.hear();
+    expect([phone.answers, tablet.answers]).toEqual([{}, {}]);
+    expect(runsOnServer()).toMatchObject([
+      { archived: true, answers: [{ _questionId: 'p' }] },
+      { archived: false, answers: [] },
+    ]);
+  },
+);
 
 it('a lesson begun on two devices that had not heard of each other goes on as one', async () => {
   phone.start();
