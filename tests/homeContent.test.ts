@@ -182,6 +182,37 @@ test('a desktop has a grid beside a sidebar, a tablet the grid alone; a failed w
   await other.close();
 });
 
+test('figures whose first request fails come by themselves once the server answers', async () => {
+  const { page, server, close } = await openApp();
+  const { length: before } = server.received('GET /user/widgets/*');
+  const asked = () => server.received('GET /user/widgets/*').length - before;
+  const mend = server.disturb('GET /user/widgets/*', { kind: 'refuse', status: 500 });
+  await page.clock.install();
+  await logIn(page, maya);
+  await button(home(page), 'Memorize').waitFor();
+  await expect.poll(asked).toBe(3);
+  const shown = home(page).getByRole('heading', { name: /^(Authors|Facts and figures|Ranking)$/ });
+  await expect.poll(() => shown.count()).toBe(0);
+  mend();
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  server.disturb('GET /user/widgets/*', { kind: 'delay', until });
+  // The pause begins only when the answer is there.
+  const askAgain = async () => {
+    if (asked() < 6) await page.clock.fastForward(15_000);
+    return asked();
+  };
+  await expect.poll(askAgain).toBe(6);
+  // No skeletons push aside what is being read.
+  expect(await shown.count()).toBe(0);
+  answer();
+  await expect.poll(() => shown.count()).toBe(3);
+  expect(server.complaints()).toEqual([]);
+  await close();
+});
+
 test('a newcomer is led to the store, and asked to validate the address until that is done', async () => {
   const { page, server, close } = await openApp({ as: 'newcomer' });
   const opened = page.waitForEvent('popup', { timeout: 60_000 });

@@ -189,9 +189,19 @@ test('the profile takes an alias, and a picture only once the storage has it', a
 });
 
 test('a user without a group joins the demo group, once there is one', async () => {
-  const { page, server, close } = await openApp({ as: 'no group' });
+  const { page, server, close } = await openApp();
+  server.disturb('GET /user/user-groups/demo', { kind: 'refuse', status: 500 }, 1);
+  await page.clock.install();
+  await logInAs(page, server, 'no group');
   await page.getByText('You are connected as: gus@orlanta.example').waitFor();
   await button(page, 'Help').waitFor();
+  // Its button comes by itself once the server answers.
+  await expect
+    .poll(async () => {
+      await page.clock.fastForward(15_000);
+      return button(page, 'Access demo account').count();
+    })
+    .toBe(1);
   server.disturb('PUT /user/user-groups/demo', { kind: 'refuse', status: 404, answer: {} }, 1);
   const told = page.waitForEvent('dialog').then((alert) => alert.accept().then(() => alert.message()));
   await button(page, 'Access demo account').click();

@@ -4,9 +4,9 @@ import { leave } from '@meridane/core/session/leaving';
 import { getAppVersion } from '@meridane/core/session/session';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
+import { useRequestUntilAnswered } from '../../components/errors/useRequestUntilAnswered';
 import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
-import { useRequestOnMount } from '../../components/state/useRequest';
 import { DemoGroupAccess } from './noGroup/DemoGroupAccess';
 import { NoGroupAccessConnectedAs } from './noGroup/NoGroupAccessConnectedAs';
 import { NoGroupAccessFooter } from './noGroup/NoGroupAccessFooter';
@@ -19,9 +19,9 @@ export function NoGroupAccess() {
   const appVersion = useAppSelector(getCurrentAppVersion) ?? getAppVersion();
   const demoStatus = useAppSelector(({ userGroups }) => userGroups.demoStatus);
   const hasDemo = useAppSelector(({ userGroups }) => userGroups.demoGroups.length > 0);
-  useRequestOnMount(fetchDemoGroups);
+  const hasFailed = useRequestUntilAnswered(fetchDemoGroups);
 
-  if (!demoStatus || demoStatus === 'loading') {
+  if (!hasFailed && (!demoStatus || demoStatus === 'loading')) {
     return <LoadingSpinner loaderSize={65} loaderColor={design.mainColor} containerStyle={styles.page} />;
   }
   return (

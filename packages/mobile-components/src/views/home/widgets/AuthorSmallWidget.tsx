@@ -5,9 +5,9 @@ import { AuthorLineItem } from '../../../components/authors/AuthorLineItem';
 import { AuthorLineItemLoader } from '../../../components/authors/AuthorLineItemLoader';
 import { createNumberArray } from '../../../components/cards/grid';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
+import { useRequestUntilAnswered } from '../../../components/errors/useRequestUntilAnswered';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
-import { useRequestOnMount } from '../../../components/state/useRequest';
 import { goToDrawerPage } from '../../../navigation/actions';
 import { WidgetTitle } from './WidgetTitle';
 import type { WidgetProps } from './widget';
@@ -18,8 +18,8 @@ const LINES_LOADING = 3;
 export function AuthorSmallWidget({ design: { mainColor }, containerStyle }: WidgetProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
-  useRequestOnMount(refreshAuthorSmallWidgetData);
-  const isLoading = useAppSelector(isAuthorSmallWidgetLoading);
+  const hasFailed = useRequestUntilAnswered(refreshAuthorSmallWidgetData);
+  const isLoading = useAppSelector(isAuthorSmallWidgetLoading) && !hasFailed;
   const authors = useAppSelector(getAuthorSmallWidgetData);
   if (!isLoading && !authors?.length) return null;
   return (

@@ -6,11 +6,11 @@ import { refreshGlobalStatsSmallWidgetData } from '@meridane/core/widgets/thunks
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Skeleton } from '../../../components/cards/Skeleton';
 import { TEXT_COLOR } from '../../../components/design/colors';
+import { useRequestUntilAnswered } from '../../../components/errors/useRequestUntilAnswered';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import type { IconComponent } from '../../../components/icons/iconProps';
 import { LessonsIcon, PeopleIcon, TipsIcon } from '../../../components/icons/icons';
 import { useAppSelector } from '../../../components/state/hooks';
-import { useRequestOnMount } from '../../../components/state/useRequest';
 import { Text } from '../../../components/text/Text';
 import { FiguresBox, type FiguresWidgetProps } from './FiguresBox';
 
@@ -23,8 +23,8 @@ const LINES = [
 /** How many people, tips and lessons there are; a figure of 0 is left out. */
 export function GlobalStatsSmallWidget(props: FiguresWidgetProps) {
   const t = useTranslation();
-  useRequestOnMount(refreshGlobalStatsSmallWidgetData);
-  const isLoading = useAppSelector(isGlobalStatsSmallWidgetLoading);
+  const hasFailed = useRequestUntilAnswered(refreshGlobalStatsSmallWidgetData);
+  const isLoading = useAppSelector(isGlobalStatsSmallWidgetLoading) && !hasFailed;
   const figures = useAppSelector(getGlobalStatsSmallWidgetData) ?? {};
   if (!isLoading && Object.keys(figures).length === 0) return null;
   return (

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { createNumberArray } from '../../../components/cards/grid';
 import { Skeleton } from '../../../components/cards/Skeleton';
 import { TEXT_COLOR } from '../../../components/design/colors';
+import { useRequestUntilAnswered } from '../../../components/errors/useRequestUntilAnswered';
 import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppSelector } from '../../../components/state/hooks';
-import { useRequestOnMount } from '../../../components/state/useRequest';
 import { Text } from '../../../components/text/Text';
 import { FiguresBox, type FiguresWidgetProps } from './FiguresBox';
 
@@ -16,8 +16,8 @@ const LINES_LOADING = 5;
 /** The best learners. */
 export function RankingSmallWidget(props: FiguresWidgetProps) {
   const t = useTranslation();
-  useRequestOnMount(refreshRankingSmallWidgetData);
-  const isLoading = useAppSelector(isRankingSmallWidgetLoading);
+  const hasFailed = useRequestUntilAnswered(refreshRankingSmallWidgetData);
+  const isLoading = useAppSelector(isRankingSmallWidgetLoading) && !hasFailed;
   const entries = useAppSelector(getRankingSmallWidgetData);
   if (!isLoading && !entries?.length) return null;
   return (
