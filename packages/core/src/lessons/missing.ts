@@ -1,11 +1,15 @@
 import { hasCategories } from '../categories/selectors';
 import type { RootState } from '../state/rootState';
 import type { LoadStatus } from '../state/status';
-import { hasFetchCatalogLessons, isLoadingLessonsCatalog } from './loading';
+import { hasFetchCatalogLessons, isLoadingLessonsCatalog, isLoadingMainLessons } from './loading';
 import { getVisibleLessons } from './selectors';
 
-const unanswered = ({ loadingStatus: { lessons } }: RootState): LoadStatus =>
-  lessons === 'loading-success' ? null : lessons;
+/** An answer with many lessons takes a while to store, and until then shows none of them. */
+function unanswered(state: RootState): LoadStatus {
+  const { lessons } = state.loadingStatus;
+  if (lessons !== 'loading-success') return lessons;
+  return isLoadingMainLessons(state) ? 'loading' : null;
+}
 
 /** Where the request for the learner's lessons stands while there is none to show. */
 export const getMissingLessonsStatus = (state: RootState): LoadStatus =>
@@ -22,7 +26,7 @@ export function getMissingHistoryStatus(state: RootState): LoadStatus {
   const { lessonsActive, lessonsActiveTemp, status } = state.lessonsActive;
   const isKnown = [lessonsActive, lessonsActiveTemp].some((records) => Object.keys(records).length > 0);
   // What was done counts with its lesson, and the first list of these comes in portions.
-  const isComplete = !!state.lessonsPrivate.since || state.loadingStatus.lessons !== 'loading';
+  const isComplete = !!state.lessonsPrivate.since || unanswered(state) !== 'loading';
   return isComplete ? (getMissingLessonsStatus(state) ?? (isKnown ? null : status)) : 'loading';
 }
 
