@@ -2,6 +2,7 @@ import { keyMachine } from '@meridane/server/content/additions/results';
 import { chainsaw } from '@meridane/server/content/lessons/chainsaw';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { sizes } from '../tools/browser';
 import { openApp } from './openApp';
 import { button, press, recordOf } from './quizzes';
 
@@ -95,6 +96,11 @@ test('a lesson that a code has started asks only what it draws, though its chapt
   await button(page, /live session/).waitFor();
   await openList(page);
   await press(page, 'Scan');
+  // On a split screen, too, the frame leaves room for what is to be done.
+  await page.setViewportSize({ width: 568, height: 320 });
+  const hint = page.getByText(/^Scan the barcode/);
+  await expect.poll(() => hint.evaluate((text) => text.getBoundingClientRect().bottom)).toBeLessThan(320);
+  await page.setViewportSize(sizes.phone);
   const { card, scan } = scanning(page);
   await scan('ORLANTA-KEYS');
   expect(await recordOf(page, keyMachine)).not.toHaveProperty('drawQuestions');

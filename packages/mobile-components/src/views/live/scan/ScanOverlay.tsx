@@ -22,7 +22,15 @@ export function ScanOverlay() {
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, paddingHorizontal: 20, alignItems: 'center', pointerEvents: 'none' },
   half: { flex: 1 },
-  frame: { width: 200, height: 250, borderWidth: 2, borderRadius: 12, borderColor: 'white' },
+  frame: {
+    width: 200,
+    height: 250,
+    // In a low window, as on a split screen, the text needs its room below.
+    maxHeight: '45%',
+    borderWidth: 2,
+    borderRadius: 12,
+    borderColor: 'white',
+  },
   box: { maxWidth: 320, marginTop: 16, padding: 12, borderRadius: 8, backgroundColor: 'white' },
   text: { fontSize: 14, textAlign: 'center', color: TEXT_COLOR },
 });
