@@ -19,15 +19,16 @@ async function hold(page: Page, way: 'upright' | 'lying'): Promise<void> {
   await page.setViewportSize(way === 'upright' ? { width: 390, height: 844 } : { width: 844, height: 390 });
 }
 
-/** What fills the screen at that height. */
-const colorAt = (page: Page, y: number) =>
+/** What fills the screen there. */
+const colorAt = (page: Page, y: number, x = 195) =>
   page.evaluate(
-    (y) =>
+    ([x, y]) =>
       document
-        .elementsFromPoint(195, y)
-        .map((element) => getComputedStyle(element).backgroundColor)
-        .find((color) => color !== 'rgba(0, 0, 0, 0)'),
-    y,
+        .elementsFromPoint(x, y)
+        .map((element) => getComputedStyle(element))
+        .find(({ backgroundColor, opacity }) => backgroundColor !== 'rgba(0, 0, 0, 0)' && opacity !== '0')
+        ?.backgroundColor,
+    [x, y] as const,
   );
 
 const edges = async (page: Page) => [await colorAt(page, 20), await colorAt(page, 840)];
@@ -46,6 +47,12 @@ test('pages reach to the edges of the screen in their colour, and a film fills i
   const banner = page.getByTestId('download.banner');
   await banner.waitFor();
   await expect.poll(() => edges(page)).toEqual(['rgb(255, 255, 255)', blue]);
+  await page.getByRole('button', { name: /^Menu/ }).click();
+  await expect.poll(() => colorAt(page, 20)).toBe(blue);
+  // Beside the menu they are as dim as the page.
+  await expect.poll(() => colorAt(page, 20, 380)).toBe('rgba(0, 0, 0, 0.5)');
+  await page.keyboard.press('Escape');
+  await expect.poll(() => colorAt(page, 20, 380)).toBe('rgb(255, 255, 255)');
 
   await openLesson(page, films._id);
   const film = page.locator('video').first();

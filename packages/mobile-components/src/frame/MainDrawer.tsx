@@ -1,5 +1,4 @@
 import { isIos } from '@meridane/platform/device';
-import { getWindowDimensions } from '@meridane/platform/window';
 import {
   createDrawerNavigator,
   type DrawerContentComponentProps,
@@ -22,18 +21,17 @@ import { closeMenu, openMenu } from '../navigation/navigationService';
 import { getOverride } from './editionOverrides';
 import { LoggedArea } from './LoggedArea';
 import { CALM_DRAWER, CalmMenu } from './menu/CalmMenu';
+import { MENU_WIDTH } from './menu/menuWidth';
 import { SideMenu } from './menu/SideMenu';
 
 const Drawer = createDrawerNavigator();
-
-const width = Math.min(400, Math.max((getWindowDimensions().width * 2) / 3, 301));
 
 /** While the menu is to stay open, every closing opens it again. */
 function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   const mustStayOpen = useAppSelector(({ appContextNatif }) => !!appContextNatif['locked-open']);
   const status = useDrawerStatus();
   const { mainColor } = useDesign();
-  useGround({ top: status === 'open' ? mainColor : undefined });
+  useGround({ menu: status === 'open' ? mainColor : undefined });
   // The first page, which people wait for, is drawn before the closed menu.
   const isDrawn = useDeferredValue(true, false);
   const isCalm = useReducedMotion();
@@ -46,7 +44,7 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   return (
     <Unreachable when={status === 'closed'}>
       <View ref={view} tabIndex={-1} style={styles.menu}>
-        {isCalm ? <CalmMenu width={width}>{menu}</CalmMenu> : menu}
+        {isCalm ? <CalmMenu width={MENU_WIDTH}>{menu}</CalmMenu> : menu}
       </View>
     </Unreachable>
   );
@@ -98,7 +96,7 @@ export function MainDrawer({ children }: MainDrawerProps) {
           // The page would be pushed aside.
           drawerType: isCalm ? 'front' : 'slide',
           drawerStyle: {
-            width,
+            width: MENU_WIDTH,
             borderTopRightRadius: 0,
             borderBottomRightRadius: 0,
             ...(isCalm && CALM_DRAWER),

@@ -11,17 +11,19 @@ export interface Ground {
   readonly foot?: string;
   /** The page has no edges: it fills the screen. */
   readonly isWhole?: boolean;
+  /** Above the side menu while it is open. The edges beside it are dimmed like the page. */
+  readonly menu?: string;
 }
 
 export const grounds = new BehaviorSubject<readonly Ground[]>([]);
 
 /** Gives the edges the colours of a page for as long as it is the one in view. */
-export function useGround({ top, bottom, foot, isWhole }: Ground): void {
+export function useGround({ top, bottom, foot, isWhole, menu }: Ground): void {
   const hasFocus = useHasFocus();
   useLayoutEffect(() => {
-    if (!hasFocus || !(top || bottom || foot || isWhole)) return;
-    const ground = { top, bottom, foot, isWhole };
+    if (!hasFocus || !(top || bottom || foot || isWhole || menu)) return;
+    const ground = { top, bottom, foot, isWhole, menu };
     grounds.next([...grounds.value, ground]);
     return () => grounds.next(grounds.value.filter((each) => each !== ground));
-  }, [hasFocus, top, bottom, foot, isWhole]);
+  }, [hasFocus, top, bottom, foot, isWhole, menu]);
 }
