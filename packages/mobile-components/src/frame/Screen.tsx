@@ -39,7 +39,11 @@ export function Screen({ children }: { readonly children: ReactNode }) {
         <>
           <View style={[styles.top, { height: insets.top, backgroundColor: top }]} />
           <Animated.View style={[styles.shade, { left: menuEnd }, shade]} />
-          <View style={[styles.menu, { width: menuEnd, height: insets.top, backgroundColor: menu }]} />
+          {menu && (
+            <View style={[styles.menu, { width: menuEnd }]}>
+              <View style={{ height: insets.top, backgroundColor: menu }} />
+            </View>
+          )}
           <View
             style={[
               styles.foot,
@@ -56,7 +60,7 @@ export function Screen({ children }: { readonly children: ReactNode }) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   top: { position: 'absolute', top: 0, left: 0, right: 0 },
-  menu: { position: 'absolute', top: 0, left: 0 },
+  menu: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: 'white' },
   // As dark as the drawer makes the page, which covers all but the edges.
   shade: { position: 'absolute', top: 0, right: 0, bottom: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   foot: { position: 'absolute', bottom: 0 },

@@ -11,7 +11,7 @@ export interface Ground {
   readonly foot?: string;
   /** The page has no edges: it fills the screen. */
   readonly isWhole?: boolean;
-  /** Above the side menu while it is open. The edges beside it are dimmed like the page. */
+  /** Above the side menu while it is open; below, it goes on in white. The edges beside it are dimmed like the page. */
   readonly menu?: string;
 }
 
