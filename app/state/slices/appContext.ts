@@ -106,5 +106,5 @@ export const appContext = sliceReducer(initialAppContext, (on) => {
   on([CLOSE_COMMENTS, CLOSE_DISCUSSION], ({ showComments: _, ...state }) => state);
 
   on(LOGOUT, ({ tosVersion, appVersion }) => ({ ...initialAppContext, tosVersion, appVersion }));
-  restoreSlice(on, 'appContext', initialAppContext, { displayCgus: false });
+  restoreSlice(on, 'appContext', initialAppContext, { displayCgus: false, lessonTutorial: null });
 });

@@ -2,6 +2,7 @@ import type { MemberConfigRecord } from '@meridane/core/design/records';
 import {
   CHANGE_OWNER_MEMBER_ID,
   CREATE_USER,
+  DISPLAY_QUIZZ_HELP,
   FETCH_ALL_DESIGNS,
   FETCH_USER_CONFIG,
   INIT_APP_FLAVOUR,
@@ -70,6 +71,12 @@ describe('the organisation that the server answers with', () => {
     expect(state).toMatchObject({ allConfigs: [{ _memberId: 'a' }, { _memberId: 'b' }], tosVersion: 1 });
     expect(state.selectedConfigId).toBeUndefined();
   });
+});
+
+it('leaves the help on quizzes, killed while it was open, to the next quiz instead of the home', () => {
+  const open = appContext(initialAppContext, { type: DISPLAY_QUIZZ_HELP });
+  const restored = appContext(undefined, { type: REHYDRATE_STATE, payload: { appContext: open } });
+  expect(restored.lessonTutorial).toBe(null);
 });
 
 it('takes the terms of use from a login that has them', () => {
