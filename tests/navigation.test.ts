@@ -141,7 +141,7 @@ test('only an answer of the server tells that a user has no group', async () => 
   const [learner] = server.state.content.people;
   if (!learner) throw new Error('Nobody there');
   await logIn(page, learner);
-  const retry = page.getByRole('button', { name: 'Retry' });
+  const retry = page.getByRole('button', { name: /^Error loading, .* try again$/ });
   await retry.waitFor();
   await page.getByRole('button', { name: 'Log out' }).waitFor();
   restore();

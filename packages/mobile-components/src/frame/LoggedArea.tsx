@@ -4,14 +4,12 @@ import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { isLoggedIn } from '@meridane/core/users/selectors';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '../components/buttons/ActionButton';
-import { LogoutButton } from '../components/buttons/LogoutButton';
 import { PAGE_COLOR } from '../components/design/colors';
 import { useDesign } from '../components/design/useDesign';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
+import { FailureNotice } from '../components/errors/FailureNotice';
 import { RETRY_INTERVAL } from '../components/errors/UnlessFailed';
 import { DownloadProgressBanner } from '../components/frames/DownloadProgressBanner';
-import { useTranslation } from '../components/i18n/useTranslation';
 import { LoadingSpinner } from '../components/progress/LoadingSpinner';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { usePoll } from '../components/state/usePoll';
@@ -36,21 +34,9 @@ function getAccess({ appContext, userGroups }: RootState): Access {
 
 /** The server may go on failing for this account, and the side menu is not there to leave by. */
 function RetryOrLeave() {
-  const t = useTranslation();
   const dispatch = useAppDispatch();
-  const { mainColor, mainColorText } = useDesign();
   usePoll(fetchAll, { interval: RETRY_INTERVAL, startsLate: true });
-  return (
-    <View style={styles.choices}>
-      <ActionButton
-        text={t('global-user:retry')}
-        bgColor={mainColor}
-        textColor={mainColorText}
-        onPress={() => dispatch(refresh())}
-      />
-      <LogoutButton />
-    </View>
-  );
+  return <FailureNotice onRetry={() => dispatch(refresh())} offersLogout />;
 }
 
 interface LoggedAreaProps {
@@ -110,6 +96,5 @@ export function LoggedArea({ children }: LoggedAreaProps) {
 
 const styles = StyleSheet.create({
   area: { flex: 1, backgroundColor: PAGE_COLOR },
-  choices: { gap: 16 },
   centred: { alignItems: 'center', justifyContent: 'center' },
 });
