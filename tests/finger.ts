@@ -50,11 +50,20 @@ export async function drag(
   await screen.detach();
 }
 
-/** A double press. Time stands still meanwhile: on a busy machine the second half would come late. */
-export async function pressTwice(target: Locator): Promise<void> {
-  const { clock } = target.page();
+/**
+ * A double press, its halves so many milliseconds apart. They are the page's own, which stand still meanwhile: on a busy
+ * machine the second half would come late.
+ */
+export async function pressTwice(target: Locator, apart = 0): Promise<void> {
+  const { clock, mouse } = target.page();
   await clock.install();
   await clock.pauseAt(Date.now() + 60_000);
-  await target.dblclick();
+  if (apart) {
+    const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+    await target.click();
+    await clock.runFor(apart);
+    // Whatever lies there by now.
+    await mouse.click(x + width / 2, y + height / 2);
+  } else await target.dblclick();
   await clock.resume();
 }

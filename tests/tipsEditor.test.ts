@@ -164,14 +164,24 @@ test('drafts are filtered, selected and deleted with their files; a refused tip 
   expect(server.complaints()).toEqual([]);
 });
 
-test('a double press goes on by one step, the back button returns by one, and a chooser leads back to its button', async () => {
+test('a double press goes on by one step or opens a sheet, the back button returns by one, and a chooser leads back to its button', async () => {
   const { page, server } = await openApp({ as: 'learner' });
   await openOwnTips(page);
+  await line(page, 'Water before you open').waitFor();
+  // The second half would press what the sheet brings under the finger.
+  await pressTwice(button(page, 'New tip'), 150);
+  await button(page, 'Create information tips').hover();
+  await page.goBack();
   await line(page, 'Water before you open').click();
   await field(page, 'Title').waitFor();
   await button(page, 'Add categories').press('Enter');
   await button(page, 'Validate').press('Enter');
   await expect.poll(() => page.locator(':focus').textContent()).toBe('Add categories');
+  // The second half would close the sheet by a touch beside it.
+  await pressTwice(button(page, 'Replace the image'));
+  await Promise.all([page.waitForEvent('filechooser'), button(page, 'Import from the gallery').click()]);
+  await page.goBack();
+  await button(page, 'Import from the gallery').waitFor({ state: 'detached' });
   await pressTwice(button(page, 'Next'));
   await button(page, "I'm done!").waitFor();
   expect(await button(page, 'Publish the tip').count()).toBe(0);

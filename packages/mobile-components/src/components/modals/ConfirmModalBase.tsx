@@ -1,5 +1,3 @@
-import { now } from '@meridane/core/common/clock';
-import { useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -15,8 +13,8 @@ import { useTranslation } from '../i18n/useTranslation';
 import { Text } from '../text/Text';
 import { BEYOND_EDGE, BOX_WIDTH, DockedBox } from './DockedBox';
 import { ModalLayer } from './ModalLayer';
+import { OpeningShield } from './OpeningShield';
 import { Overlay } from './Overlay';
-import { DOUBLE_PRESS } from './pressShield';
 import { useModalMoves } from './useModalMoves';
 
 export interface ConfirmModalProps {
@@ -56,11 +54,10 @@ export function ConfirmModalBase({
     fade: FADE,
     slide: { duration: 250, from: BEYOND_EDGE[position] },
   });
-  const [opened] = useState(now);
   const cancel = () => close(onClose);
   return (
     <ModalLayer label={text ?? confirmBtnText ?? ''} onBack={cancel}>
-      <Overlay opacity={opacity} onPress={() => now() - opened > DOUBLE_PRESS && cancel()} />
+      <Overlay opacity={opacity} onPress={cancel} />
       <DockedBox
         position={position}
         gap={isWide ? 24 : 0}
@@ -89,6 +86,7 @@ export function ConfirmModalBase({
           </View>
         </View>
       </DockedBox>
+      <OpeningShield />
     </ModalLayer>
   );
 }
