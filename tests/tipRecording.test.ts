@@ -2,6 +2,7 @@ import { getTipAssets } from '@meridane/core/tips/film/assets';
 import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { pressTwice } from './finger';
 import { button, expectPage, field } from './login';
 import { openApp } from './openApp';
 import {
@@ -69,7 +70,7 @@ test('clips are recorded without network, become parts with their pictures, and 
   });
   await recordClip(page);
   await expect.poll(() => playedBack(page)).toBeGreaterThan(0);
-  await button(page, 'Delete').click();
+  await pressTwice(button(page, 'Delete'), 150);
   await button(page, 'Back to the camera').click();
   await page.goBack();
   await page.getByText(/you will loose all the videos/).waitFor();
@@ -85,6 +86,9 @@ test('clips are recorded without network, become parts with their pictures, and 
   expect(await documents(page, /\.jpg$/)).toHaveLength((one + two) / 1000 + 1);
   await page.getByText('Files upload in progress...').waitFor();
 
+  await button(page, 'Video sequence edit, 1').click();
+  await pressTwice(button(page, 'Validate'), 280);
+  await expectPage(page, 'TipsEditHome');
   await go(cid, 1000);
   await recordClip(page);
   await close(page);

@@ -4,6 +4,7 @@ import { TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CheckIcon } from '../../../components/icons/icons';
 import { HeaderBar } from '../../../components/layout/HeaderBar';
+import { endPress } from '../../../components/modals/pressShield';
 import { Text } from '../../../components/text/Text';
 import { ConfirmPill } from './ConfirmPill';
 import { DARK, GREY } from './colors';
@@ -45,15 +46,20 @@ export function TipsEditScreenHeader({
   onClose,
 }: TipsEditScreenHeaderProps) {
   const color = lightMode ? TEXT_COLOR : 'white';
+  // The page beneath has buttons of its own in both corners.
+  const once = (onPress: () => void) => () => {
+    endPress();
+    onPress();
+  };
   return (
     <HeaderBar style={[styles.bar, !lightMode && styles.dark]}>
-      <CloseButton design={{ mainColor: color }} onPress={onClose} />
+      <CloseButton design={{ mainColor: color }} onPress={onClose && once(onClose)} />
       {!!title && (
         <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, { color }]}>
           {title}
         </Text>
       )}
-      <TipsEditValidateButton disabled={disableValidate} onPress={onValidate} />
+      <TipsEditValidateButton disabled={disableValidate} onPress={once(onValidate)} />
     </HeaderBar>
   );
 }
