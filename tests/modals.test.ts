@@ -32,22 +32,15 @@ test('a confirmation answers once, and is all that can be reached while it is op
   await expect.poll(() => answers(page, 'Delete').textContent()).toBe('closed');
 });
 
-test('a double press asks the question, and does not answer it beside the box', async () => {
+test.each([
+  { opener: 'Delete', use: 'button', name: 'Delete', answer: 'confirmed' },
+  { opener: 'Choose of 15', use: 'radio', name: 'English', answer: 'English' },
+] as const)('a double press on "$opener" opens, and neither closes nor chooses', async (it) => {
   const { page } = await openApp({ path: '/gallery/modals' });
-  // Time stands still meanwhile: on a busy machine the second press would come late.
-  const goOn = await page.evaluateHandle(() => {
-    const { now } = Date;
-    const moment = now();
-    Date.now = () => moment;
-    return () => {
-      Date.now = now;
-    };
-  });
-  await page.getByRole('button', { name: 'Delete', exact: true }).dblclick();
-  await goOn.evaluate((goOn) => goOn());
-  const modal = page.getByRole('dialog', { name: 'Delete this video sequence?' });
-  await modal.getByRole('button', { name: 'Delete' }).click();
-  await expect.poll(() => answers(page, 'Delete').textContent()).toBe('confirmed');
+  const opener = page.getByRole('button', { name: it.opener, exact: true });
+  await pressTwice(opener);
+  await page.getByRole('dialog').getByRole(it.use, { name: it.name, exact: true }).last().click();
+  await expect.poll(() => answers(page, it.opener).textContent()).toBe(it.answer);
 });
 
 test('a double press that closes a modal presses nothing that lies beneath', async () => {
