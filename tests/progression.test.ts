@@ -74,6 +74,12 @@ test('the ladder opens at the own level; a new level waits for it, and is celebr
   const { page, server, restart, close } = await openApp({ as: 'learner', celebrates: true });
   const ladder = page.getByRole('dialog', { name: 'My avatar' });
   const levels = () => expect.poll(() => ladder.getByRole('heading').allInnerTexts());
+  await page.setViewportSize(sizes.desktop);
+  await button(page, /^My avatar/).click();
+  await button(ladder, 'Next').click();
+  await ladder.getByTestId('levels.card').filter({ hasText: '350 pts' }).getByLabel('Close').click();
+  await ladder.waitFor({ state: 'detached' });
+  await page.setViewportSize(sizes.phone);
   await button(page, /^My avatar/).click();
   // The level above is there too, under its lock.
   await levels().toEqual(['Nestling', 'Fledgling']);

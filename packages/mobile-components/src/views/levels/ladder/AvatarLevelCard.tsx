@@ -62,7 +62,6 @@ export function AvatarLevelCard({
             <ReadingScroller bounces={false} style={styles.rest}>
               <Text style={styles.description}>{avatar.description}</Text>
             </ReadingScroller>
-            {isLarge && <CloseButton design={design} onPress={onClose} style={styles.close} />}
           </View>
         </Unreachable>
         {isLocked && (
@@ -75,6 +74,13 @@ export function AvatarLevelCard({
               textStyle={styles.threshold}
             />
           </View>
+        )}
+        {isLarge && (
+          <CloseButton
+            design={{ mainColor: isLocked ? design.mainColorText : design.mainColor }}
+            onPress={onClose}
+            style={styles.close}
+          />
         )}
       </View>
     </View>
