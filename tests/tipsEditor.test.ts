@@ -174,7 +174,7 @@ test('a double press goes on by one step or opens a sheet, the back button retur
   await page.goBack();
   await line(page, 'Water before you open').click();
   await field(page, 'Title').waitFor();
-  await button(page, 'Add categories').press('Enter');
+  await pressTwice(button(page, 'Add categories'), 150);
   await button(page, 'Validate').press('Enter');
   await expect.poll(() => page.locator(':focus').textContent()).toBe('Add categories');
   // The second half would close the sheet by a touch beside it.
