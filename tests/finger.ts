@@ -59,6 +59,7 @@ export async function pressTwice(target: Locator, apart = 0): Promise<void> {
   await clock.install();
   await clock.pauseAt(Date.now() + 60_000);
   if (apart) {
+    await target.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
     await target.click();
     await clock.runFor(apart);

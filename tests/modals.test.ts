@@ -89,6 +89,13 @@ test('long answers share the width of a small phone', async () => {
   expect(x + width).toBe(300);
 });
 
+test('a double press opens a chooser, and chooses nothing that comes under the finger', async () => {
+  const { page } = await openApp({ path: '/gallery/modals' });
+  await pressTwice(page.getByRole('button', { name: 'Choose of 16', exact: true }), 150);
+  await page.getByRole('radio', { name: 'English', checked: true }).click();
+  await expect.poll(() => answers(page, 'Choose of 16').textContent()).toBe('English');
+});
+
 test('a long list is searched by any part of a name', async () => {
   const { page } = await openApp({ path: '/gallery/modals' });
   await press(page, 'Choose of 15');
