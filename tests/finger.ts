@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { untilBannerIsGone } from './downloadsOn';
 
 interface Drag {
@@ -67,4 +67,10 @@ export async function pressTwice(target: Locator, apart = 0): Promise<void> {
     await mouse.click(x + width / 2, y + height / 2);
   } else await target.dblclick();
   await clock.resume();
+}
+
+/** Presses in a corner, beside what a modal shows, as soon as that counts. */
+export async function pressBeside(page: Page): Promise<void> {
+  await page.getByTestId('modal.shield').first().waitFor({ state: 'detached' });
+  await page.mouse.click(5, 5);
 }

@@ -33,12 +33,12 @@ test('a confirmation answers once, and is all that can be reached while it is op
 });
 
 test.each([
-  { opener: 'Delete', use: 'button', name: 'Delete', answer: 'confirmed' },
-  { opener: 'Choose of 15', use: 'radio', name: 'English', answer: 'English' },
-] as const)('a double press on "$opener" opens, and neither closes nor chooses', async (it) => {
+  { opener: 'Delete', apart: 0, use: 'button', name: 'Delete', answer: 'confirmed' },
+  { opener: 'Choose of 16', apart: 150, use: 'radio', name: 'English', answer: 'English' },
+] as const)('a double press on $opener opens, and neither closes nor chooses', async (it) => {
   const { page } = await openApp({ path: '/gallery/modals' });
   const opener = page.getByRole('button', { name: it.opener, exact: true });
-  await pressTwice(opener);
+  await pressTwice(opener, it.apart);
   await page.getByRole('dialog').getByRole(it.use, { name: it.name, exact: true }).last().click();
   await expect.poll(() => answers(page, it.opener).textContent()).toBe(it.answer);
 });
@@ -87,13 +87,6 @@ test('long answers share the width of a small phone', async () => {
   await expect.poll(async () => (await cancel?.boundingBox())?.x).toBe(20);
   const { x = 0, width = 0 } = (await confirm?.boundingBox()) ?? {};
   expect(x + width).toBe(300);
-});
-
-test('a double press opens a chooser, and chooses nothing that comes under the finger', async () => {
-  const { page } = await openApp({ path: '/gallery/modals' });
-  await pressTwice(page.getByRole('button', { name: 'Choose of 16', exact: true }), 150);
-  await page.getByRole('radio', { name: 'English', checked: true }).click();
-  await expect.poll(() => answers(page, 'Choose of 16').textContent()).toBe('English');
 });
 
 test('a long list is searched by any part of a name', async () => {

@@ -3,7 +3,7 @@ import { roses } from '@meridane/server/content/lessons/roses';
 import { uploadsOf } from '@meridane/server/uploads';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { drag } from './finger';
+import { drag, pressBeside } from './finger';
 import { button, expectPage, field, holdBack } from './login';
 import { openApp } from './openApp';
 import { holdUnsentRun, logInAs, openMenuPage, stateOf } from './settings';
@@ -79,7 +79,7 @@ test('a member of two organisations leaves the chooser only by confirming, and f
   await button(page, 'Orlanta').click();
   await page.getByRole('radio', { name: 'Orlanta', checked: true }).waitFor();
   await page.goBack();
-  await page.mouse.click(5, 5);
+  await pressBeside(page);
   await page.getByRole('radio', { name: 'Greenhollow Nurseries' }).click();
   await button(page, 'Change account').click();
   await button(page, 'Greenhollow Nurseries').waitFor();

@@ -2,6 +2,7 @@ import { complaints } from '@meridane/server/content/additions/forum';
 import { sampleContent } from '@meridane/server/content/sample';
 import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
+import { pressBeside } from './finger';
 import { startLesson } from './lessons';
 import { holdBack } from './login';
 import { openApp } from './openApp';
@@ -108,7 +109,7 @@ test('terms that are renewed during a lesson appear at the first refusal, and ar
   for (const stay of [
     () => page.getByRole('button', { name: 'Stay logged in' }).click(),
     () => page.goBack(),
-    () => page.mouse.click(5, 5),
+    () => pressBeside(page),
   ]) {
     await terms.getByRole('button', { name: 'Reject' }).click();
     await lost.waitFor();

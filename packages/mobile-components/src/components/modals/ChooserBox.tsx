@@ -16,7 +16,6 @@ import { useTranslation } from '../i18n/useTranslation';
 import { CloseIcon } from '../icons/CloseIcon';
 import { Text } from '../text/Text';
 import { ModalLayer } from './ModalLayer';
-import { OpeningShield } from './OpeningShield';
 import { Overlay } from './Overlay';
 import { useModalMoves } from './useModalMoves';
 
@@ -104,7 +103,6 @@ export function ChooserBox<Entry, Choice>({
           />
         </Animated.View>
       </KeyboardAvoidingView>
-      <OpeningShield />
     </ModalLayer>
   );
 }

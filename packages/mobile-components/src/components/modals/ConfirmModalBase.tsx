@@ -13,7 +13,6 @@ import { useTranslation } from '../i18n/useTranslation';
 import { Text } from '../text/Text';
 import { BEYOND_EDGE, BOX_WIDTH, DockedBox } from './DockedBox';
 import { ModalLayer } from './ModalLayer';
-import { OpeningShield } from './OpeningShield';
 import { Overlay } from './Overlay';
 import { useModalMoves } from './useModalMoves';
 
@@ -86,7 +85,6 @@ export function ConfirmModalBase({
           </View>
         </View>
       </DockedBox>
-      <OpeningShield />
     </ModalLayer>
   );
 }

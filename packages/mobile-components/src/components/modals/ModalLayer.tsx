@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useSteadyHandler } from '../state/useSteadyHandler';
+import { OpeningShield } from './OpeningShield';
 import { useLastPress } from './pressShield';
 import { useModalFocus } from './useModalFocus';
 
@@ -55,6 +56,7 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
       ]}
     >
       {children}
+      <OpeningShield />
     </View>
   );
 }

@@ -13,5 +13,5 @@ export function OpeningShield() {
     return () => clearTimeout(timer);
   }, []);
   // Android leaves out a view that draws nothing, unless it is told to keep it.
-  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return isUp && <View testID="modal.shield" collapsable={false} style={StyleSheet.absoluteFill} />;
 }

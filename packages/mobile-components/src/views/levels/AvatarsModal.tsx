@@ -6,7 +6,6 @@ import { SnapCarousel } from '../../components/carousel/SnapCarousel';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useWindowWidth } from '../../components/layout/useWindowWidth';
 import { ModalLayer } from '../../components/modals/ModalLayer';
-import { OpeningShield } from '../../components/modals/OpeningShield';
 import { Overlay } from '../../components/modals/Overlay';
 import { useModalMoves } from '../../components/modals/useModalMoves';
 import { useAppSelector } from '../../components/state/hooks';
@@ -76,7 +75,6 @@ export function AvatarsModal({ avatars, userAvatar, profile, onClose }: AvatarsM
           <StepButtons index={index} count={avatars.length} onStep={setIndex} width={LARGE_CARD_WIDTH} />
         )}
       </Animated.View>
-      <OpeningShield />
     </ModalLayer>
   );
 }
