@@ -281,7 +281,7 @@ test('a page that could not load says so instead of showing nothing, and fills o
   const mendGroups = server.disturb('GET /user/user-groups/*/*', { kind: 'refuse', status: 500, answer: {} });
   await page.clock.install();
   await logIn(page, maya);
-  await button(page, 'Retry').waitFor();
+  await button(page, /^Error loading, .* try again$/).waitFor();
   mendGroups();
   await page.clock.fastForward(15_000);
 
