@@ -74,16 +74,18 @@ test('the device is registered, and an opened push leads to its page once', asyn
   await page.evaluate(() => void meridane.getDispatch()(meridane.actions.chooseLanguage('fr')));
   await expect.poll(tokens).toHaveLength(4);
   await expectPage(page, 'Content');
-  const known = new Set(tokens());
+  const known = tokens();
   await page.evaluate(() => {
     localStorage.setItem('a page of the web', 'signed on');
     meridane.getDispatch()({ type: 'LOGOUT' });
   });
   await logIn(page, maya);
-  await expect.poll(tokens).toHaveLength(5);
+  // Often twice: so fast a login meets the pages of the last user while they are still on their way out.
+  const sentSince = () => tokens().slice(known.length);
+  await expect.poll(sentSince).not.toEqual([]);
   await expectPage(page, 'Content');
   // What was pushed to the last user comes no more, and no page knows who that was.
-  expect(known).not.toContain(tokens().at(-1));
+  expect(sentSince().filter((token) => known.includes(token))).toEqual([]);
   expect(await page.evaluate(() => localStorage.length)).toBe(0);
   await close();
 });
