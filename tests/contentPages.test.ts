@@ -9,6 +9,7 @@ import { damage } from './damage';
 import { untilAllIsDownloaded, untilBannerIsGone } from './downloadsOn';
 import { drag } from './finger';
 import { openLesson } from './lessons';
+import { holdBack } from './login';
 import { openApp } from './openApp';
 
 const content = sampleContent();
@@ -329,11 +330,7 @@ test('what cannot be loaded says so and is tried again; a podcast follows the lo
   expect(await page.evaluate(() => navigator.mediaSession.metadata)).toBeNull();
 
   // A sound that is still on its way when its page is left never starts.
-  let arrive = () => {};
-  const until = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  server.disturb('GET /media/sounds/*', { kind: 'delay', until }, 1);
+  const arrive = holdBack(server, 'GET /media/sounds/*');
   await press('Play');
   await press('Next');
   await press('Next');

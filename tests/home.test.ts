@@ -2,6 +2,7 @@ import { sampleContent } from '@meridane/server/content/sample';
 import type { Content } from '@meridane/server/content/types';
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { holdBack } from './login';
 import { openApp } from './openApp';
 
 const menuItems = [
@@ -116,17 +117,9 @@ test('a bar shows that data is loading, and a banner how far the downloads are',
   await login.getByRole('button', { name: 'I am a collaborator' }).waitFor();
   expect(await login.getByTestId('loading.bar').count()).toBe(0);
 
-  const hold = (pattern: `GET /${string}`) => {
-    let release = () => {};
-    const until = new Promise<void>((resolve) => {
-      release = resolve;
-    });
-    server.disturb(pattern, { kind: 'delay', until });
-    return release;
-  };
-  const releaseTips = hold('GET /user/tips');
-  const releasePictures = hold('GET /media/pictures/*');
-  const releaseFilms = hold('GET /media/films/*');
+  const releaseTips = holdBack(server, 'GET /user/tips', Number.POSITIVE_INFINITY);
+  const releasePictures = holdBack(server, 'GET /media/pictures/*', Number.POSITIVE_INFINITY);
+  const releaseFilms = holdBack(server, 'GET /media/films/*', Number.POSITIVE_INFINITY);
 
   const { page, goOffline, goOnline } = await openApp({ as: 'learner' });
   const bar = page.getByTestId('loading.bar');

@@ -194,11 +194,7 @@ test('figures whose first request fails come by themselves once the server answe
   const shown = home(page).getByRole('heading', { name: /^(Authors|Facts and figures|Ranking)$/ });
   await expect.poll(() => shown.count()).toBe(0);
   mend();
-  let answer = () => {};
-  const until = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  server.disturb('GET /user/widgets/*', { kind: 'delay', until });
+  const answer = holdBack(server, 'GET /user/widgets/*', 3);
   // The pause begins only when the answer is there.
   const askAgain = async () => {
     if (asked() < 6) await page.clock.fastForward(15_000);

@@ -14,12 +14,12 @@ export async function enterAddress(page: Page, address: string): Promise<void> {
   await button(page, 'Confirm').click();
 }
 
-/** The next such request waits for its answer until the function that is given is called. */
-export function holdBack(server: LearningServer, pattern: RequestPattern): () => void {
+/** The next requests of a kind, one unless told, wait for their answers until the function that is given is called. */
+export function holdBack(server: LearningServer, pattern: RequestPattern, times = 1): () => void {
   let answer = () => {};
   const until = new Promise<void>((resolve) => {
     answer = resolve;
   });
-  server.disturb(pattern, { kind: 'delay', until }, 1);
+  server.disturb(pattern, { kind: 'delay', until }, times);
   return answer;
 }
