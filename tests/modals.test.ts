@@ -33,10 +33,18 @@ test('a confirmation answers once, and is all that can be reached while it is op
 });
 
 test.each([
-  { opener: 'Delete', apart: 0, use: 'button', name: 'Delete', answer: 'confirmed' },
-  { opener: 'Choose of 16', apart: 150, use: 'radio', name: 'English', answer: 'English' },
+  { on: 'modals', opener: 'Delete', apart: 0, use: 'button', name: 'Delete', answer: 'confirmed' },
+  { on: 'modals', opener: 'Choose of 16', apart: 150, use: 'radio', name: 'English', answer: 'English' },
+  {
+    on: 'filters',
+    opener: 'Change the category',
+    apart: 150,
+    use: 'checkbox',
+    name: 'Paint',
+    answer: 'null',
+  },
 ] as const)('a double press on $opener opens, and neither closes nor chooses', async (it) => {
-  const { page } = await openApp({ path: '/gallery/modals' });
+  const { page } = await openApp({ path: `/gallery/${it.on}` });
   const opener = page.getByRole('button', { name: it.opener, exact: true });
   await pressTwice(opener, it.apart);
   await page.getByRole('dialog').getByRole(it.use, { name: it.name, exact: true }).last().click();
@@ -125,6 +133,7 @@ test('a sheet closes when it is dragged down by more than a third', async () => 
     await page.mouse.move(x + 30, y + 30 + distance);
     await page.mouse.up();
   };
+  await text.hover();
   // It has come to rest.
   const top = async () => Math.round((await text.boundingBox())?.y ?? 0);
   await expect.poll(top).toBe(900 - 260 + 25);

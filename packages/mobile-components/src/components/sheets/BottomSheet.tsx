@@ -15,7 +15,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useReducedMotion } from '../animation/useReducedMotion';
 import { useTranslation } from '../i18n/useTranslation';
-import { OpeningShield } from '../modals/OpeningShield';
 import { PlatformModal } from '../modals/PlatformModal';
 import { useSheetDrag } from './useSheetDrag';
 
@@ -124,7 +123,6 @@ export function BottomSheet({
             onPress={closeByTouch}
             style={styles.beside}
           />
-          <OpeningShield />
           <GestureDetector gesture={onContent}>
             <Animated.View
               style={[
@@ -149,8 +147,6 @@ export function BottomSheet({
               <View ref={content} style={styles.all}>
                 {children}
               </View>
-              {/* Inside, so that a drag reaches the sheet. */}
-              <OpeningShield />
             </Animated.View>
           </GestureDetector>
         </KeyboardAvoidingView>

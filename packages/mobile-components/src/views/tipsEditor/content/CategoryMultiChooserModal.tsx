@@ -10,7 +10,6 @@ import { useTranslation } from '../../../components/i18n/useTranslation';
 import { SvgFromXml } from '../../../components/icons/SvgFromXml';
 import { TagIcon } from '../../../components/icons/TagIcon';
 import { LongList } from '../../../components/lists/LongList';
-import { OpeningShield } from '../../../components/modals/OpeningShield';
 import { PlatformModal } from '../../../components/modals/PlatformModal';
 import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -97,7 +96,6 @@ export function CategoryMultiChooserModal({
             onPress={() => onValidate(selection)}
           />
         </View>
-        <OpeningShield />
       </View>
     </PlatformModal>
   );
