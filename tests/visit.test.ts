@@ -20,15 +20,21 @@ const PEOPLE = [...new Set(sampleContent().people.map(({ role }) => role))].filt
 );
 const SIZES = ['phone', 'tablet', 'desktop'] as const;
 const LAST_STEPS = 25;
-/** On a busy machine the steps may lead elsewhere at first. */
-const PLAYS = 3;
+/** On a busy machine the steps may lead elsewhere at first: they are taken anew until so many milliseconds have passed. */
+const PLAYING_TIME = 120_000;
 
 function* plans(): Generator<Plan> {
   if (VISIT_AGAIN) {
     const { steps, ...before }: Plan & { readonly steps: number } = JSON.parse(
       readFileSync(join(VISIT_AGAIN, 'plan.json'), 'utf8'),
     );
-    yield { ...before, folder: `${VISIT_AGAIN}-again`, again: { folder: VISIT_AGAIN, steps } };
+    // Somebody watches, who can end it.
+    yield {
+      ...before,
+      seconds: Number.POSITIVE_INFINITY,
+      folder: `${VISIT_AGAIN}-again`,
+      again: { folder: VISIT_AGAIN, steps },
+    };
     return;
   }
   const end = Date.now() + 60_000 * minutes;
@@ -48,9 +54,11 @@ function* plans(): Generator<Plan> {
 async function comesBack(plan: Plan, steps: number, bundle: string): Promise<boolean> {
   const folder = `${plan.folder}-again`;
   const again = { folder: plan.folder, steps };
-  for (let play = 1; play <= PLAYS; play++) {
+  // A play that has left the visitor's way looks in vain for each control, and takes far longer than the visit.
+  const seconds = 2 * plan.seconds;
+  for (const end = Date.now() + PLAYING_TIME; Date.now() < end; ) {
     rmSync(folder, { recursive: true, force: true });
-    const { problems, mishap } = await visit({ ...plan, folder, again }, bundle, new Atlas());
+    const { problems, mishap } = await visit({ ...plan, seconds, folder, again }, bundle, new Atlas());
     console.log(`Played again: ${mishap ?? (problems.join('; ') || 'no fault')}`);
     if (mishap !== undefined || problems.length > 0) return true;
   }

@@ -41,6 +41,8 @@ export async function rest({ page, person, server, company, witness }: Scene): P
     );
   });
   if (unsent.length > 0) return unsent;
+  // The server gives what is sent names of its own, and only what the phone shows tells them.
+  witness.see(await stateOf(page), 'phone', Date.now());
   const tablet = await company.rest();
   await comeBackAfter(page, 600);
   return lasting(async () => witness.compare(server.state, { phone: await stateOf(page), tablet }));

@@ -166,7 +166,7 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       note(openMail());
       if (isOutside) goOn();
       void look();
-      return problems.length > 0 || (!again && Date.now() > end);
+      return problems.length > 0 || Date.now() > end;
     };
     if (again) await play({ device, url, record: readRecord(again.folder).slice(0, again.steps), onStep });
     else mishap = await walk({ debugger: browser.debugger, size: sizes[size], url, folder, onStep });

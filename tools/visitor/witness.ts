@@ -12,6 +12,9 @@ const UNWRITTEN = 2000;
 /** These may stand in several records, of which one counts. */
 const mayBeOutdated = (thing: string): boolean => /^(run|viewing) /.test(thing);
 
+/** The visitor likes to send a mere line break, and nothing tells one from another. */
+const isBlank = (thing: string): boolean => /^(discussion|comment)\s*$/.test(thing);
+
 /** All else that a device no longer shows has been sent, or gave way to something new. */
 const canBeTakenBack = (thing: string): boolean => /^(feeling|tip|profile) /.test(thing);
 
@@ -66,6 +69,8 @@ export class Witness {
 
   /** Somebody may have logged out from the phone and given up what waited there: nobody is asked about learning times. */
   noteFarewell(wasAsked: boolean): void {
+    // Whoever comes back sees it again only when it has been fetched: nothing was taken back.
+    this.shown.delete('phone');
     this.ledger.forgive(0, this.allSentAt, (thing) => wasAsked || thing.startsWith('time '));
   }
 
@@ -77,7 +82,11 @@ export class Witness {
     const isNoted = (thing: string) => DEVICES.some((device) => seen.has(`${device} ${thing}`));
     const noted: Holdings = new Map([...holdings].filter(([thing]) => isNoted(thing)));
     const problems = [
-      ...this.ledger.compare(noted, { mayRepeat, mayBeOutdated, staysOnDevice: () => false }),
+      ...this.ledger.compare(noted, {
+        mayRepeat: (thing) => mayRepeat(thing) || isBlank(thing),
+        mayBeOutdated,
+        staysOnDevice: () => false,
+      }),
     ];
     for (const device of DEVICES) {
       for (const [thing, value] of madeIn(shown[device])) {
