@@ -8,7 +8,7 @@ import * as filters from './filters';
 import * as grouping from './grouping';
 import { getNextAvailableLesson } from './nextLesson';
 import { sortByRank } from './order';
-import { getMostViewedLessons, getTopRatedLessons, sortByBestScore } from './ratings';
+import { getMostViewedLessons, getTopRatedLessons, sortByBestScore, sortByScore } from './ratings';
 import { groupBySubTrack, lessonsWithoutTracks, lessonsWithSubTrack } from './trackList';
 import { getLessonsNotInSubtracks } from './trackPlacement';
 
@@ -41,6 +41,8 @@ it('orders by ratings and views, the learner’s activity first', () => {
   expect(names(getTopRatedLessons(lessons, activities))).toBe('abc');
   expect(names(getMostViewedLessons(lessons, activities, 2))).toBe('bc');
   expect(names(sortByBestScore(lessons))).toBe('acb');
+  expect(names([...lessons].sort(sortByScore))).toBe('acb');
+  expect(names([...lessons].sort((a, b) => sortByScore(a, b, -1)))).toBe('bca');
 });
 
 describe('featured lessons', () => {

@@ -13,10 +13,13 @@ type MaybeActivity = LessonActivity | null | undefined;
 export const getLessonMeanScore = ({ metrics, score }: LessonRecord): number | null =>
   metrics && metrics.ratings !== 0 && score !== undefined ? Math.round(score) : null;
 
-const bestFirst = sorter(
-  (lesson: LessonRecord) => getLessonMeanScore(lesson) ?? 0,
-  (a, b) => b - a,
-);
+const scoreOf = (lesson: LessonRecord): number => getLessonMeanScore(lesson) ?? 0;
+
+/** The best first, or with the direction -1 the worst. */
+export const sortByScore = (a: LessonRecord, b: LessonRecord, direction: 1 | -1 = 1): number =>
+  direction * (scoreOf(b) - scoreOf(a));
+
+const bestFirst = sorter(scoreOf, (a, b) => b - a);
 
 export const sortByBestScore = memo(<L extends LessonRecord>(lessons: Lessons<L>): readonly L[] =>
   bestFirst(valuesOf(lessons)),
