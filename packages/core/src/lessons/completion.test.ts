@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { shaped } from '../common/shape';
 import type { ScormTrackingRecord } from '../progress/records';
+import { RUN } from '../progress/shapes';
 import type { QuestionRecord } from '../quizzes/records';
 import type { ChapterProgress } from './chapterCompletion';
 import * as chapters from './chapterCompletion';
@@ -64,6 +66,11 @@ describe('a chapter', () => {
   ])('%s', (_, chapter, progress, isCompleted, isSuccess) => {
     expect(chapters.isChapterCompleted(chapter, progress)).toBe(isCompleted);
     expect(chapters.isChapterSuccess(chapter, progress)).toBe(isSuccess);
+  });
+
+  it('is read once the server has an entry for it, whatever that says', () => {
+    const received = shaped<ChapterProgress>(RUN, { _lessonId: 'l', viewedContent: [{ _chapterId: 'c' }] });
+    expect(chapters.hasReadContent(text, received)).toBe(true);
   });
 
   it('counts answers by quiz, and as right only in the quiz that asks them', () => {

@@ -28,8 +28,8 @@ export interface ScormTrackingRecord {
 
 export interface ViewedContent {
   readonly _chapterId: string;
-  /** The server spells it so. */
-  readonly viewd: boolean;
+  /** The server spells it so. The entry alone says that the content was read. */
+  readonly viewd?: boolean;
 }
 
 /** One learner's progress through one lesson, or one side of a battle. */

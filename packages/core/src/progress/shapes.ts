@@ -29,7 +29,7 @@ export const RUN: ShapeOf<ActiveLesson> = {
   archivedEntryQuizzAnswers: ANSWERS,
   archivedAnswers: ANSWERS,
   drawQuestions: ['text'],
-  viewedContent: [{ _chapterId: needed('text'), viewd: needed('flag') }],
+  viewedContent: [{ _chapterId: needed('text'), viewd: 'flag' }],
   scormTrackings: [{ ...TRACKING, _chapterId: needed('text') }],
   achieved: 'number',
   attemptNumber: 'number',
