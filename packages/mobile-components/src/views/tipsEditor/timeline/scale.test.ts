@@ -9,9 +9,11 @@ test('texts share a lane unless they overlap, and go back to the first one with 
     d: [3000, 4000],
     e: [5000, 5000],
     f: [0, 9000],
+    g: [9000, 9000],
+    h: [9000, 9500],
   };
   const overlays = Object.entries(spans).map(([cid, [startPos, endPos]]) => ({ cid, startPos, endPos }));
-  expect(lanesOf(overlays).map((lane) => lane.map(({ cid }) => cid).join(''))).toEqual(['acd', 'be', 'f']);
+  expect(lanesOf(overlays).map((lane) => lane.map(({ cid }) => cid).join(''))).toEqual(['acdg', 'beh', 'f']);
 });
 
 test.each([

@@ -17,10 +17,12 @@ export const TOUCH_WIDTH = 44;
 /** A time for a screen reader, exact to a tick. */
 export const spokenTime = (time: number): string => `${formatTime(time)}.${Math.floor((time % 1000) / 100)}`;
 
-/** Two that only touch do not overlap; one without length overlaps what it lies in. */
-const overlaps = (one: TipOverlay, placed: TipOverlay): boolean =>
-  (one.startPos < placed.endPos && one.endPos > placed.startPos) ||
-  (one.startPos >= placed.startPos && one.endPos <= placed.endPos);
+const liesIn = (one: TipOverlay, other: TipOverlay): boolean =>
+  one.startPos >= other.startPos && one.endPos <= other.endPos;
+
+/** Two that only touch do not overlap, unless one has no length: it is drawn all the same. */
+const overlaps = (one: TipOverlay, other: TipOverlay): boolean =>
+  (one.startPos < other.endPos && one.endPos > other.startPos) || liesIn(one, other) || liesIn(other, one);
 
 /** Each text goes into the first lane that has room for it. */
 export function lanesOf(overlays: readonly TipOverlay[]): readonly (readonly TipOverlay[])[] {
