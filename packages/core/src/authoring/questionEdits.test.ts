@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
+import { truthChoices } from '../quizzes/question';
 import type { QuestionRecord, QuestionType } from '../quizzes/records';
 import { createEmptyQuestion } from './factories';
 import { withQuestionChoices, withQuestionType } from './questionEdits';
+import { isQuestionValid } from './validity';
 
 const choices = (right: readonly number[]) =>
   [0, 1, 2, 3].map((value) => ({ value, good: right.includes(value) }));
@@ -18,8 +20,11 @@ it.each([
   [[2], []],
   [[0, 1], []],
   [[1, 3], []],
-])('as true or false, the right answers %j become %j', (before, after) => {
-  expect(withQuestionType(question('multiple', before), 'truefalse')).toEqual(question('truefalse', after));
+])('as true or false, the right answers %j count as %j, and stay for who goes back', (right, counting) => {
+  const tried = withQuestionType(question('multiple', right), 'truefalse');
+  expect(truthChoices(tried)).toEqual(choices(counting));
+  expect(isQuestionValid(tried)).toBe(counting.length === 1);
+  expect(withQuestionType(tried, 'multiple')).toEqual(question('multiple', right));
 });
 
 it('begins a question where there is none', () => {

@@ -14,6 +14,17 @@ export const getQuestionChoices = selectChoices;
 export const validChoices = (question: MaybeQuestion): readonly ChoiceRecord[] =>
   selectChoices(question).filter(({ good }) => good);
 
+/**
+ * The choices as those of a question of true or false. Only the first two count there, and only one of them can be right:
+ * otherwise its author has yet to say which.
+ */
+export function truthChoices(question: MaybeQuestion): readonly ChoiceRecord[] {
+  const choices = selectChoices(question);
+  const [right, ...others] = validChoices(question);
+  if (others.length === 0 && choices.indexOf(right) < 2) return choices;
+  return choices.map((choice) => (choice.good ? { ...choice, good: false } : choice));
+}
+
 export const getCorrectAnswer = (question: MaybeQuestion): ChoiceRecord | undefined =>
   selectChoices(question).find(({ good }) => good);
 

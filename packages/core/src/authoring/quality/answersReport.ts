@@ -1,3 +1,4 @@
+import { truthChoices } from '../../quizzes/question';
 import type { QuestionRecord, QuizRecord } from '../../quizzes/records';
 import {
   buildQuestionChoicesCheck,
@@ -60,7 +61,7 @@ export const reportOnLevels: AnswersReport = (question, path, quiz) => [
 ];
 
 export const reportOnTruth: AnswersReport = (question, path, quiz) => [
-  checkChoices(question, path),
+  checkChoices({ ...question, choices: truthChoices(question) }, path),
   ...(question.contentType === 'image' ? [checkTrueFalseImage(question, path)] : []),
   ...checkDiagnostic(question, path, quiz),
 ];

@@ -1,4 +1,5 @@
 import type { QualityReport } from '@meridane/core/authoring/quality/report';
+import { truthChoices } from '@meridane/core/quizzes/question';
 import { rulesOf, type WritingForm } from '@meridane/core/quizzes/questionTypes';
 import type { ChoiceRecord, QuestionType } from '@meridane/core/quizzes/records';
 import { memo, type ReactNode } from 'react';
@@ -118,8 +119,9 @@ export function QuestionChoicesEditor({
     onChange((choices ?? []).map((choice, at) => (at === index ? { ...choice, ...fields } : choice))),
   );
   if (!choices?.length) return null;
+  const sides = truthChoices({ choices });
   const chooseSide = (isTrue: boolean) =>
-    onChange(choices.map((choice, at) => (at < 2 ? { ...choice, good: isTrue === (at === 0) } : choice)));
+    onChange(sides.map((choice, at) => (at < 2 ? { ...choice, good: isTrue === (at === 0) } : choice)));
   const lacksName = (index: number) =>
     choicesReport?.some(({ path, status }) => path.at(-2) === index && status === 'ERROR');
   const fields: Readonly<Record<WritingForm, () => ReactNode>> = {
@@ -133,7 +135,7 @@ export function QuestionChoicesEditor({
           onChange={change}
         />
       )),
-    truefalse: () => <TrueFalseChooser choices={choices} onGoodChange={chooseSide} />,
+    truefalse: () => <TrueFalseChooser choices={sides} onGoodChange={chooseSide} />,
   };
   const { writtenAs } = rulesOf({ type });
   return (
