@@ -1,6 +1,7 @@
 import type { Lesson } from '@meridane/server/content/types';
 import { ratingsOf, sharesOf } from '@meridane/server/routes/lessons';
 import type { LearningServer } from '@meridane/server/server';
+import { longestPageOf } from '@meridane/server/state';
 import { diskAtRest } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -105,6 +106,27 @@ test('a failed fetch leaves the lessons and their date', async () => {
   await expect(run(thunks.fetchAllPrivateLessonsSinceLastUpdate())).rejects.toMatchObject({ status: 500 });
   expect(store.getState().lessonsPrivate).toEqual(before);
   expect(store.getState().loadingStatus.lessons).toBe('loading-error');
+});
+
+test('what has come of a list that breaks off is stored and queued before its failure is told', async () => {
+  for (let n = 0; n < 61; n += 1) {
+    const images = [{ type: 'site' as const, url: `https://media.example/${n}.jpg`, mimetype: 'image/jpeg' }];
+    teach(`lesson-${n}`, '2026-01-02', { images });
+  }
+  longestPageOf(server.state).length = 60;
+  server.disturb('GET /user/lessons/private/200/2', { kind: 'refuse', status: 500 }, 1);
+  const held = () => {
+    const { lessonsPrivate, offlineFiles } = store.getState();
+    return [lessonsPrivate.lessonsPrivate, ...offlineFiles.filesToDownload].map(
+      (kept) => Object.keys(kept).length,
+    );
+  };
+  const whenTold = new Promise((resolve) => {
+    store.subscribe(() => store.getState().loadingStatus.lessons === 'loading-error' && resolve(held()));
+  });
+  await expect(run(thunks.fetchAllPrivateLessons())).rejects.toMatchObject({ status: 500 });
+  expect(await whenTold).toEqual([60, 60]);
+  expect(store.getState().lessonsPrivate.since).toBeNull();
 });
 
 const answerWith = (answer: unknown) =>

@@ -9,6 +9,7 @@ import {
   mergeMap,
   type Observable,
   of,
+  pipe,
   scan,
   takeWhile,
   tap,
@@ -22,7 +23,13 @@ import { inTurns } from '../common/turns';
 import { inDownloadOrder } from '../offline/media';
 import type { QuestionRecord } from '../quizzes/records';
 import { MaxRefresh } from '../requests/refresh';
-import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
+import {
+  type Answer,
+  fsaRequest,
+  fsaRequestInto,
+  type RequestThunk,
+  requestThunk,
+} from '../requests/request';
 import { lessonsInShape } from '../requests/shapes';
 import { isWanted, scopeOf } from '../requests/wanted';
 import {
@@ -49,7 +56,6 @@ import {
   SEND_SHARE_LESSON,
   SHARE_LESSON,
 } from '../state/actionTypes';
-import { rejectedAction } from '../state/lifecycle';
 import type { ById, ListAnswer } from '../state/status';
 import type { Dispatch, Thunk } from '../state/store';
 import { getEnabledTrackIds } from '../tracks/selectors';
@@ -103,8 +109,8 @@ export const fetchAllPrivateLessons =
     };
     const isStillWanted = () => isWanted(asked, getState());
     const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
-    return fsaRequest(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS).pipe(
-      concatMap(({ body }) => {
+    const work = pipe(
+      concatMap(({ body }: Answer<ListAnswer<LessonRecord>>) => {
         const results: LessonRecord[] = [];
         const deletedIds = body.deleted ?? [];
         dispatch({ type: REMOVE_LESSONS_SHELL, deletedIds });
@@ -132,15 +138,8 @@ export const fetchAllPrivateLessons =
         );
         return concat(isLast ? of(stored) : EMPTY, files);
       }),
-      tap({
-        error: (error) => {
-          // The slices know of a failed request, but not of an answer that failed here.
-          if (!(error instanceof Error)) return;
-          const failure = { message: error.message, method: 'GET', isNetworkError: false };
-          dispatch(rejectedAction(FETCH_ALL_PRIVATE_LESSONS, failure, undefined));
-        },
-      }),
     );
+    return fsaRequestInto(dispatch, getState, factory, FETCH_ALL_PRIVATE_LESSONS, undefined, work);
   };
 
 export const fetchAllPrivateLessonsSinceLastUpdate =

@@ -1,5 +1,17 @@
-import type { Observable } from 'rxjs';
-import { defaultIfEmpty, defer, filter, map, tap } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  filter,
+  identity,
+  map,
+  type Observable,
+  type OperatorFunction,
+  tap,
+  throwError,
+} from 'rxjs';
 import { now } from '../common/clock';
 import { entryOf } from '../common/unknown';
 import type { OriginalData, RequestBody, RequestType } from '../state/actions';
@@ -101,19 +113,45 @@ function wasAskedAgain(type: string, data: unknown, opId: number): boolean {
   return last?.opId !== opId && JSON.stringify(last?.data) === JSON.stringify(data);
 }
 
+/** Passes a failure on only when all that came before it has been worked through. */
+const failLast = <T, R>(source: Observable<T>, work: OperatorFunction<T, R>): Observable<R> =>
+  defer(() => {
+    let failure: Observable<never> = EMPTY;
+    const held = source.pipe(
+      catchError((error: unknown) => {
+        failure = throwError(() => error);
+        return EMPTY;
+      }),
+    );
+    return concat(
+      held.pipe(work),
+      defer(() => failure),
+    );
+  });
+
 /**
  * Runs a request with its lifecycle actions: the start is dispatched now, the request goes out at each subscription
  * and dispatches its outcome. The stream gives the answer and completes, or fails with a `RequestError`, or with what
  * a slice threw at the answer. It completes without an answer when that is no longer wanted (`wanted.ts`). Each further
  * page of a list (`pages.ts`) has its own start and outcome, and gives its own answer.
  */
-export function fsaRequest<K extends RequestType>(
+export const fsaRequest = <K extends RequestType>(
   dispatch: Dispatch,
   getState: GetState,
   factory: RequestFactory<RequestBody<K>>,
   type: K,
   ...[data]: DataArgument<K>
-): Observable<Answer<RequestBody<K>>> {
+): Observable<Answer<RequestBody<K>>> => fsaRequestInto(dispatch, getState, factory, type, data, identity);
+
+/** The same for answers that take long to store. A failure, also one in this work, is told only once it has ended. */
+export function fsaRequestInto<K extends RequestType, R>(
+  dispatch: Dispatch,
+  getState: GetState,
+  factory: RequestFactory<RequestBody<K>>,
+  type: K,
+  data: OriginalData<K>,
+  work: OperatorFunction<Answer<RequestBody<K>>, R>,
+): Observable<R> {
   const opId = noteCall(type, data);
   const userId = getState().userProfile._id;
   const scope = scopeOf(type, getState());
@@ -141,13 +179,8 @@ export function fsaRequest<K extends RequestType>(
       return;
     }
     const tell = () => void dispatch(resolvedAction(type, answer.body, data, opId));
-    try {
-      if (prepared?.takenBy) prepared.takenBy(tell, answer.body);
-      else tell();
-    } catch (exception) {
-      giveUp('The answer cannot be used');
-      throw exception;
-    }
+    if (prepared?.takenBy) prepared.takenBy(tell, answer.body);
+    else tell();
   };
 
   const ask = (asked: typeof factory) =>
@@ -170,10 +203,13 @@ export function fsaRequest<K extends RequestType>(
       return ask(() => ({ ...list, url }));
     });
   };
-  return followPages(ask(scoped), pageAt).pipe(
-    tap({ next: take, error: fail }),
+  const answers = followPages(ask(scoped), pageAt).pipe(
+    tap(take),
     filter((answer) => answer !== undefined),
   );
+  const error = (failure: RequestError | Error) =>
+    failure instanceof Error ? giveUp('The answer cannot be used') : fail(failure);
+  return failLast(answers, work).pipe(tap({ error }));
 }
 
 /** The thunk that does nothing but run one request: `fetchTrack = (id) => requestThunk(getTrack(id), FETCH_TRACK)`. */
