@@ -1,18 +1,18 @@
 import { entryOf } from '../common/unknown';
 import type { LearnerRequests, OriginalData, RequestType } from '../state/actions';
 import {
-  ACCEPT_TOS_VERSION,
-  ACTIVITY_SYNCED_ON_SERVER,
+  type ACCEPT_TOS_VERSION,
+  type ACTIVITY_SYNCED_ON_SERVER,
   ADD_MOOD_TO_TIPS,
   CREATE_OR_UPDATE_TIP,
   CREATE_USER,
   DELETE_TIP,
   LOGIN,
-  PUBLISH_TIP,
+  type PUBLISH_TIP,
   RATE_LESSON,
-  REMOVE_CATEGORY,
+  type REMOVE_CATEGORY,
   REMOVE_MOOD_TO_TIPS,
-  SAVE_FCM_TOKEN,
+  type SAVE_FCM_TOKEN,
   SEND_ARCHIVE_LESSON,
   SEND_CREATE_BATTLE,
   SEND_CREATE_DISCUSSION,
@@ -25,8 +25,8 @@ import {
   SEND_UPDATE_ACTIVE_LESSON,
   SEND_UPDATE_BATTLE,
   SYNCHRONIZE_USER_ACTIVITIES,
-  UNPUBLISH_TIP,
-  UPDATE_MERGE_ACCOUNT_SEEN_DATA,
+  type UNPUBLISH_TIP,
+  type UPDATE_MERGE_ACCOUNT_SEEN_DATA,
   UPDATE_USER_PROFILE,
 } from '../state/actionTypes';
 import type { ConfirmingRequest } from '../sync/queues';
@@ -51,11 +51,23 @@ const isStored = (body: unknown): boolean => typeof entryOf(body, '_id') === 'st
 /** The server answers with nothing that could be told from another answer. */
 const saysNothing = (): boolean => true;
 
-/** Somebody waits for the answer, and sees when it fails. What nobody waits for needs a line in `QUEUES`. */
-type InNoQueue = 'in no queue';
+/** Somebody waits for the answer to these, and sees when it fails. */
+type WaitedFor =
+  | typeof ACCEPT_TOS_VERSION
+  | typeof ACTIVITY_SYNCED_ON_SERVER
+  | typeof PUBLISH_TIP
+  | typeof UNPUBLISH_TIP
+  | typeof REMOVE_CATEGORY
+  | typeof SAVE_FCM_TOKEN
+  | typeof UPDATE_MERGE_ACCOUNT_SEEN_DATA;
+
+/** What nobody waits for would be lost with the first request that fails, if it lay in no queue. */
+type QueuedCheck<K extends RequestType> = K extends ConfirmingRequest
+  ? Check<K>
+  : `"confirmedBy" of a line in QUEUES has to name ${K}`;
 
 /** How the server's answer shows that it is the record that was sent. */
-const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> : InNoQueue } = {
+const CHECKS: { readonly [K in Exclude<Sending, WaitedFor>]: QueuedCheck<K> } = {
   [SEND_UPDATE_ACTIVE_LESSON]: (body, { _lessonId }) => names(body, '_lessonId', _lessonId),
   [SEND_CREATE_BATTLE]: (body, { clientId }) => names(body, 'clientId', clientId),
   [SEND_UPDATE_BATTLE]: (body, { battleId }) => names(body, 'clientId', battleId),
@@ -75,16 +87,9 @@ const CHECKS: { readonly [K in Sending]: K extends ConfirmingRequest ? Check<K> 
   [ADD_MOOD_TO_TIPS]: saysNothing,
   [REMOVE_MOOD_TO_TIPS]: saysNothing,
   [UPDATE_USER_PROFILE]: saysNothing,
-  [ACCEPT_TOS_VERSION]: 'in no queue',
-  [ACTIVITY_SYNCED_ON_SERVER]: 'in no queue',
-  [PUBLISH_TIP]: 'in no queue',
-  [UNPUBLISH_TIP]: 'in no queue',
-  [REMOVE_CATEGORY]: 'in no queue',
-  [SAVE_FCM_TOKEN]: 'in no queue',
-  [UPDATE_MERGE_ACCOUNT_SEEN_DATA]: 'in no queue',
 };
 
-const ALL_CHECKS: { readonly [K in RequestType]?: Check<K> | InNoQueue } = CHECKS;
+const ALL_CHECKS: { readonly [K in RequestType]?: Check<K> } = CHECKS;
 
 const LOGINS: ReadonlySet<string> = new Set([LOGIN, CREATE_USER]);
 const isLogin = (type: string): boolean => LOGINS.has(type) || type.startsWith('TRASH_ACTION_');
@@ -100,6 +105,5 @@ const opensSession = (body: unknown): boolean => {
  */
 export function confirms<K extends RequestType>(type: K, body: unknown, sent: OriginalData<K>): boolean {
   if (isLogin(type)) return opensSession(body);
-  const check = ALL_CHECKS[type];
-  return typeof check !== 'function' || check(body, sent);
+  return ALL_CHECKS[type]?.(body, sent) ?? true;
 }

@@ -30,8 +30,8 @@ interface QueueLine<S extends SliceKey, F extends keyof RootState[S], T, K exten
   /** What a record is about; it stays so when the record changes. What waits under one key goes in its order or not. */
   readonly keyOf: (record: T) => string;
   readonly send: (record: T) => Thunk<Observable<unknown>>;
-  /** Without it nobody would miss a record: it was counted or noted along the way. */
-  readonly loss?: (record: T, state: RootState) => Loss;
+  /** What its maker is asked about before logging out; or, in words, why nobody would miss a record. */
+  readonly loss: ((record: T, state: RootState) => Loss) | `nobody misses ${string}`;
   /** What its author has yet to finish, and would miss as well. */
   readonly drafts?: (state: RootState) => readonly Loss[];
   /** The requests whose success takes a record out of the queue. */
@@ -93,7 +93,7 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
     }),
     losses: (state) => [
       ...drafts(state),
-      ...(loss ? waiting(state).map((record) => loss(record, state)) : []),
+      ...(typeof loss === 'function' ? waiting(state).map((record) => loss(record, state)) : []),
     ],
   };
 }

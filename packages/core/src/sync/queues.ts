@@ -187,6 +187,7 @@ export const QUEUES = {
     waiting: (state) => userActivitiesToCreate(state).filter(({ duration = 0 }) => duration > 0),
     keyOf: ({ cid, startDate }) => cid ?? startDate,
     send: createUserActivity,
+    loss: 'nobody misses what was counted along the way',
     confirmedBy: [SYNCHRONIZE_USER_ACTIVITIES],
   }),
   discussions: queue({
@@ -282,6 +283,7 @@ export const QUEUES = {
     waiting: badgesToMarkAsRead,
     keyOf: (badgeId) => badgeId,
     send: sendMarkBadgeAsRead,
+    loss: 'nobody misses the note that a badge was looked at',
     confirmedBy: [SEND_MARK_BADGE_AS_READ],
   }),
   profile: queue({
