@@ -1,4 +1,4 @@
-import { CLEAR_PARENT_CONFIG } from '@meridane/core/state/actionTypes';
+import { CHANGE_OWNER_MEMBER_ID } from '@meridane/core/state/actionTypes';
 import { roses } from '@meridane/server/content/lessons/roses';
 import { uploadsOf } from '@meridane/server/uploads';
 import type { Page } from 'playwright-core';
@@ -106,7 +106,10 @@ test('a member of two organisations leaves the chooser only by confirming, and f
 test('with one organisation nothing is asked', async () => {
   const { page, close } = await openApp({ as: 'manager' });
   await expect.poll(() => stateOf(page, ({ appContext }) => appContext.allConfigs?.length)).toBe(1);
-  await page.evaluate((action) => meridane.getDispatch()(action), { type: CLEAR_PARENT_CONFIG } as const);
+  await page.evaluate((action) => meridane.getDispatch()(action), {
+    type: CHANGE_OWNER_MEMBER_ID,
+    _ownerMemberId: null,
+  } as const);
   await button(page, /^Menu/).waitFor();
   expect(await page.getByText('Select an account').count()).toBe(0);
   await close();

@@ -42,8 +42,10 @@ export function dispatchAllBootActions({ store, appCreationParams }: Boot): void
 
   const ownerMemberId = appConfig._ownerMemberId || userId;
   if (!ownerMemberId) return;
-  // A change of organisation empties what belongs to one, the unsent work too: never for the one already there.
-  if (ownerMemberId !== getCurrentOwnerMemberId(getState())) {
+  const current = getCurrentOwnerMemberId(getState());
+  // Whoever is logged in stays in the organisation that they chose, also when an update of the app names another one.
+  const isChosen = !!current && isLoggedIn(getState());
+  if (!isChosen && current !== ownerMemberId) {
     dispatch(changeParentMember({ ...memberConfig, _memberId: ownerMemberId }));
   }
   if (!memberConfig) return;

@@ -2,6 +2,7 @@ import { type AppStore, setStore } from '@meridane/core/state/store';
 import { checkFilesOfChangedLessons } from '../state/changedLessons';
 import { clearTracesAtLogout } from '../state/clearTracesAtLogout';
 import { configureStore } from '../state/configureStore';
+import { followConfigurations } from '../state/followConfigurations';
 import { buildReducers } from '../state/reducers';
 import { releaseDownloads } from '../state/releaseDownloads';
 import {
@@ -17,6 +18,7 @@ import { keepUnsentWork } from '../state/unsentWork';
 export function initStore(reducer = buildReducers()): AppStore {
   const create = configureStore([
     keepUnsentWork,
+    followConfigurations,
     checkFilesOfChangedLessons,
     clearTracesAtLogout,
     releaseDownloads,

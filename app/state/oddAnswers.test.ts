@@ -203,7 +203,6 @@ const SCREENS: Readonly<Record<string, (state: RootState) => unknown>> = {
   badges: getCategoryBadgesDataList,
   organisation: (state) => [
     organisation.mustPickParentMember(state),
-    organisation.getDesignToSelect(state),
     design.getDesign(state),
     switches.getCustomMenuItems(state),
     switches.getWidgetCarouselBlocList(state),

@@ -4,10 +4,11 @@ import { writeMessage } from '@meridane/core/discussions/actions';
 import { writeSuggestion } from '@meridane/core/lessons/actions';
 import { createLessonToShare } from '@meridane/core/lessons/thunks';
 import { startLesson } from '@meridane/core/progress/run';
-import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
+import { changeParentMember } from '@meridane/core/session/parentMember';
 import {
   ADD_MOOD_TO_TIPS,
   CREATE_BATTLE,
+  INIT_APP_VERSION,
   LOGIN,
   LOGOUT,
   SEND_UPDATE_BATTLE,
@@ -127,54 +128,36 @@ it('does not bring a battle back as it began when its moves were confirmed after
   const side = { _lessonId: 'lesson', type: 'battle' as const, battleId: 'battle' };
   workFor('one');
   store.dispatch({ type: CREATE_BATTLE, battle, timestamp: 1 });
-  store.dispatch(clearSelectedParentConfig());
+  workFor('two');
   store.dispatch(resolvedAction(SEND_UPDATE_BATTLE, battle, side));
   workFor('one');
   expect(store.getState().battles.tempBattles).toEqual({});
 });
 
 it('keeps nothing of a user who logs out', () => {
-  workFor('one');
   work();
-  workFor('two');
-  expect(getKeptAside()).not.toEqual({});
+  setKeptAside({ 'zoe/one': { badges: { badgesToMarkAsRead: { badge: 'badge' } } } });
   store.dispatch({ type: LOGOUT });
   expect(getKeptAside()).toEqual({});
   logIn('zoe');
   expect(workOf(store.getState())).toEqual(NOTHING);
 });
 
-it.each([
-  ['at once', () => {}],
-  ['after a choice', () => store.dispatch(clearSelectedParentConfig())],
-])('keeps the lessons of an organisation until the user works for it again, %s', (_name, leave) => {
+it('lets all that waits go along into another organisation', () => {
   workFor('one');
   work();
-  leave();
   workFor('two');
-  expect(workOf(store.getState())).toMatchObject({ lessons: [], shares: ['tom'] });
-  store.dispatch(createLessonToShare('lesson', 'ann'));
-  leave();
-  workFor('one');
-  expect(workOf(store.getState())).toMatchObject({ lessons: ['lesson'], shares: ['tom', 'ann'] });
-});
-
-it('lets work that was made for no organisation go along to the first one', () => {
-  work();
-  workFor('one');
   expect(workOf(store.getState())).toEqual({ ...ALL, times: [undefined] });
-  expect(getKeptAside()).toEqual({});
+  store.dispatch(startLesson({ _id: 'zoe' }, { _id: 'other' }));
+  workFor('one');
+  expect(workOf(store.getState()).lessons).toEqual(['lesson', 'other']);
 });
 
-it('gives back after the session what is the user’s own, and the lessons in their organisation', () => {
-  workFor('one');
-  work();
-  expire();
-  logIn('zoe');
-  workFor('two');
-  expect(workOf(store.getState())).toEqual({ ...ALL, lessons: [] });
-  workFor('one');
-  expect(workOf(store.getState())).toEqual(ALL);
+it('gives back what an earlier version has kept for another organisation', () => {
+  setKeptAside({ 'zoe/one': { badges: { badgesToMarkAsRead: { badge: 'badge' } } } });
+  store.dispatch({ type: INIT_APP_VERSION, appVersion: '12' });
+  expect(store.getState().badges.badgesToMarkAsRead).toEqual({ badge: 'badge' });
+  expect(getKeptAside()).toEqual({});
 });
 
 it('sends nothing again that was confirmed after the organisation was left', () => {
@@ -182,10 +165,10 @@ it('sends nothing again that was confirmed after the organisation was left', () 
   workFor('one');
   store.dispatch(addTipsMetricsAction(mood));
   store.dispatch(markBadgeAsRead('badge'));
-  store.dispatch(clearSelectedParentConfig());
+  workFor('two');
   store.dispatch(resolvedAction(ADD_MOOD_TO_TIPS, {}, mood));
   workFor('one');
   const { tipsMetrics, badges } = store.getState();
-  expect(tipsMetrics.actions).toEqual({ tip: [] });
+  expect(tipsMetrics.actions).toEqual({});
   expect(badges.badgesToMarkAsRead).toEqual({ badge: 'badge' });
 });

@@ -1,7 +1,7 @@
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { logout, logoutKeepingWork } from '@meridane/core/session/actionsLogout';
 import { leave, stay, stopWaiting } from '@meridane/core/session/leaving';
-import { changeParentMember, clearSelectedParentConfig } from '@meridane/core/session/parentMember';
+import { changeParentMember } from '@meridane/core/session/parentMember';
 import {
   DOWNLOAD_LESSON_MEDIAS,
   FETCH_ACTIVE_LESSONS,
@@ -54,6 +54,8 @@ export class Device {
   private isCalm = false;
   /** When nothing waited here the last time. */
   private allSentAt = 0;
+  /** When the learner last changed organisations here. */
+  private changedAt = 0;
 
   constructor(world: World, place: number) {
     this.world = world;
@@ -182,7 +184,7 @@ export class Device {
 
   /** The learner comes back to it from the other one. */
   takeUp(): void {
-    if (this.token && this.organisation) catchUp(this.learner());
+    if (this.token) catchUp(this.learner());
   }
 
   /** Something happens to the device that the learner holds. */
@@ -193,11 +195,6 @@ export class Device {
     if (!this.token) {
       await world.pass(chance.pick([40, 800]));
       return chance.happens(0.3) ? this.restart() : this.logIn();
-    }
-    if (!this.organisation) {
-      await this.moveNetwork();
-      await world.pass(chance.pick([40, 800]));
-      return chance.happens(0.3) ? this.restart() : this.choose(chance.pick(ORGANISATIONS));
     }
     const { leaving } = phone.store.getState().appContextNatif;
     if (leaving === 'asking' && chance.happens(0.5)) return this.decide();
@@ -214,8 +211,8 @@ export class Device {
     } else if (kind < 86) {
       this.trace('the disk is full');
       phone.disk.refuse(1 + chance.below(3));
-    } else if (kind < 87) {
-      this.leaveOrganisation();
+    } else if (kind < 88) {
+      this.choose(chance.pick(ORGANISATIONS));
     } else if (kind < 89) {
       this.trace('another language builds the logged-in area anew');
       phone.screens.close();
@@ -297,19 +294,16 @@ export class Device {
       if (chance.happens(0.7)) store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
     }
     this.enter(account);
-    if (this.organisation) this.openHome();
+    if (this.organisation !== ORGANISATIONS[0]) problems.push(`the login leads to ${this.organisation}`);
+    this.openHome();
     store.dispatch(resetSynchronisation());
   }
 
-  private leaveOrganisation(): void {
-    this.trace('the learner leaves the organisation');
-    this.phone.screens.close();
-    this.phone.store.dispatch(clearSelectedParentConfig());
-  }
-
   private choose(organisation: string): void {
-    if (!this.token || this.organisation) return;
+    if (!this.token || this.organisation === organisation) return;
     this.trace(`the learner works for ${organisation}`);
+    this.changedAt = this.world.time;
+    this.phone.screens.close();
     this.phone.store.dispatch(changeParentMember({ _memberId: organisation }));
     this.openHome();
   }
@@ -369,8 +363,6 @@ export class Device {
   /** The learner looks after everything; gives what the app shows then, unless it could not get there. */
   async visit(organisation: string): Promise<readonly Shown[] | undefined> {
     if (!this.token) this.logIn();
-    // Work that was put aside comes back where it was made.
-    if (this.queued.length === 0) this.leaveOrganisation();
     this.choose(organisation);
     catchUp(this.learner());
     if (this.world.hasAuthored)
@@ -379,12 +371,12 @@ export class Device {
     while (!this.network.isQuiet()) await this.moveNetwork();
     // What was published on one device can be changed on each.
     for (const cid of Object.keys(this.phone.store.getState().memberTips.tips)) this.ownTips.add(cid);
-    return this.organisation === organisation ? this.readAll() : undefined;
+    return this.readAll();
   }
 
   /** Opens each lesson; gives what the app shows then. */
   private async readAll(): Promise<readonly Shown[] | undefined> {
-    if (!this.token || !this.organisation) return undefined;
+    if (!this.token) return undefined;
     const learner = this.learner();
     await readLessons(learner, learner.lessons);
     // A request goes out a moment after it was asked for.
@@ -431,6 +423,7 @@ export class Device {
 
   private async restart(): Promise<void> {
     this.trace('the app is killed');
+    const { organisation } = this;
     const storedUntil = await this.phone.kill();
     await this.network.abandon();
     this.world.ledger.forgive(this.place, storedUntil);
@@ -440,6 +433,8 @@ export class Device {
       await this.phone.loseRuns();
     }
     await this.phone.start();
+    if (this.token && this.changedAt < storedUntil && this.organisation !== organisation)
+      this.world.problems.push(`the app starts with ${this.organisation}, not ${organisation}`);
     this.takeUp();
   }
 }

@@ -1,4 +1,5 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
+import { fetchConfig } from '@meridane/core/design/thunks';
 import { fetchDiscussionsForLesson, fetchUserDiscussions } from '@meridane/core/discussions/thunks';
 import { fetchLessonsActive } from '@meridane/core/progress/thunks';
 import { STORE_FINISHED_RUNS } from '@meridane/core/state/actionTypes';
@@ -28,6 +29,7 @@ const OWN: readonly Fetch[] = [
   fetchActiveTips,
   fetchUserTipsMetrics,
   fetchUser,
+  fetchConfig,
 ];
 
 /** What the app asks for where the learner's own things are shown. */

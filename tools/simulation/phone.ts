@@ -12,13 +12,12 @@ import { diskAtRest, killApp, removeApp, startApp, stateFile } from '@meridane/t
 import type { Subscription } from 'rxjs';
 import { createDisk, type Disk } from './disk';
 import { Screens } from './screens';
-import type { World } from './world';
+import { ORGANISATIONS, type World } from './world';
 
 /** The longest that the app may keep a change to itself, in milliseconds. */
 const WRITE_INTERVAL = 750;
 
-/** Its edition names no organisation: the learner chooses one. */
-const INSTALLATION = { config: { _ownerMemberId: '' } };
+const INSTALLATION = { config: { _ownerMemberId: ORGANISATIONS[0] } };
 
 /** One phone with the real store, boot, storage and synchronisation. */
 export class Phone {

@@ -13,14 +13,20 @@ import type { FileContent } from './facts';
 import { Ledger } from './ledger';
 import { RunNames } from './runNames';
 
-/** The learner works for both, each with lessons, tips and a badge of its own. */
+/** The learner works for both, each with lessons, tips and a badge of its own. The app's edition names the first. */
 export const ORGANISATIONS: readonly string[] = ['north', 'south'];
 
-/** A new learner of the sample organisation, with two badges to look at. */
+/** A new learner of both, with two badges to look at. */
 function join({ state }: LearningServer): Account {
   const [pattern] = state.accounts.values();
   const _id = newId();
-  const account = { ...pattern, _id, login: _id, profile: { ...pattern.profile, _id } };
+  const [configuration] = state.content.configurations;
+  const configurations = ORGANISATIONS.map((name) => ({
+    ...configuration,
+    _id: `${name}’s`,
+    _memberId: name,
+  }));
+  const account = { ...pattern, _id, login: _id, profile: { ...pattern.profile, _id }, configurations };
   state.accounts.set(_id, account);
   for (let i = 0; i < 2; i++) {
     const [badge] = state.content.grantedBadges;

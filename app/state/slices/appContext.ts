@@ -4,7 +4,6 @@ import type { ChosenMember } from '@meridane/core/design/records';
 import type { SupportAndTerms } from '@meridane/core/state/actions/context';
 import {
   CHOOSE_EDIT_DISCUSSION,
-  CLEAR_PARENT_CONFIG,
   CLOSE_COMMENTS,
   CLOSE_DISCUSSION,
   CREATE_USER,
@@ -68,7 +67,6 @@ export const appContext = sliceReducer(initialAppContext, (on) => {
     return selected ? selectConfig(fetched, selected) : fetched;
   });
   on(SELECT_MEMBER_CONFIG, (state, { newConfig }) => selectConfig(state, newConfig));
-  on(CLEAR_PARENT_CONFIG, ({ selectedConfigId: _, ...state }) => state);
   on(SELECT_DESIGN, (state, { designId }) => change(state, { selectedDesign: designId }));
   on([resolve(LOGIN), resolve(CREATE_USER)], (state, { payload }) => takeSupportAndTerms(state, payload));
 

@@ -4,7 +4,6 @@ import type { ActionOf } from '@meridane/core/state/actions';
 import {
   CHANGE_DRAWER_LOCK_MODE,
   CHANGE_OWNER_MEMBER_ID,
-  CLEAR_PARENT_CONFIG,
   CREATE_USER,
   FACEBOOK_LOGIN,
   INIT_APP_FLAVOUR,
@@ -64,7 +63,7 @@ function resetFilters(filters: FilterSet, exclude: readonly FilterName[] = []): 
 /** What describes the device and its reader stays when the user goes. */
 const leave = (
   state: AppContextNatifState,
-  { _ownerMemberId, logoutConfig }: ActionOf<typeof LOGOUT>,
+  { logoutConfig }: ActionOf<typeof LOGOUT>,
 ): AppContextNatifState => ({
   ...initialAppContextNatif,
   preferredLocale: state.preferredLocale,
@@ -76,9 +75,8 @@ const leave = (
   downloadsOf: logoutConfig?.fromAuthError ? state.downloadsOf : null,
   traces: TRACES,
   isSharedDevice: state.isSharedDevice,
-  _ownerMemberId: isSharedEdition(state.appFlavour)
-    ? null
-    : (_ownerMemberId ?? getOriginalOwnerMemberId() ?? null),
+  // Whoever comes next begins where the edition says, wherever this user was.
+  _ownerMemberId: isSharedEdition(state.appFlavour) ? null : (getOriginalOwnerMemberId() ?? null),
 });
 
 export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
@@ -86,7 +84,6 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
     // The filters name categories and groups of the organisation before.
     change(state, { _ownerMemberId, filters: initialAppContextNatif.filters }),
   );
-  on(CLEAR_PARENT_CONFIG, ({ _ownerMemberId: _, ...state }) => state);
   on(SAVE_MERGE_TOKEN, (state, { token }) => change(state, { mergeToken: token }));
   on(REMOVE_MERGE_TOKEN, (state) => change(state, { mergeToken: null }));
 

@@ -1,4 +1,5 @@
 import type { MemberConfigRecord } from '@meridane/core/design/records';
+import { init } from '@meridane/core/session/session';
 import {
   CHANGE_OWNER_MEMBER_ID,
   CREATE_USER,
@@ -26,6 +27,7 @@ import { initialAppContext } from '@meridane/core/state/slices/appContext';
 import { initialMemberDesign } from '@meridane/core/state/slices/memberDesign';
 import { initialPortalSystem } from '@meridane/core/state/slices/portalSystem';
 import { describe, expect, it } from 'vitest';
+import { DEFAULT_CONFIG } from '../../config/defaultConfig';
 import { appContext } from './appContext';
 import { appContextNatif } from './appContextNatif';
 import { memberDesign } from './memberDesign';
@@ -102,10 +104,11 @@ describe('the device context', () => {
     ].reduce(appContextNatif, undefined);
 
   it.each([
-    ['kavrimo-meridane', 'owner'],
+    ['kavrimo-meridane', 'edition'],
     ['kavrimo-training', null],
-  ])('keeps under %s the organisation %s at the logout', (flavour, _ownerMemberId) => {
-    const left = appContextNatif(under(flavour), { type: LOGOUT, _ownerMemberId: 'owner' });
+  ])('leads the next user under %s to the organisation %s', (flavour, _ownerMemberId) => {
+    init(undefined, { ...DEFAULT_CONFIG, _ownerMemberId: 'edition' });
+    const left = appContextNatif(under(flavour), { type: LOGOUT });
     expect(left).toMatchObject({ appFlavour: flavour, _ownerMemberId, filters: {} });
   });
 

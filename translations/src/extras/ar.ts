@@ -16,6 +16,10 @@ export const EXTRAS_AR: ExtrasTable = {
     losses: 'لم يُرسل بعد، وسيُفقد عند تسجيل الخروج:',
     stay: 'عدم تسجيل الخروج',
   },
+  leftOrganisation: {
+    title: 'لم يُرسل بعض ما أُنجز',
+    text: 'كان مخصّصًا لمؤسسة لم يعد هذا الحساب تابعًا لها.',
+  },
   links: { openOutside: 'فتح في المتصفّح' },
   progress: { notEarned: 'لم يُكتسب بعد', myAvatar: 'صورتي الرمزية' },
   live: { unknownCode: 'لا توجد حصة بهذا الرمز', remote: { title: 'جهاز التحكّم', question: 'السؤال' } },

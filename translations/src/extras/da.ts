@@ -16,6 +16,10 @@ export const EXTRAS_DA: ExtrasTable = {
     losses: 'Endnu ikke sendt. Går tabt, hvis du logger ud:',
     stay: 'Forbliv logget ind',
   },
+  leftOrganisation: {
+    title: 'Noget blev ikke sendt',
+    text: 'Det var til en organisation, som denne konto ikke længere hører til.',
+  },
   links: { openOutside: 'Åbn i browseren' },
   progress: { notEarned: 'Ikke opnået endnu', myAvatar: 'Min avatar' },
   live: {

@@ -16,6 +16,10 @@ export const EXTRAS_DE: ExtrasTable = {
     losses: 'Noch nicht gesendet. Beim Abmelden geht verloren:',
     stay: 'Angemeldet bleiben',
   },
+  leftOrganisation: {
+    title: 'Einiges wurde nicht gesendet',
+    text: 'Es war für eine Organisation, zu der dieses Konto nicht mehr gehört.',
+  },
   links: { openOutside: 'Im Browser öffnen' },
   progress: { notEarned: 'Noch nicht erhalten', myAvatar: 'Mein Avatar' },
   live: {

@@ -15,6 +15,10 @@ export const EXTRAS_EN = {
     losses: 'Not sent yet, and lost if you log out now:',
     stay: 'Stay logged in',
   },
+  leftOrganisation: {
+    title: 'Some of your work was not sent',
+    text: 'It was for an organisation that this account no longer belongs to.',
+  },
   links: { openOutside: 'Open in the browser' },
   progress: { notEarned: 'Not earned yet', myAvatar: 'My avatar' },
   live: { unknownCode: 'No session has this code', remote: { title: 'Remote', question: 'Question' } },

@@ -16,6 +16,10 @@ export const EXTRAS_ES: ExtrasTable = {
     losses: 'Aún sin enviar. Al cerrar sesión se perderá:',
     stay: 'Mantener la sesión abierta',
   },
+  leftOrganisation: {
+    title: 'Una parte no se ha enviado',
+    text: 'Era para una organización a la que esta cuenta ya no pertenece.',
+  },
   links: { openOutside: 'Abrir en el navegador' },
   progress: { notEarned: 'Aún no conseguida', myAvatar: 'Mi avatar' },
   live: { unknownCode: 'Ninguna sesión tiene este código', remote: { title: 'Mando', question: 'Pregunta' } },

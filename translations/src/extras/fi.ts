@@ -16,6 +16,10 @@ export const EXTRAS_FI: ExtrasTable = {
     losses: 'Ei vielä lähetetty. Uloskirjautuminen poistaa:',
     stay: 'Pysy kirjautuneena',
   },
+  leftOrganisation: {
+    title: 'Osaa ei lähetetty',
+    text: 'Se oli tarkoitettu organisaatiolle, johon tämä tili ei enää kuulu.',
+  },
   links: { openOutside: 'Avaa selaimessa' },
   progress: { notEarned: 'Ei vielä ansaittu', myAvatar: 'Minun hahmoni' },
   live: {

@@ -16,6 +16,10 @@ export const EXTRAS_FR: ExtrasTable = {
     losses: 'Pas encore envoyé. Perdu en cas de déconnexion :',
     stay: 'Ne pas me déconnecter',
   },
+  leftOrganisation: {
+    title: 'Une partie n’a pas été envoyée',
+    text: 'Elle était destinée à une organisation dont ce compte ne fait plus partie.',
+  },
   links: { openOutside: 'Ouvrir dans le navigateur' },
   progress: { notEarned: 'Pas encore obtenu', myAvatar: 'Mon avatar' },
   live: {

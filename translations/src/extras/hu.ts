@@ -16,6 +16,10 @@ export const EXTRAS_HU: ExtrasTable = {
     losses: 'Még nincs elküldve. Kijelentkezéskor elvész:',
     stay: 'Bejelentkezve maradok',
   },
+  leftOrganisation: {
+    title: 'Néhány dolog nem lett elküldve',
+    text: 'Olyan szervezetnek szólt, amelyhez ez a fiók már nem tartozik.',
+  },
   links: { openOutside: 'Megnyitás böngészőben' },
   progress: { notEarned: 'Még nincs megszerezve', myAvatar: 'Saját avatár' },
   live: { unknownCode: 'Nincs ilyen kódú munkamenet', remote: { title: 'Távirányító', question: 'Kérdés' } },

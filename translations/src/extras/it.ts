@@ -16,6 +16,10 @@ export const EXTRAS_IT: ExtrasTable = {
     losses: 'Non ancora inviato. Con la disconnessione andrà perso:',
     stay: 'Mantieni la sessione aperta',
   },
+  leftOrganisation: {
+    title: 'Una parte non è stata inviata',
+    text: 'Era destinata a un’organizzazione a cui questo account non appartiene più.',
+  },
   links: { openOutside: 'Apri nel browser' },
   progress: { notEarned: 'Non ancora ottenuto', myAvatar: 'Il mio avatar' },
   live: {

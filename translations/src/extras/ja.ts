@@ -16,6 +16,10 @@ export const EXTRAS_JA: ExtrasTable = {
     losses: 'まだ送信されていません。ログアウトすると失われます：',
     stay: 'ログインしたままにする',
   },
+  leftOrganisation: {
+    title: '一部は送信されませんでした',
+    text: 'このアカウントがもう所属していない組織へのものでした。',
+  },
   links: { openOutside: 'ブラウザで開く' },
   progress: { notEarned: '未獲得', myAvatar: '私のアバター' },
   live: {

@@ -16,6 +16,10 @@ export const EXTRAS_KO: ExtrasTable = {
     losses: '아직 전송되지 않았으며 로그아웃하면 사라집니다:',
     stay: '로그인 상태 유지',
   },
+  leftOrganisation: {
+    title: '일부가 전송되지 않았습니다',
+    text: '이 계정이 더 이상 속하지 않는 조직에 대한 내용이었습니다.',
+  },
   links: { openOutside: '브라우저에서 열기' },
   progress: { notEarned: '아직 획득하지 않음', myAvatar: '나의 아바타' },
   live: { unknownCode: '이 코드의 세션이 없습니다', remote: { title: '리모컨', question: '질문' } },

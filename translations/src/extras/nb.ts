@@ -16,6 +16,10 @@ export const EXTRAS_NB: ExtrasTable = {
     losses: 'Ikke sendt ennå. Går tapt hvis du logger av:',
     stay: 'Forbli pålogget',
   },
+  leftOrganisation: {
+    title: 'Noe ble ikke sendt',
+    text: 'Det var til en organisasjon som denne kontoen ikke lenger hører til.',
+  },
   links: { openOutside: 'Åpne i nettleseren' },
   progress: { notEarned: 'Ikke oppnådd ennå', myAvatar: 'Min avatar' },
   live: {

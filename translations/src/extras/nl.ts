@@ -16,6 +16,10 @@ export const EXTRAS_NL: ExtrasTable = {
     losses: 'Nog niet verzonden. Gaat verloren bij het uitloggen:',
     stay: 'Ingelogd blijven',
   },
+  leftOrganisation: {
+    title: 'Een deel is niet verzonden',
+    text: 'Het was voor een organisatie waar dit account niet meer bij hoort.',
+  },
   links: { openOutside: 'Openen in de browser' },
   progress: { notEarned: 'Nog niet behaald', myAvatar: 'Mijn avatar' },
   live: {

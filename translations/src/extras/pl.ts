@@ -16,6 +16,10 @@ export const EXTRAS_PL: ExtrasTable = {
     losses: 'Jeszcze nie wysłano. Po wylogowaniu przepadnie:',
     stay: 'Nie wylogowuj',
   },
+  leftOrganisation: {
+    title: 'Część nie została wysłana',
+    text: 'Była przeznaczona dla organizacji, do której to konto już nie należy.',
+  },
   links: { openOutside: 'Otwórz w przeglądarce' },
   progress: { notEarned: 'Jeszcze nie zdobyto', myAvatar: 'Mój awatar' },
   live: { unknownCode: 'Żadna sesja nie ma tego kodu', remote: { title: 'Pilot', question: 'Pytanie' } },

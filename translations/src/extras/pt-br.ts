@@ -16,6 +16,10 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     losses: 'Ainda não enviado. Ao fazer logout, será perdido:',
     stay: 'Não fazer logout',
   },
+  leftOrganisation: {
+    title: 'Uma parte não foi enviada',
+    text: 'Era para uma organização à qual esta conta não pertence mais.',
+  },
   links: { openOutside: 'Abrir no navegador' },
   progress: { notEarned: 'Ainda não conquistado', myAvatar: 'Meu avatar' },
   live: {

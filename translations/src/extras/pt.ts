@@ -16,6 +16,10 @@ export const EXTRAS_PT: ExtrasTable = {
     losses: 'Ainda por enviar. Ao terminar a sessão, perde-se:',
     stay: 'Manter a sessão iniciada',
   },
+  leftOrganisation: {
+    title: 'Uma parte não foi enviada',
+    text: 'Era para uma organização à qual esta conta já não pertence.',
+  },
   links: { openOutside: 'Abrir no navegador' },
   progress: { notEarned: 'Ainda não obtido', myAvatar: 'O meu avatar' },
   live: { unknownCode: 'Nenhuma sessão tem este código', remote: { title: 'Comando', question: 'Pergunta' } },

@@ -16,6 +16,10 @@ export const EXTRAS_RO: ExtrasTable = {
     losses: 'Încă netrimis. La deconectare se va pierde:',
     stay: 'Rămâneți în cont',
   },
+  leftOrganisation: {
+    title: 'O parte nu a fost trimisă',
+    text: 'Era pentru o organizație din care acest cont nu mai face parte.',
+  },
   links: { openOutside: 'Deschide în browser' },
   progress: { notEarned: 'Încă neobținută', myAvatar: 'Avatarul meu' },
   live: {

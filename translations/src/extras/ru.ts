@@ -16,6 +16,10 @@ export const EXTRAS_RU: ExtrasTable = {
     losses: 'Не отправлено. При выходе будет потеряно:',
     stay: 'Не выходить',
   },
+  leftOrganisation: {
+    title: 'Часть данных не отправлена',
+    text: 'Они предназначались организации, к которой эта учетная запись больше не относится.',
+  },
   links: { openOutside: 'Открыть в браузере' },
   progress: { notEarned: 'Еще не получен', myAvatar: 'Мой аватар' },
   live: { unknownCode: 'Сеанса с таким кодом нет', remote: { title: 'Пульт', question: 'Вопрос' } },

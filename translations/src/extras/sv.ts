@@ -16,6 +16,10 @@ export const EXTRAS_SV: ExtrasTable = {
     losses: 'Inte skickat än. Går förlorat om du loggar ut:',
     stay: 'Förbli inloggad',
   },
+  leftOrganisation: {
+    title: 'En del skickades inte',
+    text: 'Det var till en organisation som det här kontot inte längre tillhör.',
+  },
   links: { openOutside: 'Öppna i webbläsaren' },
   progress: { notEarned: 'Inte uppnått ännu', myAvatar: 'Min avatar' },
   live: {

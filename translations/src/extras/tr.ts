@@ -16,6 +16,10 @@ export const EXTRAS_TR: ExtrasTable = {
     losses: 'Henüz gönderilmedi. Çıkış yapılırsa kaybolacak:',
     stay: 'Oturumu açık tut',
   },
+  leftOrganisation: {
+    title: 'Bazı çalışmalar gönderilmedi',
+    text: 'Bu hesabın artık ait olmadığı bir kuruluş içindi.',
+  },
   links: { openOutside: 'Tarayıcıda aç' },
   progress: { notEarned: 'Henüz kazanılmadı', myAvatar: 'Avatarım' },
   live: { unknownCode: 'Bu koda sahip bir oturum yok', remote: { title: 'Kumanda', question: 'Soru' } },

@@ -16,6 +16,10 @@ export const EXTRAS_UK: ExtrasTable = {
     losses: 'Ще не надіслано. Після виходу буде втрачено:',
     stay: 'Не виходити',
   },
+  leftOrganisation: {
+    title: 'Частину не надіслано',
+    text: 'Вона призначалася організації, до якої цей обліковий запис більше не належить.',
+  },
   links: { openOutside: 'Відкрити в браузері' },
   progress: { notEarned: 'Ще не отримано', myAvatar: 'Мій аватар' },
   live: { unknownCode: 'Сеансу з таким кодом немає', remote: { title: 'Пульт', question: 'Запитання' } },

@@ -16,6 +16,10 @@ export const EXTRAS_VI: ExtrasTable = {
     losses: 'Chưa được gửi. Sẽ mất nếu đăng xuất:',
     stay: 'Không đăng xuất',
   },
+  leftOrganisation: {
+    title: 'Một phần chưa được gửi',
+    text: 'Phần đó dành cho một tổ chức mà tài khoản này không còn thuộc về.',
+  },
   links: { openOutside: 'Mở trong trình duyệt' },
   progress: { notEarned: 'Chưa đạt được', myAvatar: 'Hình đại diện của tôi' },
   live: {

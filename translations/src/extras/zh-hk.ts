@@ -12,6 +12,10 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
     tooManyAttempts: '嘗試次數過多，請等候幾分鐘。',
   },
   logout: { sending: '仍在傳送…', losses: '尚未傳送，登出後將會遺失：', stay: '保持登入' },
+  leftOrganisation: {
+    title: '部分內容未能傳送',
+    text: '這些內容屬於此帳戶已不再所屬的機構。',
+  },
   links: { openOutside: '在瀏覽器中開啟' },
   progress: { notEarned: '尚未獲得', myAvatar: '我的頭像' },
   live: { unknownCode: '沒有使用此代碼的課程', remote: { title: '遙控器', question: '問題' } },

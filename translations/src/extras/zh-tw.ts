@@ -12,6 +12,10 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
     tooManyAttempts: '嘗試次數過多，請稍候幾分鐘。',
   },
   logout: { sending: '仍在傳送…', losses: '尚未傳送，登出後將會遺失：', stay: '保持登入' },
+  leftOrganisation: {
+    title: '部分內容未能傳送',
+    text: '這些內容屬於此帳號已不再隸屬的組織。',
+  },
   links: { openOutside: '在瀏覽器中開啟' },
   progress: { notEarned: '尚未獲得', myAvatar: '我的大頭貼' },
   live: { unknownCode: '沒有使用此代碼的直播', remote: { title: '遙控器', question: '問題' } },

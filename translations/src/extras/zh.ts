@@ -12,6 +12,10 @@ export const EXTRAS_ZH: ExtrasTable = {
     tooManyAttempts: '尝试次数过多，请等待几分钟。',
   },
   logout: { sending: '仍在发送…', losses: '尚未发送，退出登录后将丢失：', stay: '保持登录' },
+  leftOrganisation: {
+    title: '部分内容未能发送',
+    text: '这些内容属于此账号已不再隶属的组织。',
+  },
   links: { openOutside: '在浏览器中打开' },
   progress: { notEarned: '尚未获得', myAvatar: '我的头像' },
   live: { unknownCode: '没有使用此代码的会话', remote: { title: '遥控器', question: '问题' } },

@@ -16,12 +16,9 @@ export const getCurrentOwnerMemberId = (state: RootState): string | null | undef
 export const mustPickParentMember = (state: RootState): boolean =>
   !!state.appContext.allConfigs?.length && !getCurrentOwnerMemberId(state);
 
-/** A logout forgets the selected design. Who belongs to several organisations would see that of the last one. */
-export function getDesignToSelect(state: RootState): string | undefined {
-  const { allConfigs = [], selectedDesign } = state.appContext;
-  if (selectedDesign || allConfigs.length < 2) return undefined;
-  return allConfigs.find(({ _memberId }) => _memberId === getCurrentOwnerMemberId(state))?._id;
-}
+/** Whether the user no longer belongs to an organisation, as the server has told last. */
+export const hasLeft = ({ appContext: { allConfigs = [] } }: RootState, organisation: string): boolean =>
+  allConfigs.length > 0 && !allConfigs.some(({ _memberId }) => _memberId === organisation);
 
 export function mustHaveASecuredAccount({ appContext }: RootState): boolean {
   const { allConfigs = [], selectedConfigId } = appContext;

@@ -11,10 +11,9 @@ import { currentUserLessonActive } from '../battles/selectors';
 import { fetchBattles, startBattle } from '../battles/thunks';
 import type { LessonRecord } from '../lessons/records';
 import { takeScormCall } from '../scorm/calls';
-import { changeParentMember, clearSelectedParentConfig } from '../session/parentMember';
+import { changeParentMember } from '../session/parentMember';
 import { LOGIN } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
-import { getKeptAside, setKeptAside } from '../state/persistence';
 import type { AppStore } from '../state/store';
 import { syncTempData } from '../sync/synchronisation';
 import { getActiveTips } from '../tips/activeTips';
@@ -174,24 +173,20 @@ it('an answer that waited without network takes no package back to where it was'
   expect([phone.run, tablet.run]).toMatchObject([WHOLE, WHOLE]);
 });
 
-it('work that waited for its organisation takes no package back to where it was', async () => {
+it('work that waited while its author changed organisations takes no package back to where it was', async () => {
   tablet.workFor('north');
   await openPackageOnBoth();
   tablet.reply('p');
   tablet.workFor('south');
-  // Only the tablet has it, and here both devices share one memory.
-  const kept = getKeptAside();
-  setKeptAside({});
   phone.reach('page 9');
   await phone.send();
-  setKeptAside(kept);
   tablet.workFor('north');
   await tablet.send();
   await phone.hear();
   expect([phone.run, tablet.run]).toMatchObject([WHOLE, WHOLE]);
 });
 
-it('what is heard before the next organisation is chosen takes no package back to where it was', async () => {
+it('what is heard in another organisation takes no package back to where it was', async () => {
   phone.start();
   phone.reply('p');
   await phone.send();
@@ -200,7 +195,7 @@ it('what is heard before the next organisation is chosen takes no package back t
   tablet.reply('q');
   await tablet.send();
   tablet.reach('page 9');
-  tablet.store.dispatch(clearSelectedParentConfig());
+  tablet.workFor('south');
   await tablet.hear();
   tablet.workFor('north');
   await tablet.send();

@@ -1,4 +1,3 @@
-import { getCurrentOwnerMemberId } from '../context/organisation';
 import { LOGIN, LOGOUT } from '../state/actionTypes';
 import { rejectedAction } from '../state/lifecycle';
 import type { Thunk } from '../state/store';
@@ -12,10 +11,9 @@ export const abandonLogin =
   (dispatch, getState) => {
     const { token, loading } = getState().userProfile;
     if (token && token !== earlierToken) {
-      const _ownerMemberId = getCurrentOwnerMemberId(getState());
       dispatch(closeSession(token));
       // As when a session runs out: unsent work that the login has brought back is put aside again.
-      dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true }, _ownerMemberId });
+      dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } });
     } else if (loading) {
       dispatch(rejectedAction(LOGIN, ABANDONED, undefined));
     }

@@ -9,10 +9,10 @@ import { doLogout } from './thunks';
  * start does that already; the second action says what to keep.
  */
 export const logout =
-  (logoutConfig?: LogoutConfig, ownerMemberId?: string | null): Thunk =>
+  (logoutConfig?: LogoutConfig): Thunk =>
   (dispatch, getState) => {
     const { token } = getState().userProfile;
-    const leave = { type: LOGOUT, logoutConfig, _ownerMemberId: ownerMemberId } as const;
+    const leave = { type: LOGOUT, logoutConfig } as const;
     // The request's start would delete the unsent work that such a logout keeps.
     if (logoutConfig?.fromAuthError) dispatch(leave);
     if (token) dispatch(untilClosed(token, dispatch(doLogout(token))));

@@ -1,5 +1,5 @@
 import { reportException } from '@meridane/platform/crashReporting';
-import { getCurrentOwnerMemberId, isSharedEdition } from '../context/organisation';
+import { isSharedEdition } from '../context/organisation';
 import { destroyAllOfflineFiles } from '../offline/removal';
 import type { LogoutConfig } from '../state/actions/context';
 import { fastUpdatePersitedData } from '../state/persistence';
@@ -11,9 +11,8 @@ import { setOwnerMemberId } from './session';
 const endSession =
   (logoutConfig?: LogoutConfig): Thunk =>
   (dispatch, getState) => {
-    const state = getState();
-    if (isSharedEdition(state.appContextNatif.appFlavour)) setOwnerMemberId(null);
-    dispatch(logoutUser(logoutConfig, getCurrentOwnerMemberId(state)));
+    if (isSharedEdition(getState().appContextNatif.appFlavour)) setOwnerMemberId(null);
+    dispatch(logoutUser(logoutConfig));
     dispatch(destroyAllOfflineFiles()).subscribe();
     // At once: in an app that is closed now, the next person would find the account open.
     fastUpdatePersitedData().then(() => {

@@ -6,13 +6,11 @@ import { fetchConfig } from '../design/thunks';
 import { writeMessage } from '../discussions/actions';
 import { writeSuggestion } from '../lessons/actions';
 import { createLessonToShare } from '../lessons/thunks';
-import { startLesson } from '../progress/run';
 import { getLosses } from '../sync/queues';
 import { resetSynchronisation, stopSynchronisation } from '../sync/synchronisation';
 import { createNewTip } from '../tips/factories';
 import { createLocalTip } from '../tips/localThunks';
 import { leave, stay } from './leaving';
-import { changeParentMember } from './parentMember';
 
 const SHARE = 'POST /user/lessons/*/share/*';
 
@@ -70,16 +68,6 @@ test('what the server does not take, or only the device has, is asked about', as
   store.dispatch(leave());
   await expect.poll(step).toBe('asking');
   expect(kinds(app)).toEqual(['tip', 'discussion', 'suggestion']);
-});
-
-test('work for another organisation would go as well', async () => {
-  const { store, server, step } = await open();
-  store.dispatch(changeParentMember({ _memberId: 'one' }));
-  store.dispatch(startLesson({ _id: 'me' }, { _id: server.state.content.lessons[0]._id }));
-  store.dispatch(changeParentMember({ _memberId: 'other' }));
-  expect(store.getState().lessonsActive.lessonsActiveTemp).toEqual({});
-  store.dispatch(leave());
-  await expect.poll(step).toBe('asking');
 });
 
 test('terms that are yet to be accepted let nothing out, so the question comes at once', async () => {

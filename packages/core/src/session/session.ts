@@ -39,7 +39,6 @@ const contextOf =
   (state: RootState): RequestContext => {
     appVersion = config.appVersion;
     if (config.disableForum) forumEnabled = false;
-    originalOwnerMemberId = config._ownerMemberId;
     integrationType = launch.integrationType;
     ownerMemberId = config._ownerMemberId || chosenOwnerMemberId || launch.userId;
     return {
@@ -57,6 +56,7 @@ const contextOf =
 
 /** Sets up all talk with the server; called once at the start, before the store is built. */
 export function init(launch: UrlLaunchParams = {}, config: AppConfig): void {
+  originalOwnerMemberId = config._ownerMemberId;
   ownerMemberId = config._ownerMemberId || launch.userId;
   initSocket(config.websocketUrl);
   initRequest(

@@ -1,10 +1,12 @@
 import type { Observable } from 'rxjs';
+import { filterValues } from '../common/collection';
+import { isPlain } from '../common/merge';
 import type { RequestType } from '../state/actions';
-import type { StoredState } from '../state/restore';
+import { REHYDRATE_STATE, type StoredState } from '../state/restore';
 import type { RootState, SliceKey } from '../state/rootState';
 import type { Thunk } from '../state/store';
 
-/** With whom work stays that the server does not have yet: with the user everywhere, or in one organisation only. */
+/** With whom the rest of a queue's slice stays. What waits to be sent always stays with the user. */
 export type Owner = 'user' | 'organisation';
 
 /** What somebody would miss who logs out before it is sent. */
@@ -41,14 +43,22 @@ interface QueueLine<S extends SliceKey, F extends keyof RootState[S], T, K exten
    * that is put aside, or take back another mood than the server has. They wait for the disk.
    */
   readonly onceStored?: boolean;
+  /**
+   * The collection without a record that its organisation refuses for good, because the author has left it; by default,
+   * without what lies under its key. Null for what the author has made for all organisations.
+   */
+  readonly drop?: ((collection: RootState[S][F], record: T) => RootState[S][F]) | null;
 }
 
 /** A record on its way to the server. */
 export interface Waiting<T = unknown> {
+  /** It tells records of different queues apart, too. */
   readonly key: string;
   /** Its content tells it from a later state of it (`saysTheSame`). */
   readonly record: T;
   readonly send: Thunk<Observable<unknown>>;
+  /** Takes it out of its queue unsent; tells whether its author would miss it. */
+  readonly drop?: Thunk<boolean>;
 }
 
 export interface Queue<T = unknown, K extends RequestType = RequestType> {
@@ -60,6 +70,10 @@ export interface Queue<T = unknown, K extends RequestType = RequestType> {
   readonly work: (state: RootState) => StoredState;
   readonly losses: (state: RootState) => readonly Loss[];
 }
+
+/** The collection without the record, and without all that lies under its key. */
+const leaveOut = (collection: unknown, record: unknown, key: string): unknown =>
+  isPlain(collection) ? filterValues(collection, (value, id) => value !== record && id !== key) : collection;
 
 export function queue<S extends SliceKey, F extends keyof RootState[S], T, const K extends RequestType>({
   slice,
@@ -74,6 +88,7 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
   drafts = () => [],
   confirmedBy,
   onceStored = false,
+  drop,
 }: QueueLine<S, F, T, K>): Queue<T, K> {
   return {
     keptFor,
@@ -81,9 +96,18 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
     onceStored,
     waiting: (state) =>
       waiting(state).map((record) => ({
-        key: keyOf(record),
+        key: `${slice}/${String(field)} ${keyOf(record)}`,
         record,
         send: (dispatch) => dispatch(send(record)),
+        drop:
+          drop === null
+            ? undefined
+            : (dispatch, getState) => {
+                const known = getState()[slice];
+                const rest = (drop ?? leaveOut)(known[field], record, keyOf(record));
+                dispatch({ type: REHYDRATE_STATE, payload: { [slice]: { ...known, [field]: rest } } });
+                return !!loss;
+              },
       })),
     work: (state) => ({
       [slice]: {

@@ -4,8 +4,7 @@ import { userActivitiesToCreate } from '../activity/selectors';
 import { createUserActivity } from '../activity/thunks';
 import { sendCreateBattle, sendUpdateBattle } from '../battles/thunks';
 import { now, steadyTime } from '../common/clock';
-import { changeValues, filterValues } from '../common/collection';
-import { mergeDeep } from '../common/merge';
+import { changeValues, filterValues, mapValues } from '../common/collection';
 import { isWaiting } from '../discussions/items';
 import {
   commentsToCreate,
@@ -42,7 +41,6 @@ import {
   SYNCHRONIZE_USER_ACTIVITIES,
   UPDATE_USER_PROFILE,
 } from '../state/actionTypes';
-import { getKeptAside } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import { getTipsActiveToUpdate } from '../tips/activeTips';
 import { getTipTitle } from '../tips/display';
@@ -126,6 +124,7 @@ export const QUEUES = {
         .filter(({ cid, status, _isEdited }) => (tips[cid] ? _isEdited : status))
         .map(authorTipLoss),
     confirmedBy: [CREATE_OR_UPDATE_TIP, DELETE_TIP],
+    drop: null,
   }),
   archivedRuns: queue({
     slice: 'lessonsActive',
@@ -219,6 +218,15 @@ export const QUEUES = {
     send: ({ _discussionId, ...comment }) => sendQueuedComment(_discussionId, comment),
     loss: ({ _discussionId }, state) => discussionLoss({ _id: _discussionId }, state),
     confirmedBy: [SEND_POST_NEW_COMMENT_IN_DISCUTION],
+    drop: (discussions, { _id, _discussionId }) =>
+      mapValues(discussions, (discussion, id) =>
+        id === _discussionId
+          ? {
+              ...discussion,
+              comments: discussion.comments?.filter((item) => !isWaiting(item) || item._id !== _id),
+            }
+          : discussion,
+      ),
   }),
   moods: queue({
     slice: 'tipsMetrics',
@@ -295,6 +303,7 @@ export const QUEUES = {
     send: sendProfileChanges,
     loss: () => ({ kind: 'profile' }),
     confirmedBy: [UPDATE_USER_PROFILE],
+    drop: null,
   }),
 };
 
@@ -308,11 +317,8 @@ export const ALL_QUEUES: readonly Queue<unknown, ConfirmingRequest>[] = Object.v
 export const countWaiting = (state: RootState): number =>
   ALL_QUEUES.reduce((sum, { waiting }) => sum + waiting(state).length, 0);
 
-/** What the user would miss after logging out now, each thing once; also what waits for a return to another organisation. */
+/** What the user would miss after logging out now, each thing once. */
 export function getLosses(state: RootState): readonly Loss[] {
-  const { _id } = state.userProfile;
-  const kept = Object.entries(getKeptAside()).filter(([place]) => _id && place.startsWith(`${_id}/`));
-  const all = kept.reduce((before, [, work]) => mergeDeep<RootState>(before, work), state);
-  const losses = ALL_QUEUES.flatMap((each) => each.losses(all));
+  const losses = ALL_QUEUES.flatMap((each) => each.losses(state));
   return [...new Map(losses.map((loss) => [`${loss.kind} ${loss.id}`, loss])).values()];
 }

@@ -1,7 +1,11 @@
 import { catchError, concat, defer, EMPTY, iif, merge, type Observable, tap, throwError } from 'rxjs';
+import { addNotification } from '../context/notices';
+import { getCurrentOwnerMemberId, hasLeft } from '../context/organisation';
+import { t } from '../i18n/translate';
 import { isRequestError, whatFailed } from '../requests/refusals';
 import { isStored } from '../state/persistence';
 import type { RootState } from '../state/rootState';
+import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
 import type { Waiting } from './queue';
 import { ALL_QUEUES } from './queues';
@@ -21,14 +25,45 @@ const WAY = 'way';
 /** A fault of our own fails when its record's turn comes, and disturbs no other. */
 const failing = (error: unknown) => (): Sent => throwError(() => error);
 
-/** All that waits. Their keys tell records of different queues apart, too. */
+/** All that waits. */
 const lineUp = (state: RootState): readonly Line[] =>
   ALL_QUEUES.map(({ onceStored, waiting }, i) => {
     try {
-      return { onceStored, records: waiting(state).map((each) => ({ ...each, key: `${i} ${each.key}` })) };
+      return { onceStored, records: waiting(state) };
     } catch (error) {
       return { onceStored, records: [{ key: `${i}`, record: null, send: failing(error) }] };
     }
+  });
+
+/** For which organisation each waiting record was made. */
+export function getOrganisationsOfWork(state: RootState): ById<string> {
+  const known = state.appContext.organisationsOfWork ?? {};
+  const current = getCurrentOwnerMemberId(state);
+  const entries = lineUp(state)
+    .flatMap(({ records }) => records)
+    .map(({ key }) => [key, known[key] ?? current]);
+  return Object.fromEntries(entries.filter(([, organisation]) => organisation));
+}
+
+/**
+ * Drops a record that its organisation refuses because the author has left it; tells whether its author would miss it.
+ * The server has judged it only with a refusal: a page of the network's own may answer, too.
+ */
+const dropIfLeft =
+  ({ key, drop }: Waiting, error: unknown): Thunk<boolean> =>
+  (dispatch, getState) => {
+    const { [key]: organisation } = getState().appContext.organisationsOfWork ?? {};
+    if (!drop || !organisation || !hasLeft(getState(), organisation)) return false;
+    const isRefused = isRequestError(error) && (error.status ?? 0) >= 400 && whatFailed(error) === 'record';
+    return isRefused && dispatch(drop);
+  };
+
+const tellOfLoss = (): Thunk =>
+  addNotification({
+    title: t('global-user:leftOrganisation.title'),
+    text: t('global-user:leftOrganisation.text'),
+    backgroundColor: '#fff',
+    textColor: '#015b94',
   });
 
 /** Leaves out what is still to pause, with all that waits for it, and puts last what has failed before. */
@@ -70,6 +105,7 @@ interface Course {
   readonly isStopped: () => boolean;
   readonly setbacks: Setbacks;
   readonly note: (error: unknown) => void;
+  readonly onFailure: (failed: Waiting, error: unknown) => void;
   /** Whether the server can be reached, once it is known. */
   way?: 'open' | 'cut';
 }
@@ -90,7 +126,8 @@ function sendInOrder({ onceStored, records }: Load, course: Course): Sent {
     course.way = 'open';
     faults = 0;
   };
-  const attempts = records.map(({ key, record, sent }) => {
+  const attempts = records.map((each) => {
+    const { key, record, sent } = each;
     const arrive = () => {
       answered();
       setbacks.forget(key);
@@ -103,6 +140,7 @@ function sendInOrder({ onceStored, records }: Load, course: Course): Sent {
       failed.add(key);
       setbacks.add(key, record, fault !== 'way');
       course.note(error);
+      course.onFailure(each, error);
       return EMPTY;
     };
     return iif(() => waits(key), EMPTY, sent.pipe(tap(arrive), catchError(fail)));
@@ -133,7 +171,7 @@ function sendAll(loads: readonly Load[], course: Course): Sent {
  * can't be reached as long as nothing has changed.
  */
 export const sendWaiting =
-  ({ isStopped, setbacks, note }: Omit<Course, 'way'>): Thunk<Sent | undefined> =>
+  ({ isStopped, setbacks, note }: Omit<Course, 'way' | 'onFailure'>): Thunk<Sent | undefined> =>
   (dispatch, getState) => {
     const state = getState();
     const lines = lineUp(state).filter(({ records }) => records.length > 0);
@@ -144,8 +182,13 @@ export const sendWaiting =
     const due = lines.map((line) => choose(line, setbacks)).filter(({ records }) => records.length > 0);
     if (due.length === 0) return undefined;
     const loads = due.map((line) => dispatch(prepare(line)));
-    const course: Course = { isStopped, setbacks, note };
+    let isMissed = false;
+    const onFailure = (failed: Waiting, error: unknown) => {
+      if (dispatch(dropIfLeft(failed, error))) isMissed = true;
+    };
+    const course: Course = { isStopped, setbacks, note, onFailure };
     const conclude = () => {
+      if (isMissed) dispatch(tellOfLoss());
       if (course.way === 'open') setbacks.forget(WAY);
       if (course.way === 'cut') setbacks.add(WAY, situation);
     };

@@ -5,7 +5,6 @@ import type { AvatarRecord } from '../../users/avatarRecords';
 import type {
   CHANGE_DRAWER_LOCK_MODE,
   CHANGE_OWNER_MEMBER_ID,
-  CLEAR_PARENT_CONFIG,
   DISMISS_AVATAR_EVOLUTION,
   DISMISS_QUIZZ_HELP,
   DISPLAY_QUIZZ_HELP,
@@ -123,7 +122,7 @@ type GlobalLoading = {
 
 export interface ContextActions extends GlobalLoading {
   [REHYDRATE_STATE]: { readonly payload: StoredState };
-  [LOGOUT]: { readonly logoutConfig?: LogoutConfig; readonly _ownerMemberId?: string | null };
+  [LOGOUT]: { readonly logoutConfig?: LogoutConfig };
   [MUST_AGREE_WITH_TOS]: { readonly params: unknown };
   [NETWORK_ERROR]: object;
   [SERVICE_TEMPORAY_UNAVAILABLE]: { readonly res: Answer };
@@ -141,8 +140,6 @@ export interface ContextActions extends GlobalLoading {
   [OVERRIDE_DEFAULT_DESIGN]: { readonly overrideDesign: DesignRecord };
   [SELECT_DESIGN]: { readonly designId: string | undefined };
   [SELECT_MEMBER_CONFIG]: { readonly newConfig: ChosenMember };
-  /** The user wants to pick another organisation. */
-  [CLEAR_PARENT_CONFIG]: object;
 
   [SHOW_DISPLAY_CGUS]: object;
   [HIDE_DISPLAY_CGUS]: object;

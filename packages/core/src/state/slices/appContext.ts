@@ -1,5 +1,6 @@
 import type { IntegrationType } from '../../config/records';
 import type { MemberConfigRecord, NativeAppsInfos, TextByLocale } from '../../design/records';
+import type { ById } from '../status';
 
 /** What the app knows of its organisation, its terms of use, and small states that outlive a screen. */
 export interface AppContextState {
@@ -8,6 +9,8 @@ export interface AppContextState {
   readonly allConfigs?: readonly MemberConfigRecord[];
   /** The `_memberId` of the selected one. */
   readonly selectedConfigId?: string;
+  /** For which organisation each queued record was made, by its key, where the user has changed it since. */
+  readonly organisationsOfWork?: ById<string>;
   readonly supportInfos?: MemberConfigRecord['support'];
   readonly appsInfos?: NativeAppsInfos;
   readonly tosVersion?: number;

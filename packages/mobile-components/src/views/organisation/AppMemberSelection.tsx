@@ -1,6 +1,7 @@
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
 import { getDesignById, getDesignName, getIcon } from '@meridane/core/design/design';
 import type { MemberConfigRecord } from '@meridane/core/design/records';
+import { fetchConfig } from '@meridane/core/design/thunks';
 import { logoutKeepingWork } from '@meridane/core/session/actionsLogout';
 import { changeParentMember } from '@meridane/core/session/parentMember';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -10,10 +11,11 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { DIVIDER_COLOR, EMPTY_COLOR, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
+import { useRequestUntilAnswered } from '../../components/errors/useRequestUntilAnswered';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { CheckCircleIcon } from '../../components/icons/CheckCircleIcon';
 import { CardModal, useCardMoves } from '../../components/modals/CardModal';
-import { CardButton, CardTitle } from '../../components/modals/cardParts';
+import { CardButton, CardText, CardTitle } from '../../components/modals/cardParts';
 import { CachedImage } from '../../components/pictures/CachedImage';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
@@ -31,32 +33,27 @@ declare module '@meridane/core/portals/portals' {
 const NONE: readonly MemberConfigRecord[] = [];
 const getConfigs = ({ appContext }: RootState) => appContext.allConfigs ?? NONE;
 
-/** The organisation about which there is nothing to ask. */
-function getObviousChoice(state: RootState): MemberConfigRecord | undefined {
-  const configs = getConfigs(state);
-  const owner = getCurrentOwnerMemberId(state);
-  return configs.length === 1 ? configs[0] : configs.find(({ _memberId }) => owner && _memberId === owner);
-}
-
 const chooseUnasked = (): Thunk => (dispatch, getState) => {
-  const config = getObviousChoice(getState());
-  dispatch(config ? changeParentMember(config) : logoutKeepingWork());
+  const [only] = getConfigs(getState());
+  dispatch(only ? changeParentMember(only) : logoutKeepingWork());
 };
 
 interface RowProps {
   readonly config: MemberConfigRecord;
   readonly isSelected: boolean;
+  readonly disabled: boolean;
   readonly onPress: () => void;
 }
 
-function OrganisationRow({ config, isSelected, onPress }: RowProps) {
+function OrganisationRow({ config, isSelected, disabled, onPress }: RowProps) {
   const { mainColor } = useDesign();
   return (
     <OpacityTouchable
       accessibilityRole="radio"
       aria-checked={isSelected}
+      disabled={disabled}
       onPress={onPress}
-      style={styles.row}
+      style={[styles.row, disabled && styles.outOfReach]}
     >
       <CachedImage url={getIcon(config.design?.companyLogo)} resizeMode="contain" style={styles.logo} />
       <Text numberOfLines={1} style={styles.name}>
@@ -74,6 +71,11 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
   const configs = useAppSelector(getConfigs);
   const [selectedId, setSelectedId] = useState(useAppSelector(({ appContext }) => appContext.selectedDesign));
   const selected = getDesignById(configs, selectedId);
+  // The device holds only what belongs to the organisation in view.
+  const current = useAppSelector(getCurrentOwnerMemberId);
+  const isOutOfReach = useRequestUntilAnswered(fetchConfig);
+  const isAsking = useAppSelector(({ appContext }) => appContext.fetchConfigLoading);
+  const canOpen = selected?._memberId === current || (!isOutOfReach && !isAsking);
   const confirm = () => {
     if (!selected) return;
     dispatch(changeParentMember(selected));
@@ -83,6 +85,7 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
   return (
     <CardModal label={title} moves={moves} style={styles.card}>
       <CardTitle>{title}</CardTitle>
+      {isOutOfReach && <CardText role="status">{t('global-user:login.networkUnavailable')}</CardText>}
       <ScrollView
         role="radiogroup"
         aria-label={title}
@@ -94,13 +97,14 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
             key={config._memberId ?? index}
             config={config}
             isSelected={config === selected}
+            disabled={isOutOfReach && config._memberId !== current}
             onPress={() => setSelectedId(config._id)}
           />
         ))}
       </ScrollView>
       <CardButton
         text={t('global-user:selectParentMember.button')}
-        disabled={!selected}
+        disabled={!selected || !canOpen}
         onPress={confirm}
         btnStyle={styles.confirm}
       />
@@ -111,12 +115,12 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
 /** Asks for which organisation the user works, if there is a choice. It is left only by confirming. */
 export function AppMemberSelectionWithProps({ onClose }: AppMemberSelectionProps) {
   const dispatch = useAppDispatch();
-  const [mustAsk] = useState(
-    useAppSelector((state) => getConfigs(state).length > 0 && !getObviousChoice(state)),
-  );
+  const [mustAsk] = useState(useAppSelector((state) => getConfigs(state).length > 1));
   useEffect(() => {
-    if (!mustAsk) dispatch(chooseUnasked());
-  }, [dispatch, mustAsk]);
+    if (mustAsk) return;
+    dispatch(chooseUnasked());
+    onClose();
+  }, [dispatch, mustAsk, onClose]);
   return mustAsk && <Chooser onClose={onClose} />;
 }
 
@@ -132,6 +136,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: DIVIDER_COLOR,
   },
+  outOfReach: { opacity: 0.4 },
   logo: { width: 40, height: 40, borderRadius: 4, backgroundColor: EMPTY_COLOR },
   name: { flex: 1, fontSize: 16, color: TEXT_COLOR },
   check: { width: 22, height: 22 },

@@ -1,9 +1,7 @@
-import { getDesignToSelect, mustPickParentMember, selectDesign } from '@meridane/core/context/organisation';
-import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
+import { mustPickParentMember } from '@meridane/core/context/organisation';
 import { type ReactNode, useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
-
-const { APP_MEMBER_SELECTION } = PORTALS;
+import { closeMemberSelection, openMemberSelection } from './memberSelection';
 
 /** Lets nobody in who has not said for which organisation to work. */
 export function AppMemberSelectionGate({ children }: { readonly children: ReactNode }) {
@@ -11,13 +9,8 @@ export function AppMemberSelectionGate({ children }: { readonly children: ReactN
   const mustPick = useAppSelector(mustPickParentMember);
   useEffect(() => {
     if (!mustPick) return;
-    const close = () => dispatch(hidePortal(APP_MEMBER_SELECTION));
-    dispatch(showPortal(APP_MEMBER_SELECTION, { onClose: close }));
-    return close;
+    dispatch(openMemberSelection());
+    return () => dispatch(closeMemberSelection());
   }, [dispatch, mustPick]);
-  const designId = useAppSelector(getDesignToSelect);
-  useEffect(() => {
-    if (designId) dispatch(selectDesign(designId));
-  }, [dispatch, designId]);
   return !mustPick && children;
 }

@@ -1,5 +1,4 @@
 import { getDesignById, getDesignName } from '@meridane/core/design/design';
-import { clearSelectedParentConfig } from '@meridane/core/session/parentMember';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
 import { saveProfile } from '@meridane/core/sync/saveProfile';
@@ -12,6 +11,7 @@ import { useTranslation } from '../../../components/i18n/useTranslation';
 import { SelectBox } from '../../../components/selects/SelectBox';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
+import { openMemberSelection } from '../../organisation/memberSelection';
 import { Labelled, SettingsCard, SwitchLine } from './parts';
 
 export function SettingsLoggedAs() {
@@ -71,7 +71,7 @@ export function SettingsTheme() {
   return (
     <SettingsCard>
       <Labelled text={t('global-user:parameters.changeTheme')}>
-        <SelectBox text={name} onPress={() => dispatch(clearSelectedParentConfig())} />
+        <SelectBox text={name} onPress={() => dispatch(openMemberSelection())} />
       </Labelled>
     </SettingsCard>
   );

@@ -1,0 +1,114 @@
+import { openStore, run } from '@meridane/tests/openStore';
+import { expect, test } from 'vitest';
+import { fetchConfig } from '../design/thunks';
+import { createLessonToShare } from '../lessons/thunks';
+import { startLesson } from '../progress/run';
+import { countWaiting } from '../sync/queues';
+import { syncTempData } from '../sync/synchronisation';
+import { fetchUserTracks } from '../tracks/thunks';
+import { logout } from './actionsLogout';
+import { leave } from './leaving';
+import { changeParentMember } from './parentMember';
+
+const RUN = 'POST /user/active-lessons';
+const SHARE = 'POST /user/lessons/*/share/*';
+const CONFIG = 'GET /users/me/config';
+
+/** Somebody who has left the edition's organisation for the other one. */
+async function open() {
+  const app = await openStore({ as: 'two organisations' });
+  const { store, server } = app;
+  await run(fetchConfig());
+  const account = [...server.state.accounts.values()].find(
+    ({ configurations }) => configurations?.length === 2,
+  );
+  const [edition, other] = store.getState().appContext.allConfigs ?? [];
+  return {
+    ...app,
+    edition,
+    other,
+    belongTo: (...ids: readonly string[]) =>
+      Object.assign(account ?? {}, {
+        configurations: account?.configurations?.filter(({ _memberId }) => ids.includes(_memberId)),
+      }),
+    workFor: (config: typeof edition) => store.dispatch(changeParentMember(config)),
+    begin: () => {
+      const [{ _id }] = server.state.content.lessons;
+      store.dispatch(startLesson(store.getState().userProfile, { _id }));
+    },
+    place: () => {
+      const { appContext, appContextNatif } = store.getState();
+      const { selectedConfigId, selectedDesign } = appContext;
+      return [appContextNatif._ownerMemberId, selectedConfigId, selectedDesign];
+    },
+  };
+}
+
+const placeOf = ({ _id, _memberId }: { readonly _id: string; readonly _memberId: string }) => [
+  _memberId,
+  _memberId,
+  _id,
+];
+
+test('a user stays in the chosen organisation with all that the device holds, until the logout', async () => {
+  const { store, server, edition, other, workFor, place, restart, logIn } = await open();
+  workFor(other);
+  await run(fetchUserTracks());
+  const { tracks } = store.getState().tracks;
+  expect(tracks).not.toEqual({});
+  await restart();
+  expect(place()).toEqual(placeOf(other));
+  workFor(other);
+  expect(store.getState().tracks.tracks).toEqual(tracks);
+  server.disturb(CONFIG, { kind: 'refuse', status: 500, answer: {} }, 1);
+  await run(fetchConfig()).catch(() => undefined);
+  expect(place()).toEqual(placeOf(other));
+
+  store.dispatch(logout());
+  expect(place()[0]).toBe(edition._memberId);
+  await logIn('two organisations');
+  await run(fetchConfig());
+  expect(place()).toEqual(placeOf(edition));
+});
+
+test('who no longer belongs to the chosen organisation goes where the server says', async () => {
+  const { edition, other, workFor, place, belongTo } = await open();
+  workFor(other);
+  belongTo(edition._memberId);
+  await run(fetchConfig());
+  expect(place()).toEqual(placeOf(edition));
+});
+
+test('work for one organisation is sent while another is in view', async () => {
+  const { store, server, other, workFor, begin } = await open();
+  begin();
+  workFor(other);
+  await run(syncTempData());
+  expect(server.received(RUN)).toHaveLength(1);
+  expect(countWaiting(store.getState())).toBe(0);
+});
+
+test('what an organisation refuses is dropped once its author has left it, and holds up no logout', async () => {
+  const { store, server, edition, other, workFor, begin, belongTo } = await open();
+  const told = () => store.getState().notificationSystem.notifications.length;
+  const share = () => {
+    const [{ _id }] = server.state.content.lessons;
+    store.dispatch(createLessonToShare(_id, _id));
+  };
+  workFor(other);
+  begin();
+  share();
+  workFor(edition);
+  for (const path of [RUN, SHARE] as const) server.disturb(path, { kind: 'refuse', status: 403, answer: {} });
+  await run(syncTempData());
+  expect([countWaiting(store.getState()), told()]).toEqual([2, 0]);
+
+  belongTo(edition._memberId);
+  await run(fetchConfig());
+  // What was made for another organisation stays, whatever becomes of it.
+  share();
+  await run(syncTempData());
+  expect([countWaiting(store.getState()), told()]).toEqual([1, 1]);
+  store.dispatch(leave());
+  await expect.poll(() => store.getState().appContextNatif.leaving).toBe('asking');
+});
