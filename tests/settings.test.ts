@@ -69,9 +69,11 @@ test('the settings change notifications, disk space and languages, show the term
   await close();
 });
 
-test('a member of two organisations leaves the chooser only by confirming, and finds unsent work again', async () => {
-  const { page, server, close } = await openApp({ as: 'two organisations' });
+test('a member of two organisations changes between them, but without network only finds the one in view', async () => {
+  const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'two organisations' });
   const unsent = () => stateOf(page, ({ lessonsActive }) => Object.keys(lessonsActive.lessonsActiveTemp));
+  const confirm = button(page, 'Change account');
+  const organisation = (name: string) => page.getByRole('radio', { name });
   await holdUnsentRun(page, server);
   const work = await unsent();
   expect(work).toHaveLength(1);
@@ -80,18 +82,25 @@ test('a member of two organisations leaves the chooser only by confirming, and f
   await page.getByRole('radio', { name: 'Orlanta', checked: true }).waitFor();
   await page.goBack();
   await pressBeside(page);
-  await page.getByRole('radio', { name: 'Greenhollow Nurseries' }).click();
-  await button(page, 'Change account').click();
+  await organisation('Greenhollow Nurseries').click();
+  await confirm.click();
   await button(page, 'Greenhollow Nurseries').waitFor();
-  expect(await unsent()).toEqual([]);
-
-  await button(page, 'Greenhollow Nurseries').click();
-  await page.getByRole('radio', { name: 'Orlanta' }).click();
-  await button(page, 'Change account').click();
-  await button(page, 'Orlanta').waitFor();
   expect(await unsent()).toEqual(work);
 
-  // The next login shows the organisation that is worked for, not the last of the list.
+  await goOffline();
+  await button(page, 'Greenhollow Nurseries').click();
+  await page.getByRole('dialog').getByText('Network unavailable').waitFor();
+  expect(await organisation('Orlanta').isDisabled()).toBe(true);
+  await confirm.click();
+  await organisation('Orlanta').waitFor({ state: 'detached' });
+  await button(page, 'Greenhollow Nurseries').waitFor();
+  await restart();
+  await expectPage(page, 'Content');
+  await page.getByRole('heading', { name: 'Tracks', exact: true }).waitFor();
+  await goOnline();
+
+  // Whoever logs in next begins where the edition says.
+  await openMenuPage(page, 'Settings');
   await button(page, 'Log out').click();
   const question = page.getByRole('dialog', { name: /^Not sent yet/ });
   await question.getByText(roses.title).waitFor();
