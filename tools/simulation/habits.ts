@@ -4,6 +4,7 @@ import { fetchDiscussionsForLesson, fetchUserDiscussions } from '@meridane/core/
 import { fetchLessonsActive } from '@meridane/core/progress/thunks';
 import { STORE_FINISHED_RUNS } from '@meridane/core/state/actionTypes';
 import type { Thunk } from '@meridane/core/state/store';
+import type { QueueName } from '@meridane/core/sync/queues';
 import { fetchEditTips } from '@meridane/core/tips/memberThunks';
 import { fetchActiveTips, fetchUserTipsMetrics } from '@meridane/core/tips/thunks';
 import { fetchCustomBadges } from '@meridane/core/users/badgeThunks';
@@ -74,6 +75,26 @@ const DEEDS = {
 } satisfies Readonly<Record<string, Deed>>;
 
 type Habit = keyof typeof DEEDS;
+
+/** By which deed learners put something into each queue. */
+export const FILLED_BY: Readonly<Record<QueueName, Habit>> = {
+  runs: 'learn',
+  tips: 'author',
+  archivedRuns: 'learn',
+  battles: 'fight',
+  tipViewings: 'watchTip',
+  battleSides: 'fight',
+  times: 'spendTime',
+  discussions: 'discuss',
+  comments: 'discuss',
+  moods: 'feel',
+  ratings: 'rate',
+  shares: 'recommend',
+  suggestions: 'suggest',
+  revisions: 'memorize',
+  seenBadges: 'readBadge',
+  profile: 'changeOwnProfile',
+};
 
 const isHabit = (name: string): name is Habit => Object.hasOwn(DEEDS, name);
 

@@ -1,4 +1,3 @@
-import { QUEUES } from '@meridane/core/sync/queues';
 import { startServer } from '@meridane/server/server';
 import { longestPageOf } from '@meridane/server/state';
 import { expect, test, vi } from 'vitest';
@@ -29,12 +28,10 @@ test.each(chunks)(
     // As for learners with hundreds of lessons and runs.
     longestPageOf(server.state).length = 5;
     const failures: string[] = [];
-    const unusedQueues = new Set(Object.keys(QUEUES));
     const reports = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (let seed = from; seed <= to; seed++) {
       reports.mockClear();
-      const { problems, events, filledQueues } = await simulate(seed, server, devices, habit);
-      for (const name of filledQueues) unusedQueues.delete(name);
+      const { problems, events } = await simulate(seed, server, devices, habit);
       problems.push(
         ...reports.mock.calls
           .flat()
@@ -45,8 +42,6 @@ test.each(chunks)(
     }
     await server.close();
     expect(failures).toEqual([]);
-    if (to - from + 1 === CHUNK && !habit)
-      expect([...unusedQueues], 'queues into which no deed puts what it notes').toEqual([]);
   },
   300_000,
 );
