@@ -1,3 +1,4 @@
+import type { QuestionType } from '@meridane/core/quizzes/records';
 import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
@@ -195,6 +196,26 @@ test('an answer in time is not followed by one of the timer, and the server judg
   await expectValues(page, firstSaturday).toEqual([[3], [3], [1, 1]]);
   const { clientId } = await recordOf(page, firstSaturday);
   await expect.poll(() => runsOf(server.state).get(clientId ?? '')?.score).toBe(10);
+  await close();
+});
+
+/** What is right of each type's sample in the gallery. */
+const SOLUTIONS: Readonly<Record<QuestionType, string>> = {
+  simple: 'In March',
+  multiple: 'Coffee grounds',
+  truefalse: 'False',
+  'gap-fill': 'four hours',
+  order: '1 Greet 2 Ask 3 Show',
+  swipecards: 'Workshop - Wood glue',
+  'image-map': 'Box in front of the exit',
+  satisfaction: 'Very well',
+  evaluation: 'Alone',
+};
+
+test('a wrong answer of any type shows what would have been right', async () => {
+  const { page, close } = await openApp({ path: '/gallery/feedback' });
+  for (const [type, solution] of Object.entries(SOLUTIONS))
+    await expect.poll(() => page.getByTestId(`${type}: wrong`).ariaSnapshot()).toContain(solution);
   await close();
 });
 

@@ -19,6 +19,22 @@ const quizzes = sampleContent()
   .flatMap(({ entryQuizz, quizz }) => [entryQuizz ?? [], quizz ?? []].flat());
 const questions = quizzes.flatMap((quiz) => quiz.questions);
 
+/** Near enough for a tolerance, and for a text that is written in another way. */
+const valuesBeside = (value: unknown): readonly unknown[] =>
+  typeof value === 'number'
+    ? Array.from({ length: 41 }, (_, i) => value + i - 20)
+    : [`${value}`.toUpperCase(), ` ${value} `, ''];
+
+/** With values changed, left out, added or in another order. */
+const repliesBeside = (solution: readonly unknown[]): readonly (readonly unknown[])[] => [
+  [...solution].reverse(),
+  ...solution.flatMap((value, place) => {
+    const [before, after] = [solution.slice(0, place), solution.slice(place + 1)];
+    const changed = valuesBeside(value).map((other) => [...before, other, ...after]);
+    return [[...before, ...after], ...changed, ...changed.map((values) => [...values, value])];
+  }),
+];
+
 it.each(Object.values(QUESTION_TYPES))(
   'the sample firm asks questions of the type %s, and the server judges them as the app does',
   (type) => {
@@ -29,8 +45,11 @@ it.each(Object.values(QUESTION_TYPES))(
         isAnswerValid(received(question), JSON.parse(JSON.stringify({ values })));
       const solution = solutionOf(question);
       if (!survey) expect(isRightInApp(solution), `${question.title}: the server's solution`).toBe(true);
-      for (const values of [solution, ...question.choices.map(({ value }) => [value]), NO_REPLY]) {
-        if (values.length === 0) continue;
+      const choices = question.choices.map(({ value }) => [value]);
+      for (const values of [solution, ...choices, NO_REPLY, ...repliesBeside(solution)]) {
+        // No choice can be taken twice.
+        const isPossible = !rulesOf(question).takesSeveral || new Set(values).size === values.length;
+        if (values.length === 0 || !isPossible) continue;
         expect(isRightInApp(values), `${question.title}: ${values}`).toBe(isRight(question, values));
       }
     }
