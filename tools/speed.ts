@@ -60,13 +60,13 @@ try {
       const note: Print = ({ name, figures }) => void before.set(name, figures);
       const show: Print = (result) => print(result, before.get(result.name));
       // The other features still have their turn.
-      const playWith = (bundle: string, print: Print, profiles?: string) =>
-        perform(browser, scenes, lessons, { bundle, slowdown, profiles }, print).catch((error) => {
+      const playWith = (app: { bundle: string; sources?: string; profiles?: string }, print: Print) =>
+        perform(browser, scenes, lessons, { ...app, slowdown }, print).catch((error) => {
           console.error(error);
           process.exitCode = 1;
         });
-      if (bundleBefore) await playWith(bundleBefore, note);
-      await playWith(bundle, show, values.profiles);
+      if (bundleBefore) await playWith({ bundle: bundleBefore, sources: earlier }, note);
+      await playWith({ bundle, profiles: values.profiles }, show);
     }
   }
 } finally {

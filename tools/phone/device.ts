@@ -191,7 +191,12 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
         return { exists: isDirectory !== undefined, isDirectory: isDirectory ?? null };
       },
     },
-    ExponentFileSystem: { downloadResumableStartAsync, networkTaskCancelAsync: async () => undefined },
+    ExponentFileSystem: {
+      downloadResumableStartAsync,
+      networkTaskCancelAsync: async () => undefined,
+      moveAsync: async ({ from, to }: Readonly<Record<'from' | 'to', string>>) =>
+        fs.renameSync(pathOf(from), pathOf(to)),
+    },
     ExpoSQLite: {
       NativeDatabase,
       NativeStatement,

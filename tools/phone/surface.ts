@@ -95,9 +95,14 @@ export const control = (name: string | RegExp, at = -1): Promise<View> =>
 export async function press(name: string | RegExp, at?: number): Promise<void> {
   const view = await control(name, at);
   await look(String(name));
+  await touch(view);
+}
+
+/** The same without a look at the screen, which takes its time. */
+export async function touch(view: View): Promise<void> {
   const { pageX, pageY, width, height } = measure(view);
   const [locationX, locationY] = [width / 2, height / 2];
-  const touch = {
+  const finger = {
     identifier: 0,
     target: view.tag,
     pageX: pageX + locationX,
@@ -107,9 +112,9 @@ export async function press(name: string | RegExp, at?: number): Promise<void> {
   };
   const change = (name: string, touches: readonly object[]) => {
     const timestamp = performance.now();
-    send(view, name, { ...touch, timestamp, touches, changedTouches: [{ ...touch, timestamp }] });
+    send(view, name, { ...finger, timestamp, touches, changedTouches: [{ ...finger, timestamp }] });
   };
-  change('topTouchStart', [{ ...touch, timestamp: performance.now() }]);
+  change('topTouchStart', [{ ...finger, timestamp: performance.now() }]);
   change('topTouchEnd', []);
   // The next step meets the screen as this press has left it.
   await new Promise((resolve) => setTimeout(resolve));

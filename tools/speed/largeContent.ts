@@ -8,8 +8,7 @@ import type {
   Pictures,
   TimelineAction,
 } from '../../server/src/content/types';
-import { runsOf } from '../../server/src/routes/activeLessons';
-import type { LearningState } from '../../server/src/state';
+import type { runsOf } from '../../server/src/routes/activeLessons';
 
 const CHAPTERS = 10;
 const QUESTIONS = 3;
@@ -175,14 +174,14 @@ export function largeContent({ lessons: count, feed, discussions: threads }: Amo
 }
 
 /** Gives the first learner a run through each of these lessons: finished, but for the last few. */
-export function addRuns(state: LearningState, lessons: readonly Lesson[]): void {
-  const learner = state.content.people[0]?.profile._id ?? '';
+export function addRuns(runs: ReturnType<typeof runsOf>, { people, lessons }: Content): void {
+  const learner = people[0]?.profile._id ?? '';
   lessons.forEach(({ _id: _lessonId, chapters }, number) => {
     const start = Date.parse(dateOf(number));
     const isFinished = number < lessons.length - IN_PROGRESS;
     const done = isFinished ? chapters : chapters.slice(0, 4);
     const questions = done.flatMap(({ quizz }) => quizz?.questions ?? []);
-    runsOf(state).set(`c-${number}`, {
+    runs.set(`c-${number}`, {
       _id: idOf('a', number),
       clientId: `c-${number}`,
       _lessonId,

@@ -3,13 +3,12 @@ import { cpSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { bundleFor, playStory } from '../phone/start';
-import type { LoginFigures, RestartFigures, UseFigures } from '../phone/stories/speed';
+import type { LoginFigures, RestartFigures } from '../phone/stories/speed';
 import { largeServer } from './stage';
 
 interface Figures {
   readonly login: LoginFigures;
   readonly restart: RestartFigures;
-  readonly use: UseFigures;
 }
 
 /** `--jitless` would also leave out the played phone's own database and layout, which are WebAssembly. */
@@ -18,55 +17,47 @@ const COMPILES_NOTHING = ['--no-opt', '--no-maglev', '--no-sparkplug', '--regexp
 const IS_READY = ['--no-liftoff', '--no-wasm-lazy-compilation'];
 
 /** Single ones lie far apart on a busy machine. */
-const RESTARTS = 5;
+const ROUNDS = 5;
 
 const median = (values: readonly number[]): number =>
   [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-function medians(runs: readonly RestartFigures[]): RestartFigures {
-  const of = (name: keyof RestartFigures) => median(runs.map((run) => run[name]));
-  return { untilHome: of('untilHome'), longestTask: of('longestTask') };
-}
-
-/** A phone with a learner who has logged in for the first time. */
-async function loggedInPhone(folder: string, lessons: number, sources?: string) {
-  const server = await largeServer({}, lessons);
+/** A phone with a server of its own, on which a learner logs in for the first time as often as it is asked to. */
+async function newPhone(folder: string, lessons: number, sources?: string) {
+  const server = await largeServer({}, lessons, { sources });
   const script = (await bundleFor(['android'], join(folder, 'script'), sources))('android');
-  const device = { phone: 'android', language: 'en', script, server: server.url } as const;
-  const left = join(folder, 'disk');
-  const play = async (story: string, disk = left) => {
-    await playStory(story, { ...device, disk, flags: [...COMPILES_NOTHING, ...IS_READY] });
+  const disk = join(folder, 'disk');
+  const play = async (story: string, script: string) => {
+    const flags = [...COMPILES_NOTHING, ...IS_READY];
+    await playStory(story, { phone: 'android', language: 'en', script, disk, server: server.url, flags });
     return JSON.parse(readFileSync(join(disk, `${story}.json`), 'utf8'));
   };
-  const login: LoginFigures = await play('firstLogin');
-  /** Each finds what the login has left. */
-  const restart = async (): Promise<RestartFigures> => {
-    const disk = join(folder, 'copy');
-    cpSync(left, disk, { recursive: true });
-    const figures = await play('restart', disk);
-    rmSync(disk, { recursive: true });
-    return figures;
+  return {
+    async play(): Promise<Figures> {
+      rmSync(disk, { recursive: true, force: true });
+      // What is compiled is kept beside the script, and a first login finds none of it.
+      const newScript = join(disk, 'script.js');
+      cpSync(script, newScript);
+      return { login: await play('firstLogin', newScript), restart: await play('restart', script) };
+    },
+    close: () => server.close(),
   };
-  const use = (): Promise<UseFigures> => play('useAfterRestart');
-  return { login, restart, use, close: () => server.close() };
 }
 
-/** The figures of each state of the app. Their restarts take turns, so that other work on the machine hits them alike. */
-async function playPhones(lessons: number, states: readonly (string | undefined)[]): Promise<Figures[]> {
+/** The figures of each state of the app. They take turns, so that other work on the machine hits them alike. */
+async function playPhones(
+  lessons: number,
+  states: readonly (string | undefined)[],
+): Promise<readonly (readonly Figures[])[]> {
   const folder = mkdtempSync(join(tmpdir(), 'phone-'));
-  const phones: Awaited<ReturnType<typeof loggedInPhone>>[] = [];
+  const phones: Awaited<ReturnType<typeof newPhone>>[] = [];
   try {
     for (const [index, sources] of states.entries())
-      phones.push(await loggedInPhone(join(folder, String(index)), lessons, sources));
-    const restarts = phones.map((): RestartFigures[] => []);
-    // The first one keeps compiled for the others what only a restart calls.
-    for (const { restart } of phones) await restart();
-    for (let round = 0; round < RESTARTS; round++)
-      for (const [index, { restart }] of phones.entries()) restarts[index]?.push(await restart());
-    const figures: Figures[] = [];
-    for (const [index, { login, use }] of phones.entries())
-      figures.push({ login, restart: medians(restarts[index] ?? []), use: await use() });
-    return figures;
+      phones.push(await newPhone(join(folder, String(index)), lessons, sources));
+    const runs = phones.map((): Figures[] => []);
+    for (let round = 0; round < ROUNDS; round++)
+      for (const [index, { play }] of phones.entries()) runs[index]?.push(await play());
+    return runs;
   } finally {
     for (const { close } of phones) await close();
     rmSync(folder, { recursive: true, force: true });
@@ -78,53 +69,52 @@ interface Line {
   readonly unit: 'ms' | 'MB';
   readonly of: (figures: Figures) => number;
   /** The most that it may be, and what that is. */
-  readonly most?: (now: Figures, before?: Figures) => readonly [limit: number, reason: string] | undefined;
+  readonly most?: readonly [limit: (figures: Figures) => number, reason: string];
 }
 
 const LIKE_A_RESTART = 1.3;
-const likeARestart = ({ use }: Figures) =>
-  [use.heap * LIKE_A_RESTART, `${LIKE_A_RESTART} times that after a restart`] as const;
+const likeARestart: Line['most'] = [
+  ({ restart }) => restart.heap * LIKE_A_RESTART,
+  `${LIKE_A_RESTART} times that after a restart`,
+];
 
 const LINES: readonly Line[] = [
   {
     name: 'first login, until the home',
     unit: 'ms',
     of: ({ login }) => login.untilHome,
-    most: ({ login }) => [login.untilLessons / 5, 'a fifth of the time until all lessons are there'],
+    most: [({ login }) => login.untilLessons / 5, 'a fifth of the time until all lessons are there'],
   },
   { name: 'first login, until all lessons', unit: 'ms', of: ({ login }) => login.untilLessons },
   { name: 'first login, longest task', unit: 'ms', of: ({ login }) => login.longestTask },
   { name: 'first login, written', unit: 'MB', of: ({ login }) => login.written },
   { name: 'memory after the first login', unit: 'MB', of: ({ login }) => login.heap, most: likeARestart },
-  {
-    name: 'restart, until the home',
-    unit: 'ms',
-    of: ({ restart }) => restart.untilHome,
-    most: (_now, before) => before && [before.restart.untilHome * 0.65, '0.65 times that before'],
-  },
+  { name: 'restart, until the home', unit: 'ms', of: ({ restart }) => restart.untilHome },
   { name: 'restart, longest task', unit: 'ms', of: ({ restart }) => restart.longestTask },
-  { name: 'memory after a restart', unit: 'MB', of: ({ use }) => use.heap },
+  { name: 'memory after a restart', unit: 'MB', of: ({ restart }) => restart.heap },
   {
     name: 'memory with resumed downloads',
     unit: 'MB',
-    of: ({ use }) => use.heapWithDownloads,
+    of: ({ restart }) => restart.heapWithDownloads,
     most: likeARestart,
   },
-  { name: 'an answer', unit: 'ms', of: ({ use }) => use.answer },
+  { name: 'a downloaded file', unit: 'ms', of: ({ restart }) => restart.download },
+  { name: 'an answer', unit: 'ms', of: ({ restart }) => restart.answer },
+  { name: 'the first look into the catalogue', unit: 'ms', of: ({ restart }) => restart.explore },
 ];
+
+const told = (value: number, unit: string) => `${value.toFixed(value < 10 ? 1 : 0)} ${unit}`;
 
 /** With the sources of an earlier state of the app, its figures stand beside. */
 export async function comparePhones(lessons: number, earlier?: string): Promise<void> {
   console.log(`\nphone, with ${lessons} lessons`);
-  const [now, before] = await playPhones(lessons, earlier ? [undefined, earlier] : [undefined]);
-  if (!now) return;
+  const [now = [], before] = await playPhones(lessons, earlier ? [undefined, earlier] : [undefined]);
   for (const { name, unit, of, most } of LINES) {
-    const was = before ? `${of(before)} ${unit}`.padStart(9) : '';
-    const limit = most?.(now, before);
-    const demand = limit ? `  (at most ${limit[1]}: ${Math.round(limit[0])} ${unit})` : '';
-    const missed = limit && of(now) > limit[0] ? '  FALLS SHORT' : '';
-    console.log(
-      `  ${name.padEnd(32)}${was}${was && ' →'}${`${of(now)} ${unit}`.padStart(9)}${demand}${missed}`,
-    );
+    const value = median(now.map(of));
+    const was = before ? `${told(median(before.map(of)), unit).padStart(9)} →` : '';
+    const limit = most ? median(now.map(most[0])) : Number.POSITIVE_INFINITY;
+    const demand = most ? `  (at most ${most[1]}: ${told(limit, unit)})` : '';
+    const missed = value > limit ? '  FALLS SHORT' : '';
+    console.log(`  ${name.padEnd(34)}${was}${told(value, unit).padStart(9)}${demand}${missed}`);
   }
 }

@@ -1,14 +1,21 @@
+import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { withLevelsSeen } from '../../server/src/content/avatars';
 import { sampleContent } from '../../server/src/content/sample';
-import { type LearningServer, startServer } from '../../server/src/server';
+import type { LearningServer } from '../../server/src/server';
 import { sizes, typeLogin } from '../browser';
+import { ROOT } from '../programs';
 import { addRuns, largeContent } from './largeContent';
 import type { Print } from './report';
 import type { Scenes, Stage } from './scenes';
 import { shows, Watch } from './watch';
 
-interface Settings {
+/** Of an earlier state of the app, the folder with its sources: it speaks to the server of its own time. */
+interface Age {
+  readonly sources?: string;
+}
+
+interface Settings extends Age {
   readonly bundle: string;
   readonly slowdown: number;
   readonly profiles?: string;
@@ -55,13 +62,19 @@ type Adapted = Pick<Scenes, 'fromSample' | 'content'>;
 export async function largeServer(
   { fromSample = [], content: adapt }: Adapted,
   lessons: number,
-  bundle?: string,
+  { sources = ROOT, bundle }: Age & Partial<Settings> = {},
 ): Promise<LearningServer> {
+  const { startServer }: typeof import('../../server/src/server') = await import(
+    join(sources, 'server/src/server.ts')
+  );
+  const { runsOf }: typeof import('../../server/src/routes/activeLessons') = await import(
+    join(sources, 'server/src/routes/activeLessons.ts')
+  );
   const large = largeContent({ lessons, feed: lessons * 2, discussions: Math.ceil(lessons / 5) });
   const added = sampleContent().lessons.filter(({ title }) => fromSample.includes(title));
   const content = withLevelsSeen({ ...large, lessons: [...added, ...large.lessons] });
   const server = await startServer({ bundle, content: adapt?.(content) ?? content });
-  addRuns(server.state, large.lessons);
+  addRuns(runsOf(server.state), large);
   return server;
 }
 
@@ -70,10 +83,10 @@ export async function perform(
   browser: Browser,
   scenes: Scenes,
   lessons: number,
-  { bundle, slowdown, profiles }: Settings,
+  { slowdown, profiles, ...app }: Settings,
   print: Print,
 ): Promise<void> {
-  const server = await largeServer(scenes, lessons, bundle);
+  const server = await largeServer(scenes, lessons, app);
   const viewport = sizes[scenes.size ?? 'phone'];
   const phone = await browser.newContext({ viewport, hasTouch: true, locale: 'en-GB' });
   try {

@@ -13,7 +13,7 @@ import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
 import { playToTheEnd, readLessons, shareLesson } from './lessons';
 import { addLogins, logInByGoogle, logInByPassword, logOut, signOn, tryBirthday } from './logins';
 import { askForSupport, joinByScan, openEachPage, swipeBack } from './menu';
-import { beforeTheApp, firstLogin, restart, useAfterRestart } from './speed';
+import { beforeTheApp, firstLogin, restart } from './speed';
 import { changePicture, filmTip, publishTip } from './tips';
 
 interface Story {
@@ -85,7 +85,6 @@ export const STORIES: Readonly<Record<string, Story>> = {
   firstLogin: { isMeasured: true, before: beforeTheApp, play: firstLogin },
   /** On the disk that `firstLogin` has left. */
   restart: { isMeasured: true, before: beforeTheApp, play: restart },
-  useAfterRestart: { isMeasured: true, before: beforeTheApp, play: useAfterRestart },
 
   /** In an edition with more ways to log in. */
   visit: {

@@ -1,20 +1,24 @@
 /** What a learner with years of content waits for, and what the app takes meanwhile. `tools/speed/phone.ts` plays it. */
 import { writeFileSync } from 'node:fs';
+import { Session } from 'node:inspector/promises';
 import { join } from 'node:path';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
+import { sumOf } from '../../../packages/core/src/common/sum';
 import type { fastUpdatePersitedData } from '../../../packages/core/src/state/persistence';
 import { maya } from '../../../server/src/content/people';
+import { TABLES } from '../../../translations/src/tables';
 import { play } from '../arguments';
 import { meter } from '../device';
 import type { Bundle } from '../modules';
-import { appears, press } from '../surface';
+import { drawn, restsFor } from '../renderer';
+import { appears, control, textsAsDrawn, touch } from '../surface';
 import { type App, appOf } from './app';
-import { homeAppearsIn } from './languages';
 import { enterPassword } from './logins';
 
 /** Times in milliseconds of the processor, which other work on the machine adds little to; memory and files in megabytes. */
 export interface LoginFigures {
+  /** Until the home shows what the learner has begun. */
   readonly untilHome: number;
   readonly untilLessons: number;
   readonly longestTask: number;
@@ -24,17 +28,19 @@ export interface LoginFigures {
 export interface RestartFigures {
   readonly untilHome: number;
   readonly longestTask: number;
-}
-/** Of the time after a restart. */
-export interface UseFigures {
   readonly heap: number;
-  readonly heapWithDownloads: number;
+  /** What the script takes to open the catalogue, for each answer, and for each downloaded file. */
+  readonly explore: number;
   readonly answer: number;
+  readonly download: number;
+  readonly heapWithDownloads: number;
 }
 
 /** So many files come after a restart before its memory is looked at again. */
-const DOWNLOADS = 300;
+const DOWNLOADS = 500;
 const ANSWERS = 20;
+/** Between answers, in milliseconds. */
+const THOUGHT = 200;
 /** In megabytes. */
 const ROOM = 10_000;
 
@@ -44,7 +50,6 @@ const LONGEST_WAIT = 300_000;
 setFlagsFromString('--expose-gc');
 const collectGarbage: () => void = runInNewContext('gc');
 
-const rounded = (value: number) => Math.round(value * 10) / 10;
 const heapUsed = () => {
   collectGarbage();
   return process.memoryUsage().heapUsed / 1e6;
@@ -62,19 +67,28 @@ export function beforeTheApp(): void {
   heapOfPhone = heapUsed();
 }
 
-const heapOfApp = () => rounded(heapUsed() - heapOfPhone);
+const heapOfApp = () => heapUsed() - heapOfPhone;
 
-/** A timer looks between the tasks how much each has taken; short ones count together. */
-function stopwatch() {
+/** Gives the time since now. */
+function stopwatch(): () => number {
   const start = processorTime();
-  let last = start;
+  return () => processorTime() - start;
+}
+
+/** A timer looks between the tasks how much each has taken; short ones count together. The longest is given at the end. */
+function watchTasks(): () => number {
+  let last = processorTime();
   let longest = 0;
-  setInterval(() => {
+  const look = () => {
     const now = processorTime();
     longest = Math.max(longest, now - last);
     last = now;
-  }, 5);
-  return { time: () => Math.round(processorTime() - start), longestTask: () => Math.round(longest) };
+  };
+  const timer = setInterval(look, 5);
+  return () => {
+    clearInterval(timer);
+    return longest;
+  };
 }
 
 /** The databases answer in turn. */
@@ -97,16 +111,30 @@ async function comeToRest(app: App): Promise<void> {
     if (Date.now() > end) throw new Error('The app never rests');
 }
 
-const keep = (figures: LoginFigures | RestartFigures | UseFigures) =>
+const keep = (figures: LoginFigures | RestartFigures) =>
   writeFileSync(join(play.disk, `${play.story}.json`), JSON.stringify(figures));
+
+/** The home is there with the lessons in progress, whose title shows with the first of them. */
+async function ownLessonsAppear({ exported }: Bundle): Promise<App> {
+  const title = TABLES[play.language]().home?.lessonsActive_plural ?? '';
+  let seen: unknown;
+  const isThere = () => {
+    // To look through the same screen again and again would add to the time.
+    if (drawn() === seen) return false;
+    seen = drawn();
+    return textsAsDrawn().includes(title);
+  };
+  await appears(isThere, 'A lesson in progress', LONGEST_WAIT);
+  return appOf(exported);
+}
 
 export async function firstLogin(bundle: Bundle): Promise<void> {
   await enterPassword(maya);
-  const { time, longestTask } = stopwatch();
-  await press('Login');
-  await homeAppearsIn(play.language, LONGEST_WAIT);
+  const login = await control('Login');
+  const [time, longestTask] = [stopwatch(), watchTasks()];
+  await touch(login);
+  const app = await ownLessonsAppear(bundle);
   const untilHome = time();
-  const app = appOf(bundle.exported);
   const hasLessons = () => {
     const { loading, lessonsPrivate } = app.state().lessonsPrivate;
     return !loading && Object.keys(lessonsPrivate).length > 0;
@@ -121,39 +149,84 @@ export async function firstLogin(bundle: Bundle): Promise<void> {
     untilLessons,
     longestTask: longestTask(),
     heap: heapOfApp(),
-    written: rounded(meter.written / 1e6),
+    written: meter.written / 1e6,
   });
   // The next start goes on with them.
   allowDownloads(app, ROOM);
   await save();
 }
 
-export async function restart(): Promise<void> {
-  const { time, longestTask } = stopwatch();
-  await homeAppearsIn(play.language, LONGEST_WAIT);
-  keep({ untilHome: time(), longestTask: longestTask() });
+/** In microseconds. */
+const SAMPLE = 200;
+
+/** What the app's own script takes meanwhile, without the played native parts: the engine looks every now and then what runs. */
+async function scriptTime(work: () => Promise<unknown>): Promise<number> {
+  const session = new Session();
+  session.connect();
+  await session.post('Profiler.enable');
+  await session.post('Profiler.setSamplingInterval', { interval: SAMPLE });
+  await session.post('Profiler.start');
+  await work();
+  const { profile } = await session.post('Profiler.stop');
+  session.disconnect();
+  const ofApp = profile.nodes.filter(({ callFrame }) => callFrame.url.endsWith(play.bundle));
+  return (sumOf(ofApp, ({ hitCount = 0 }) => hitCount) * SAMPLE) / 1000;
 }
 
-export async function useAfterRestart(bundle: Bundle): Promise<void> {
-  await homeAppearsIn(play.language, LONGEST_WAIT);
-  const app = appOf(bundle.exported);
-  await comeToRest(app);
-  const heap = heapOfApp();
+async function openExplore({ state }: App): Promise<number> {
+  const tab = await control('Explore');
+  const names = Object.values(state().categories.categories).map(({ name }) => name);
+  return scriptTime(async () => {
+    await touch(tab);
+    await appears(() => textsAsDrawn().some((text) => names.includes(text)), 'A category', LONGEST_WAIT);
+    // The others follow in later frames.
+    await appears(() => restsFor() > 200, 'A page at rest', LONGEST_WAIT);
+  });
+}
 
+async function download(app: App): Promise<number> {
   allowDownloads(app, ROOM);
-  const files = () => Object.keys(app.state().offlineFiles.files).length;
-  const before = files();
-  await appears(() => files() >= before + DOWNLOADS, `${DOWNLOADS} more files`, LONGEST_WAIT);
-  const heapWithDownloads = heapOfApp();
+  const count = () => Object.keys(app.state().offlineFiles.files).length;
+  const comeTo = (wanted: number) => appears(() => count() >= wanted, `${wanted} files`, LONGEST_WAIT);
+  // Before the first one, all that wait are looked through.
+  await comeTo(count() + 1);
+  const before = count();
+  const cost = await scriptTime(() => comeTo(before + DOWNLOADS));
+  return cost / (count() - before);
+}
 
+/** Without what goes on in any case. */
+async function answer(app: App): Promise<number> {
   await comeToRest(app);
-  const run = Object.values(app.state().lessonsActive.lessonsActive).find(({ achieved }) => !achieved);
+  const { state, dispatch } = app;
+  const run = Object.values(state().lessonsActive.lessonsActive).find(({ achieved }) => !achieved);
   if (!run) throw new Error('The learner has no lesson in progress');
-  const answers = stopwatch();
-  for (let startTimeStamp = 0; startTimeStamp < ANSWERS; startTimeStamp++) {
+  const during = (act: (startTimeStamp: number) => void) =>
+    scriptTime(async () => {
+      for (let count = 0; count < ANSWERS; count++) {
+        act(count);
+        await pause(THOUGHT);
+      }
+    });
+  const idle = await during(() => undefined);
+  const answering = await during((startTimeStamp) => {
     const payload = { ...run, answers: [{ _questionId: 'question', values: [1], startTimeStamp }] };
-    app.dispatch({ type: 'UPDATE_ACTIVE_LESSON', payload, timestamp: Date.now() });
-    await pause(200);
-  }
-  keep({ heap, heapWithDownloads, answer: Math.round(answers.time() / ANSWERS) });
+    dispatch({ type: 'UPDATE_ACTIVE_LESSON', payload, timestamp: Date.now() });
+  });
+  return (answering - idle) / ANSWERS;
+}
+
+export async function restart(bundle: Bundle): Promise<void> {
+  const [time, longestTask] = [stopwatch(), watchTasks()];
+  const app = await ownLessonsAppear(bundle);
+  const home = { untilHome: time(), longestTask: longestTask() };
+  await comeToRest(app);
+  keep({
+    ...home,
+    heap: heapOfApp(),
+    explore: await openExplore(app),
+    answer: await answer(app),
+    download: await download(app),
+    heapWithDownloads: heapOfApp(),
+  });
 }
