@@ -20,7 +20,7 @@ import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
 import { findQueued, getNextFilesToDownload, sortFilesBySize } from './cache';
 import { findDeviceRoom, shareRoom } from './deviceRoom';
-import { keepFile, type Receipt, receiveFile } from './downloads';
+import { keepFile, makeDownloadFolders, type Receipt, receiveFile } from './downloads';
 import { getFilePathWithoutPrefix } from './filePaths';
 import { type InterruptedDownloads, interruptedDownloads } from './interruptedDownloads';
 import { filesKnown, getLocalPath } from './localPaths';
@@ -89,6 +89,7 @@ const downloadBatch =
       const isMissing = ({ fileUrl }: QueuedDownload) => !before[fileUrl] && !filesSetAside[fileUrl];
       if (batch.some(isMissing)) await interrupted.begin();
 
+      await makeDownloadFolders();
       const findPlace = shareRoom(getState(), deviceRoom);
       const tooLarge: QueuedDownload[] = [];
       const receiveOne = async (wanted: QueuedDownload) => {

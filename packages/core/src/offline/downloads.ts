@@ -15,6 +15,11 @@ import type { DownloadedFile, QueuedDownload } from './records';
 /** Where files lie until they are complete and known; what a killed app leaves here is cleared at the next start. */
 export const unfinishedFolder = (): string => `${cacheFolder()}/downloads`;
 
+/** Before files are received: the system may have cleared one away. Where none can be made, each file fails by itself. */
+export async function makeDownloadFolders(): Promise<void> {
+  await Promise.allSettled([unfinishedFolder(), offlineFolder()].map(makeFolder));
+}
+
 /** Servers also send files without a type of their own, as a mere stream: then the expected extension is the better one. */
 const ACCEPTED: ReadonlySet<string | undefined> = new Set([
   'aac',
@@ -59,7 +64,6 @@ async function receive(
   path: string,
   { gone, version: known, takeRoom = () => true }: Reception,
 ): Promise<Receipt> {
-  await makeFolder(unfinishedFolder());
   let hasRoom: boolean | undefined;
   const accepts = (bytes: number): boolean => {
     hasRoom ??= takeRoom(bytes / 1_000_000);
@@ -93,12 +97,12 @@ export async function receiveFile(wanted: QueuedDownload, reception: Reception):
 
 /** Puts a file among those that the app uses. */
 export async function keepFile({ path, file }: ReceivedFile): Promise<DownloadedFile> {
-  await makeFolder(offlineFolder());
   await moveFile(path, `${offlineFolder()}/${file.localFileName}`);
   return file;
 }
 
 async function fetchFile(wanted: QueuedDownload, reception: Reception): Promise<DownloadedFile> {
+  await makeDownloadFolders();
   const receipt = await receiveFile(wanted, reception);
   if (receipt.kind === 'missing') {
     throw Object.assign(new Error('Not found'), { error: 'Not found', code: 404 });

@@ -8,6 +8,7 @@ const Paths = {
   },
 };
 vi.mock('expo-file-system', () => ({ Paths }));
+vi.mock('expo-file-system/legacy', () => ({}));
 
 // By its whole name: tests otherwise get Node's module.
 const { documentFolder } = await vi.importActual<typeof import('./index')>('./index.ts');

@@ -1,4 +1,5 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { moveAsync } from 'expo-file-system/legacy';
 import { toPath, toUri } from './uri';
 
 // All paths are plain: absolute, without "file://" and without a slash at the end.
@@ -61,10 +62,12 @@ export async function appendText(path: string, text: string): Promise<void> {
   }
 }
 
-/** Moves or renames a file; one that stands in its place is replaced. */
-export async function moveFile(from: string, to: string): Promise<void> {
-  await new File(toUri(from)).move(new File(toUri(to)), { overwrite: true });
-}
+/**
+ * Moves or renames a file; one that stands in its place is replaced. The library's newer way takes both addresses apart,
+ * which costs more than all else that a download does on the phone.
+ */
+export const moveFile = (from: string, to: string): Promise<void> =>
+  moveAsync({ from: toUri(from), to: toUri(to) });
 
 /** Deletes a file or a folder with all in it; nothing when there is none. */
 export async function remove(path: string): Promise<void> {
