@@ -9,6 +9,16 @@ const TURN = 4;
 const OPENING = new Set(['{', '[']);
 const CLOSING = new Set(['}', ']']);
 
+/** All up to the next bracket, strings as a whole. Letter by letter, this would take longer than the parsing itself. */
+const UP_TO_BRACKET = /[^"[\]{}]*(?:"[^"\\]*(?:\\.[^"\\]*)*"[^"[\]{}]*)*/y;
+const UP_TO_NEXT = /[^,\]}]*/y;
+
+function endOf(pattern: RegExp, text: string, start: number): number {
+  pattern.lastIndex = start;
+  pattern.test(text);
+  return pattern.lastIndex;
+}
+
 function malformed(at: number): never {
   throw new SyntaxError(`Unexpected end or sign at ${at}`);
 }
@@ -25,22 +35,18 @@ function endOfString(text: string, start: number): number {
 
 /** Where the value that begins here has ended; -1 when its end is not there, nothing when it is to be read in parts. */
 function endOfValue(text: string, start: number): number | undefined {
-  let depth = 0;
-  let at = start;
-  while (at < text.length) {
-    const sign = text[at];
-    if (sign === '"') {
-      at = endOfString(text, at);
-      if (depth === 0 || at < 0) return depth === 0 ? at : undefined;
-    } else {
-      if (depth === 0 && (sign === ',' || CLOSING.has(sign))) return at;
-      if (OPENING.has(sign)) depth++;
-      at++;
-      if (CLOSING.has(sign) && --depth === 0) return at;
-    }
-    if (depth > 0 && at - start > PORTION) return undefined;
+  if (text[start] === '"') return endOfString(text, start);
+  if (!OPENING.has(text[start])) {
+    const end = endOf(UP_TO_NEXT, text, start);
+    return end < text.length ? end : -1;
   }
-  return depth > 0 ? undefined : -1;
+  let depth = 0;
+  for (let at = start; at - start <= PORTION; at = endOf(UP_TO_BRACKET, text, at + 1)) {
+    if (OPENING.has(text[at])) depth++;
+    else if (!CLOSING.has(text[at])) return undefined;
+    else if (--depth === 0) return at + 1;
+  }
+  return undefined;
 }
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
