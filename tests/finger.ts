@@ -1,4 +1,4 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Locator } from 'playwright-core';
 import { untilBannerIsGone } from './downloadsOn';
 
 interface Drag {
@@ -51,26 +51,35 @@ export async function drag(
 }
 
 /**
- * A double press, its halves so many milliseconds apart. They are the page's own, which stand still meanwhile: on a busy
- * machine the second half would come late.
+ * Runs in the page. A test presses faster than anybody could: the app is told that each press comes 0.6 s later than it
+ * does, but for the second half of a double one.
  */
-export async function pressTwice(target: Locator, apart = 0): Promise<void> {
+export function pressAtEase(): void {
+  let delay = 0;
+  const count = ({ detail }: MouseEvent) => {
+    if (detail === 1) delay += 600;
+  };
+  addEventListener('click', count, true);
+  Object.defineProperty(PointerEvent.prototype, 'timeStamp', {
+    get() {
+      return Reflect.get(Event.prototype, 'timeStamp', this) + delay;
+    },
+  });
+}
+
+/**
+ * A double press, its halves so many milliseconds apart. They are the page's own, which stand still meanwhile: on a busy
+ * machine the second half would come late. It meets whatever lies there by then.
+ */
+export async function pressTwice(target: Locator, apart = 150): Promise<void> {
   const { clock, mouse } = target.page();
   await clock.install();
   await clock.pauseAt(Date.now() + 60_000);
-  if (apart) {
-    await target.scrollIntoViewIfNeeded();
-    const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-    await target.click();
-    await clock.runFor(apart);
-    // Whatever lies there by now.
-    await mouse.click(x + width / 2, y + height / 2);
-  } else await target.dblclick();
+  await target.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  await mouse.click(x + width / 2, y + height / 2);
+  await clock.runFor(apart);
+  await mouse.down({ clickCount: 2 });
+  await mouse.up({ clickCount: 2 });
   await clock.resume();
-}
-
-/** Presses in a corner, beside what a modal shows, as soon as that counts. */
-export async function pressBeside(page: Page): Promise<void> {
-  await page.getByTestId('modal.shield').first().waitFor({ state: 'detached' });
-  await page.mouse.click(5, 5);
 }

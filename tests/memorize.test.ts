@@ -4,7 +4,7 @@ import { openingUp } from '@meridane/server/content/lessons/openingUp';
 import { revisionsOf } from '@meridane/server/routes/revisions';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { drag, pressBeside } from './finger';
+import { drag } from './finger';
 import { expectPage, showStartPage, tab } from './lessons';
 import { openApp } from './openApp';
 import { button, choose, goOnAfter, pointsOf, press } from './quizzes';
@@ -112,7 +112,7 @@ test('the last six self-evaluations are looked through', async () => {
 
   await press(page, 'Communication between the early and the late shift');
   await page.getByText('What you know is still known when you have gone home.').waitFor();
-  await pressBeside(page);
+  await page.mouse.click(5, 5);
   await mood.waitFor();
   await expect.poll(async () => (await mood.boundingBox())?.x).toBeGreaterThanOrEqual(0);
   await close();

@@ -3,7 +3,6 @@ import { MERGE_TOKEN } from '@meridane/server/content/additions/accounts';
 import { mergesOf } from '@meridane/server/routes/merge';
 import type { LearningServer } from '@meridane/server/server';
 import { expect, test } from 'vitest';
-import { pressBeside } from './finger';
 import { button, holdBack } from './login';
 import { openApp } from './openApp';
 import { dataFetched, personOf, stateOf } from './settings';
@@ -20,7 +19,7 @@ test('a second account is merged through the link of a mail, and the outcome is 
   const dialog = page.getByRole('dialog');
   await dataFetched(page);
   await begin.waitFor();
-  await pressBeside(page);
+  await page.mouse.click(5, 5);
   await dialog.waitFor({ state: 'detached' });
   await expect.poll(() => server.received('PUT /user/profile/merge-account-seen')).toHaveLength(1);
   await button(page, /^Menu/).click();

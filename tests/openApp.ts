@@ -6,6 +6,7 @@ import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, inject, onTestFailed } from 'vitest';
 import { launchBrowser, logIn, type Size, sizes } from '../tools/browser';
 import { type DeviceNetwork, networkOf } from '../tools/deviceNetwork';
+import { pressAtEase } from './finger';
 
 export type AppOptions = {
   /** Signs in the sample's person of this role ("learner", "manager" …); without it the app opens on its login screen. */
@@ -37,12 +38,14 @@ afterAll(async () => {
 
 async function newDevice(options: AppOptions): Promise<BrowserContext> {
   browser ??= launchBrowser();
-  return (await browser).newContext({
+  const device = await (await browser).newContext({
     viewport: sizes[options.size ?? 'phone'],
     hasTouch: options.size !== 'desktop',
     locale: options.language ?? 'en-GB',
     reducedMotion: 'reduce',
   });
+  await device.addInitScript(pressAtEase);
+  return device;
 }
 
 const serverFor = ({ content = sampleContent(), celebrates }: AppOptions, bundle: string) =>

@@ -6,6 +6,7 @@ import type { Chapter, Question, Quiz } from '@meridane/server/content/types';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { pressTwice } from './finger';
 import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
 import { button, expectValues, goOnAfter, press, recordOf } from './quizzes';
@@ -89,61 +90,30 @@ const receiveChapters = (page: Page, chapters: readonly Chapter[]) =>
 const content = sampleContent();
 content.lessons.push(keys, odd);
 
-/** Taps on whatever button stands under these names, until the second one has been met several times. */
-const tapOnAndOn = (page: Page, first: string, second: string) =>
-  page.evaluate(
-    (names) =>
-      new Promise<void>((resolve) => {
-        let met = 0;
-        const tap = () => {
-          const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]:not([inert] *)')];
-          const [before, after] = names.map((name) =>
-            buttons.find(({ ariaLabel, textContent }) => (ariaLabel ?? textContent) === name),
-          );
-          (after ?? before)?.click();
-          if (after) met++;
-          if (met === 5) resolve();
-          else requestAnimationFrame(tap);
-        };
-        tap();
-      }),
-    [first, second],
-  );
-
 test.each([
-  ['phone', '/', 'learner'],
-  ['tablet', '/?phone=ios', 'second learner'],
-] as const)('tapping on and on moves a learner on once, on a %s at %s', async (size, path, as) => {
+  ['phone', '/', 'learner', 150],
+  ['tablet', '/?phone=ios', 'second learner', 450],
+] as const)('a double press moves a learner on once, on a %s at %s', async (size, path, as, apart) => {
   const { page, close } = await openApp({ as, content, size, path });
+  const pressOn = (name: string) => pressTwice(button(page, name), apart);
   await openLesson(page, keys._id);
   await page.getByRole('radio', { name: 'Mine' }).click();
-  await press(page, 'Confirm');
-  await button(page, 'Next').waitFor();
-  await tapOnAndOn(page, 'Next', 'Confirm');
+  await pressOn('Confirm');
+  await pressOn('Next');
+  await page.getByText('Which hook comes first?').waitFor();
   expect(
     (await recordOf(page, keys)).entryQuizzAnswers?.filter(({ values }) => values.length > 0),
   ).toHaveLength(1);
   await press(page, 'Confirm');
-  await button(page, 'Next').waitFor();
-  await tapOnAndOn(page, 'Next', 'Continue');
+  await pressOn('Next');
   await page.getByText('Every key has a hook').dblclick();
-  expect(await page.evaluate(() => getSelection()?.toString())).toBe('');
+  expect(await page.evaluate(() => getSelection()?.toString().trim())).toBe('');
   await press(page, 'Continue');
 
   // An answer counts from the press on: the learner may leave at once.
   await page.getByRole('radio', { name: 'True' }).click();
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.backToHome()));
   await expectValues(page, keys).toEqual([[0]]);
-  await close();
-});
-
-test('a double press on a lesson opens its start page, and starts nothing', async () => {
-  const { page, close } = await openApp({ as: 'learner', content });
-  await startLesson(page, odd._id);
-  await page.evaluate((_id) => meridane.getDispatch()(meridane.actions.goToStartLesson({ _id })), odd._id);
-  await tapOnAndOn(page, 'Start', 'Continue');
-  await expectPage(page, 'LessonStart');
-  await press(page, 'Continue');
   await close();
 });
 

@@ -3,7 +3,7 @@ import { roses } from '@meridane/server/content/lessons/roses';
 import { uploadsOf } from '@meridane/server/uploads';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { drag, pressBeside } from './finger';
+import { drag } from './finger';
 import { button, expectPage, field, holdBack } from './login';
 import { openApp } from './openApp';
 import { holdUnsentRun, logInAs, openMenuPage, stateOf } from './settings';
@@ -81,7 +81,7 @@ test('a member of two organisations changes between them, but without network on
   await button(page, 'Orlanta').click();
   await page.getByRole('radio', { name: 'Orlanta', checked: true }).waitFor();
   await page.goBack();
-  await pressBeside(page);
+  await page.mouse.click(5, 5);
   await organisation('Greenhollow Nurseries').click();
   await confirm.click();
   await button(page, 'Greenhollow Nurseries').waitFor();

@@ -2,7 +2,6 @@ import { complaints } from '@meridane/server/content/additions/forum';
 import { sampleContent } from '@meridane/server/content/sample';
 import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
-import { pressBeside } from './finger';
 import { startLesson } from './lessons';
 import { holdBack } from './login';
 import { openApp } from './openApp';
@@ -109,7 +108,7 @@ test('terms that are renewed during a lesson appear at the first refusal, and ar
   for (const stay of [
     () => page.getByRole('button', { name: 'Stay logged in' }).click(),
     () => page.goBack(),
-    () => pressBeside(page),
+    () => page.mouse.click(5, 5),
   ]) {
     await terms.getByRole('button', { name: 'Reject' }).click();
     await lost.waitFor();

@@ -91,8 +91,13 @@ export const control = (name: string | RegExp, at = -1): Promise<View> =>
     return view && pathTo(view).every(rests) ? view : undefined;
   }, `"${name}"`);
 
+/** In milliseconds: a quick person's, who taps on as soon as there is something to tap on. */
+const PACE = 600;
+let nextPress = 0;
+
 /** A finger that goes down on a control, and up again. */
 export async function press(name: string | RegExp, at?: number): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, nextPress - performance.now()));
   const view = await control(name, at);
   await look(String(name));
   await touch(view);
@@ -114,6 +119,7 @@ export async function touch(view: View): Promise<void> {
     const timestamp = performance.now();
     send(view, name, { ...finger, timestamp, touches, changedTouches: [{ ...finger, timestamp }] });
   };
+  nextPress = performance.now() + PACE;
   change('topTouchStart', [{ ...finger, timestamp: performance.now() }]);
   change('topTouchEnd', []);
   // The next step meets the screen as this press has left it.

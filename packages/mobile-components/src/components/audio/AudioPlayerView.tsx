@@ -1,5 +1,6 @@
 import type { Sound } from '@meridane/platform/sound';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Pressable } from '../buttons/Pressable';
 import { PulseIconButton } from '../buttons/PulseIconButton';
 import { PLAIN_BUTTON_COLOR, TEXT_COLOR } from '../design/colors';
 import { ELEVATION_STYLES } from '../elevation/elevation';

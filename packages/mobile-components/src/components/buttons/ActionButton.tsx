@@ -3,18 +3,13 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewS
 import { TEXT_COLOR } from '../design/colors';
 import type { IconComponent } from '../icons/iconProps';
 import { Text } from '../text/Text';
-import { resting } from './movingOn';
 import { OpacityTouchable } from './OpacityTouchable';
-import { type OnPress, usePress } from './usePress';
+import type { OnPress, PressRules } from './usePress';
 
-export interface ActionButtonProps {
+export interface ActionButtonProps extends PressRules {
   readonly text?: string;
   readonly onPress?: OnPress;
   readonly disabled?: boolean;
-  /** Presses that follow the previous one within so many milliseconds are ignored. */
-  readonly debounceTime?: number;
-  /** Its presses don't count for the moment. */
-  readonly isHeldBack?: boolean;
   /** Without it the background of `btnStyle` counts, else white. */
   readonly bgColor?: ColorValue;
   readonly textColor?: string;
@@ -41,7 +36,7 @@ export function ActionButton({
   onPress,
   disabled = false,
   debounceTime,
-  isHeldBack,
+  purpose,
   bgColor,
   textColor,
   textStyle,
@@ -55,12 +50,12 @@ export function ActionButton({
   children,
   accessibilityLabel = text,
 }: ActionButtonProps) {
-  const press = usePress({ onPress, disabled, debounceTime });
   const backgroundColor = bgColor ?? StyleSheet.flatten(btnStyle)?.backgroundColor ?? 'white';
   return (
     <OpacityTouchable
-      onPress={press}
-      {...resting(isHeldBack)}
+      onPress={onPress}
+      debounceTime={debounceTime}
+      purpose={purpose}
       disabled={disabled}
       accessibilityLabel={accessibilityLabel}
       hitSlop={TOUCH_MARGIN}

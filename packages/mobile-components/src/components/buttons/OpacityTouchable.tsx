@@ -1,6 +1,14 @@
 import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
+import { type PressRules, usePress } from './usePress';
+
+export type OpacityTouchableProps = TouchableOpacityProps & PressRules;
 
 /** What can be pressed and fades under the finger. It is a button to a screen reader unless it says otherwise. */
-export const OpacityTouchable = (props: TouchableOpacityProps) => (
-  <TouchableOpacity accessibilityRole="button" activeOpacity={0.55} {...props} />
+export const OpacityTouchable = ({ onPress, debounceTime, purpose, ...props }: OpacityTouchableProps) => (
+  <TouchableOpacity
+    accessibilityRole="button"
+    activeOpacity={0.55}
+    {...props}
+    onPress={usePress(onPress, { debounceTime, purpose })}
+  />
 );

@@ -1,7 +1,8 @@
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import type { IconComponent } from '../icons/iconProps';
+import { Pressable } from './Pressable';
 
 interface PulseIconButtonProps {
   readonly Icon: IconComponent;

@@ -1,44 +1,42 @@
 import { isAndroid } from '@meridane/platform/device';
-import {
-  TouchableNativeFeedback,
-  type TouchableNativeFeedbackProps,
-  type TouchableOpacityProps,
-  View,
-} from 'react-native';
+import { TouchableNativeFeedback, type TouchableNativeFeedbackProps, View } from 'react-native';
 import { canUseRipple } from '../device/capabilities';
-import { OpacityTouchable } from './OpacityTouchable';
+import { OpacityTouchable, type OpacityTouchableProps } from './OpacityTouchable';
+import { usePress } from './usePress';
 
-interface RippleTouchableProps extends Omit<TouchableOpacityProps, 'ref'> {
+interface RippleTouchableProps extends Omit<OpacityTouchableProps, 'ref'> {
   /** Colour of the ripple. */
   readonly background?: string;
   readonly useForeground?: TouchableNativeFeedbackProps['useForeground'];
 }
 
 /** Answers a touch as the phone does: with a ripple on Android, by fading on iOS. */
-export function RippleTouchable({
+export const RippleTouchable = ({ background, useForeground, ...props }: RippleTouchableProps) =>
+  canUseRipple && isAndroid() ? (
+    <Rippling {...props} background={background} useForeground={useForeground} />
+  ) : (
+    <OpacityTouchable {...props} />
+  );
+
+function Rippling({
   background = 'rgba(35, 35, 35, 0.16)',
-  useForeground,
+  onPress,
+  debounceTime,
+  purpose,
   style,
   children,
   ...props
 }: RippleTouchableProps) {
-  if (canUseRipple && isAndroid()) {
-    return (
-      <TouchableNativeFeedback
-        accessibilityRole="button"
-        {...props}
-        useForeground={useForeground}
-        background={TouchableNativeFeedback.Ripple(background, true)}
-        delayPressIn={0}
-        delayPressOut={0}
-      >
-        <View style={style}>{children}</View>
-      </TouchableNativeFeedback>
-    );
-  }
   return (
-    <OpacityTouchable {...props} style={style}>
-      {children}
-    </OpacityTouchable>
+    <TouchableNativeFeedback
+      accessibilityRole="button"
+      {...props}
+      onPress={usePress(onPress, { debounceTime, purpose })}
+      background={TouchableNativeFeedback.Ripple(background, true)}
+      delayPressIn={0}
+      delayPressOut={0}
+    >
+      <View style={style}>{children}</View>
+    </TouchableNativeFeedback>
   );
 }

@@ -1,26 +1,47 @@
-import { useCallback } from 'react';
+import { steadyTime } from '@meridane/core/common/clock';
+import { useId, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
-import { useLazyRef } from '../animation/instanceValues';
-import { quietPeriod } from './quietPeriod';
+import { type Touch, touchOf } from './touchOf';
 
 export type OnPress = (event: GestureResponderEvent) => void;
 
-interface PressOptions {
-  readonly onPress?: OnPress;
-  readonly disabled?: boolean;
-  /** Milliseconds without a press that must pass before the next one counts. */
+export interface PressRules {
+  /** For so many milliseconds after a press that has acted, the others don't. */
   readonly debounceTime?: number;
+  /** Changes with what a press leads to: the control then counts as another one. */
+  readonly purpose?: string | number;
 }
 
-/** The press handler of a button that acts once for a double press, also when the first press has changed `onPress`. */
-export function usePress({ onPress, disabled, debounceTime }: PressOptions): OnPress {
-  const isFirst = useLazyRef(quietPeriod).current;
-  return useCallback(
-    (event) => {
-      if (disabled) return;
-      if (typeof debounceTime === 'number' && !isFirst(debounceTime)) return;
-      onPress?.(event);
-    },
-    [disabled, onPress, debounceTime, isFirst],
-  );
+/** Two touches belong together up to so many milliseconds, and so far, from one another: a finger's width. */
+const DOUBLE_PRESS = { time: 500, distance: 40 };
+
+let last: (Touch & { readonly control: string }) | undefined;
+
+/** The second touch of a double press counts only on the control that the first one has met. */
+export function isHeard(control: string, touch: Touch): boolean {
+  const isSecond =
+    last !== undefined &&
+    touch.time - last.time <= DOUBLE_PRESS.time &&
+    Math.hypot(touch.x - last.x, touch.y - last.y) <= DOUBLE_PRESS.distance;
+  if (isSecond && last?.control !== control) return false;
+  last = { ...touch, control };
+  return true;
+}
+
+/** The handler that a control hands on: it calls only for presses that count. */
+export function usePress(
+  onPress: OnPress | null | undefined,
+  { debounceTime = 0, purpose }: PressRules = {},
+): OnPress | undefined {
+  const control = `${useId()} ${purpose}`;
+  const acted = useRef({ control: '', time: 0 });
+  if (!onPress) return undefined;
+  return (event) => {
+    const touch = touchOf(event);
+    const time = touch?.time ?? steadyTime();
+    if (acted.current.control === control && time - acted.current.time < debounceTime) return;
+    if (touch && !isHeard(control, touch)) return;
+    acted.current = { control, time };
+    onPress(event);
+  };
 }

@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable } from '../buttons/Pressable';
 import { INACTIVE_COLOR } from '../design/colors';
 import { StarIcon, StarRow } from '../icons/StarIcon';
 import { createNumberArray } from './grid';

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { resting } from '../buttons/movingOn';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import type { PressRules } from '../buttons/usePress';
 import { useTranslation } from '../i18n/useTranslation';
 import { BackIcon } from '../icons/BackIcon';
 import { Text } from '../text/Text';
@@ -20,18 +20,19 @@ interface PageButtonProps extends Colors {
   readonly to: 'prev' | 'next';
   readonly onPress: () => void;
   readonly disabled?: boolean;
-  readonly isHeldBack?: boolean;
+  /** See `PressRules`. */
+  readonly purpose?: PressRules['purpose'];
   readonly style?: StyleProp<ViewStyle>;
 }
 
 /** The round arrow to the page before or after. */
-export function PageButton({ to, onPress, disabled = false, isHeldBack, style, ...colors }: PageButtonProps) {
+export function PageButton({ to, onPress, disabled = false, purpose, style, ...colors }: PageButtonProps) {
   const t = useTranslation();
   return (
     <View style={[disabled && styles.disabled, style]}>
       <OpacityTouchable
         accessibilityLabel={t(`global-user:${to}`)}
-        {...resting(isHeldBack)}
+        purpose={purpose}
         disabled={disabled}
         onPress={() => onPress()}
         hitSlop={7}
@@ -53,8 +54,8 @@ interface PaginatorProps extends Colors {
   /** The arrow that leads out at that end can be pressed too. */
   readonly enableFirst?: boolean;
   readonly enableLast?: boolean;
-  /** Presses don't count for the moment. */
-  readonly isHeldBack?: boolean;
+  /** Of the arrow forward; see `PressRules`. */
+  readonly purpose?: PressRules['purpose'];
   readonly style?: StyleProp<ViewStyle>;
 }
 
@@ -66,7 +67,7 @@ export const Paginator = ({
   onNext,
   enableFirst,
   enableLast,
-  isHeldBack,
+  purpose,
   style,
   ...colors
 }: PaginatorProps) => (
@@ -74,7 +75,6 @@ export const Paginator = ({
     <PageButton
       {...colors}
       to="prev"
-      isHeldBack={isHeldBack}
       disabled={actualIndex <= 0 && !enableFirst}
       onPress={() => onPrev(actualIndex - 1)}
     />
@@ -86,7 +86,7 @@ export const Paginator = ({
     <PageButton
       {...colors}
       to="next"
-      isHeldBack={isHeldBack}
+      purpose={purpose}
       disabled={actualIndex >= nbrOfElements - 1 && !enableLast}
       onPress={() => onNext(actualIndex + 1)}
     />

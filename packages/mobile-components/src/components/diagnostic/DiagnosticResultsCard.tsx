@@ -3,7 +3,7 @@ import { getLessonsActiveHistory } from '@meridane/core/progress/selectors';
 import type { DiagnosticTheme } from '@meridane/core/quizzes/records';
 import { useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { MoveOnButton } from '../buttons/MoveOnButton';
+import { ActionButton } from '../buttons/ActionButton';
 import { ElevatedCard } from '../cards/ElevatedCard';
 import { MUTED_TEXT_COLOR, TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
@@ -50,7 +50,7 @@ export function DiagnosticResultsCard(props: DiagnosticResultsCardProps) {
             selectedTheme={selectedTheme}
             onTooltipPress={setSelectedTheme}
           />
-          <MoveOnButton
+          <ActionButton
             text={t('global-user:lesson.chapter.button.close')}
             textColor="white"
             bgColor="rgb(85, 168, 109)"

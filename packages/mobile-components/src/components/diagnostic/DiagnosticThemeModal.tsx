@@ -1,5 +1,6 @@
 import type { DiagnosticTheme } from '@meridane/core/quizzes/records';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Pressable } from '../buttons/Pressable';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { ModalLayer } from '../modals/ModalLayer';

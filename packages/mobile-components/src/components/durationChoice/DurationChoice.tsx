@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { MoveOnButton } from '../buttons/MoveOnButton';
-import { useOpeningPause } from '../buttons/movingOn';
+import { ActionButton } from '../buttons/ActionButton';
 import { colors } from '../design/colors';
 import { LAYERS } from '../design/layers';
 import { useTranslation } from '../i18n/useTranslation';
@@ -27,7 +26,6 @@ interface DurationChoiceProps {
 export function DurationChoice(props: DurationChoiceProps) {
   const { icon, title, text, duration, range, say, color, textColor, onDurationSelected, onStart } = props;
   const t = useTranslation();
-  useOpeningPause();
   const question = t('global-user:memorize.duration');
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.main}>
@@ -58,7 +56,7 @@ export function DurationChoice(props: DurationChoiceProps) {
         </View>
       </View>
       <View style={styles.buttonContainer}>
-        <MoveOnButton
+        <ActionButton
           text={t('global-user:memorize.startSession')}
           textColor={textColor}
           bgColor={color}

@@ -1,7 +1,7 @@
 import { linkPressed } from '@meridane/core/context/actions';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { useAppDispatch } from '../state/hooks';
-import { Text } from '../text/Text';
+import { PressableText } from '../text/Text';
 
 interface MDLinkProps {
   readonly href: string;
@@ -14,13 +14,13 @@ interface MDLinkProps {
 export function MDLink({ href, color, style, children }: MDLinkProps) {
   const dispatch = useAppDispatch();
   return (
-    <Text
+    <PressableText
       accessibilityRole="link"
       onPress={() => dispatch(linkPressed(href))}
       style={[styles.link, { color, textDecorationColor: color }, style]}
     >
       {children}
-    </Text>
+    </PressableText>
   );
 }
 

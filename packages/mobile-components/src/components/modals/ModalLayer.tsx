@@ -5,8 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
 import { useSteadyHandler } from '../state/useSteadyHandler';
-import { OpeningShield } from './OpeningShield';
-import { useLastPress } from './pressShield';
 import { useModalFocus } from './useModalFocus';
 
 interface ModalLayerProps {
@@ -26,7 +24,6 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
   const { top, right, bottom, left } = useSafeAreaInsets();
   const layer = useRef<View>(null);
   const goBack = useSteadyHandler(() => onBack?.());
-  const lastPress = useLastPress();
 
   useEffect(
     () =>
@@ -41,7 +38,6 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
   return (
     <View
       ref={layer}
-      {...lastPress}
       role="dialog"
       aria-modal
       aria-label={label}
@@ -56,7 +52,6 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
       ]}
     >
       {children}
-      <OpeningShield />
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { alpha } from '@meridane/core/design/colors';
-import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
+import { Pressable } from '../buttons/Pressable';
 
 interface OverlayProps {
   readonly opacity?: Animated.Value;

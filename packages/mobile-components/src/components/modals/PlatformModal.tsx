@@ -6,9 +6,7 @@ import { useReducedMotion } from '../animation/useReducedMotion';
 import { useAppSelector } from '../state/hooks';
 import { useHasFocus } from '../state/useHasFocus';
 import { useSteadyHandler } from '../state/useSteadyHandler';
-import { OpeningShield } from './OpeningShield';
 import { useCoversApp } from './openWindows';
-import { useLastPress } from './pressShield';
 import { RestingWindow } from './RestingWindow';
 
 interface PlatformModalProps extends Omit<ModalProps, 'onRequestClose'> {
@@ -29,9 +27,8 @@ function WindowInView({ onRequestClose }: Pick<PlatformModalProps, 'onRequestClo
 }
 
 const Content = ({ onEscape, children }: Pick<PlatformModalProps, 'onEscape' | 'children'>) => (
-  <View {...useLastPress()} onAccessibilityEscape={onEscape} style={styles.content}>
+  <View onAccessibilityEscape={onEscape} style={styles.content}>
     {children}
-    <OpeningShield />
   </View>
 );
 

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import {
   KeyboardAvoidingView,
   type ModalProps,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -14,6 +13,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useReducedMotion } from '../animation/useReducedMotion';
+import { Pressable } from '../buttons/Pressable';
 import { useTranslation } from '../i18n/useTranslation';
 import { PlatformModal } from '../modals/PlatformModal';
 import { useSheetDrag } from './useSheetDrag';

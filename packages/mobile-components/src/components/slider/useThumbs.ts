@@ -2,6 +2,7 @@ import { use, useLayoutEffect, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useTap } from '../buttons/useTap';
 import { OuterSwipeContext } from '../gestures/outerSwipe';
 import { useSteadyHandler } from '../state/useSteadyHandler';
 import { allowedValue, nearestThumb, placeOf, type Scale, valueAt } from './scale';
@@ -77,6 +78,21 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
       .onUpdate(({ absoluteX }) => move(absoluteX))
       .onFinalize(() => release());
 
+  /** A whole move at once, for taps, screen readers and keys. */
+  const moveBy = (thumb: number, amount: number) => {
+    const value = allowedValue((values[thumb] ?? 0) + amount, thumb, values, scale);
+    if (!isEnabled || value === values[thumb]) return;
+    const now = values.map((other, index) => (index === thumb ? value : other));
+    events.onStart?.(values);
+    events.onChange?.(now);
+    events.onFinish?.(now);
+  };
+
+  const tap = useTap(isEnabled, ({ x }) => {
+    const thumb = nearestThumb(x, values, scale);
+    moveBy(thumb, valueAt(x, scale) - (values[thumb] ?? 0));
+  });
+
   return {
     shown,
     heldThumb: held.thumb,
@@ -92,24 +108,8 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
           'worklet';
           grab(x, absoluteX, true);
         }),
-        Gesture.Tap()
-          .enabled(isEnabled)
-          .maxDistance(10)
-          .onEnd(({ x, absoluteX }, isTap) => {
-            if (!isTap) return;
-            grab(x, absoluteX, true);
-            move(absoluteX);
-            release();
-          }),
+        tap,
       ),
-    /** A whole move at once, for screen readers and keys. */
-    moveBy: (thumb: number, amount: number) => {
-      const value = allowedValue((values[thumb] ?? 0) + amount, thumb, values, scale);
-      if (!isEnabled || value === values[thumb]) return;
-      const now = values.map((other, index) => (index === thumb ? value : other));
-      events.onStart?.(values);
-      events.onChange?.(now);
-      events.onFinish?.(now);
-    },
+    moveBy,
   };
 }

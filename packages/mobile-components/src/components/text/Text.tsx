@@ -1,9 +1,10 @@
+import type { ReactNode } from 'react';
 import { Text as PlatformText, type TextProps } from 'react-native';
+import { usePress } from '../buttons/usePress';
 import { FIT, ONE_LINE } from './fit';
 import { FONT } from './font';
 
-/** Every text of the app. It keeps its size whatever the phone's font setting, which layouts of fixed height need. */
-export const Text = ({ style, ...props }: TextProps) => (
+const AnyText = ({ style, ...props }: TextProps) => (
   <PlatformText
     allowFontScaling={false}
     // As on a phone; in a browser two presses would mark a word.
@@ -12,4 +13,12 @@ export const Text = ({ style, ...props }: TextProps) => (
     {...props}
     style={[FONT, FIT, props.numberOfLines === 1 && ONE_LINE, style]}
   />
+);
+
+/** Every text of the app. It keeps its size whatever the phone's font setting, which layouts of fixed height need. */
+export const Text: (props: Omit<TextProps, 'onPress'>) => ReactNode = AnyText;
+
+/** Words within a text that can be pressed. */
+export const PressableText = ({ onPress, ...props }: TextProps) => (
+  <AnyText {...props} onPress={usePress(onPress)} />
 );

@@ -7,7 +7,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { MoveOnButton } from '../../components/buttons/MoveOnButton';
+import { ActionButton } from '../../components/buttons/ActionButton';
 import { useDesign } from '../../components/design/useDesign';
 import { useNoEdgeSwipe } from '../../components/device/edgeSwipe';
 import { useGround } from '../../components/device/ground';
@@ -64,8 +64,8 @@ function WaysOut() {
   const look = { btnStyle: styles.button, textNbOfLines: 2 };
   return (
     <View style={styles.buttons}>
-      <MoveOnButton {...look} text={t('global-user:lesson.battle.finish')} onPress={finish} />
-      <MoveOnButton
+      <ActionButton {...look} text={t('global-user:lesson.battle.finish')} onPress={finish} />
+      <ActionButton
         {...look}
         text={t('global-user:lesson.battle.suggestQuizz')}
         onPress={() => dispatch(suggestContent())}

@@ -7,7 +7,7 @@ import { markContentAsRead } from '@meridane/core/progress/actions';
 import { afterSkippedContent, type NextStep } from '@meridane/core/progress/nextStep';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { Animated, ScrollView, StyleSheet } from 'react-native';
-import { MoveOnButton } from '../../components/buttons/MoveOnButton';
+import { ActionButton } from '../../components/buttons/ActionButton';
 import { TEXT_COLOR } from '../../components/design/colors';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { ModalLayer } from '../../components/modals/ModalLayer';
@@ -73,14 +73,14 @@ export function LessonIntermediaryModal(props: LessonIntermediaryModalProps) {
         <ScrollView bounces={false} contentContainerStyle={styles.content}>
           <SuccessMedal size={120} />
           <Text style={styles.message}>{t(texts.message)}</Text>
-          <MoveOnButton
+          <ActionButton
             {...button}
             text={t('global-user:lesson.intermediary.knowMore')}
             bgColor={design.mainColor}
             textColor={design.mainColorText}
             onPress={() => close(() => leaveFor({ kind: 'content' }))}
           />
-          <MoveOnButton
+          <ActionButton
             {...button}
             text={t(texts.skip)}
             bgColor="rgb(209,211,212)"

@@ -1,7 +1,8 @@
 import { dismissTutorialLesson } from '@meridane/core/lessons/actions';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Button } from '../../components/buttons/Button';
+import { Pressable } from '../../components/buttons/Pressable';
 import { TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';

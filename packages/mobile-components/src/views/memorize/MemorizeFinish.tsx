@@ -4,7 +4,7 @@ import { availableQuizzes } from '@meridane/core/revisions/pool';
 import { finishRevisionSession, resetRevisionSession, successBandOf } from '@meridane/core/revisions/session';
 import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { MoveOnButton } from '../../components/buttons/MoveOnButton';
+import { ActionButton } from '../../components/buttons/ActionButton';
 import { PAGE_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
 import { useGround } from '../../components/device/ground';
@@ -54,8 +54,8 @@ export function MemorizeFinish() {
         />
       </View>
       <View style={styles.buttons}>
-        <MoveOnButton {...button} text={t('global-user:memorize.reviewLesson')} onPress={again} />
-        <MoveOnButton
+        <ActionButton {...button} text={t('global-user:memorize.reviewLesson')} onPress={again} />
+        <ActionButton
           {...button}
           text={t('global-user:memorize.newLesson')}
           onPress={() => dispatch(backToHome())}

@@ -11,7 +11,6 @@ import { afterInteractions } from '@meridane/platform/interactions';
 import { useRef, useState } from 'react';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
-import { endPress } from '../../components/modals/pressShield';
 import { useAppDispatch } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
 import { useSteadyHandler } from '../../components/state/useSteadyHandler';
@@ -65,8 +64,6 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
     if (!hasLeft.current) change([...clips, { url, duration }]);
   });
   const removeLast = () => {
-    // A double press would take the clip before along.
-    endPress();
     dispatch(takeClipsBack(tip.cid, clips.slice(-1)));
     for (const { url } of clips.slice(-1)) deleteFileOrFolder(url);
     change(clips.slice(0, -1));

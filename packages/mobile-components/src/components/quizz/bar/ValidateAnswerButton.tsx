@@ -1,6 +1,5 @@
 import { halfLuminance } from '@meridane/core/design/mixing';
 import { StyleSheet } from 'react-native';
-import { mayMoveOn, resting, useIsHeldBack } from '../../buttons/movingOn';
 import { OpacityTouchable } from '../../buttons/OpacityTouchable';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { useTranslation } from '../../i18n/useTranslation';
@@ -21,15 +20,13 @@ export function ValidateAnswerButton({
   onPress,
   disabled,
 }: ValidateAnswerButtonProps) {
-  const isHeldBack = useIsHeldBack();
   const label = useTranslation()('global-user:lesson.chapter.button.validate');
   // Many languages have a longer word, and a browser does not shrink a text by itself.
   const fontSize = Math.min(18, Math.floor(128 / label.length));
   return (
     <OpacityTouchable
-      onPress={() => mayMoveOn() && onPress()}
+      onPress={() => onPress()}
       disabled={disabled}
-      {...(!disabled && resting(isHeldBack))}
       hitSlop={TOUCH_MARGIN}
       activeOpacity={0.85}
       style={[

@@ -5,7 +5,6 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ActionButton } from '../../buttons/ActionButton';
-import { MoveOnButton } from '../../buttons/MoveOnButton';
 import { colors } from '../../design/colors';
 import { LAYERS } from '../../design/layers';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
@@ -111,8 +110,9 @@ export function FeedbackCard({
       </Animated.View>
       <View style={[styles.nextArea, { marginTop: margin }]}>
         {!hideFeedbackNextButton && (
-          <MoveOnButton
+          <ActionButton
             text={t('global-user:lesson.chapter.button.next')}
+            purpose={moves.displayed}
             onPress={mustTurn ? moves.showExplanationCard : () => onNext?.()}
             bgColor={design.mainColorText}
             textColor={design.mainColor}

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Pressable } from '../../buttons/Pressable';
 import { Announcement } from '../../notices/Announcement';
 import { Text } from '../../text/Text';
 import { CARD_RADIUS } from '../measures';

@@ -1,7 +1,8 @@
 import { type GapAnswers, getOrderedGapsTag, getTextPieces } from '@meridane/core/quizzes/gapFill';
 import type { GapWord, QuestionRecord } from '@meridane/core/quizzes/records';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { asCurrent } from '../../buttons/asCurrent';
+import { Pressable } from '../../buttons/Pressable';
 import { useTranslation } from '../../i18n/useTranslation';
 import { Text } from '../../text/Text';
 import { GOOD_COLOR, WORD_COLOR } from '../measures';

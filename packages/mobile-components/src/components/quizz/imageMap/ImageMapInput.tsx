@@ -10,7 +10,6 @@ import {
 } from '@meridane/core/quizzes/imageMapTaps';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mayMoveOn } from '../../buttons/movingOn';
 import { useLowScreen } from '../../layout/useLowScreen';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { QuestionHeader } from '../heading/QuestionHeader';
@@ -29,9 +28,7 @@ function ZoneSearch(props: InputProps) {
   const [given] = useState(() => tapsOfAnswer(question, selectedChoices));
   const [taps, setTaps] = useState(given ?? NO_TAPS);
   const add = (tap: Partial<Taps>, side: number) =>
-    !given &&
-    mayMoveOn('quick') &&
-    setTaps((before) => withTap(question, before, scaleTaps({ ...NO_TAPS, ...tap }, 1 / side)));
+    !given && setTaps((before) => withTap(question, before, scaleTaps({ ...NO_TAPS, ...tap }, 1 / side)));
 
   const report = useSteadyHandler((made: Taps) => {
     const answer = getImageMapAnswer(question, made);

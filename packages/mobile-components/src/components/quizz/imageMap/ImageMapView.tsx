@@ -5,10 +5,10 @@ import { selectChoices, selectQuestionImage } from '@meridane/core/quizzes/quest
 import type { ChoiceRecord, QuestionRecord } from '@meridane/core/quizzes/records';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useIsHeldBack } from '../../buttons/movingOn';
+import { useTap } from '../../buttons/useTap';
 import { CachedImage } from '../../pictures/CachedImage';
 import { CubeGrid } from '../../progress/CubeGrid';
 import { ImageMapErrorPin, ImageMapSuccessPin } from './pins';
@@ -36,7 +36,6 @@ export function ImageMapView({
   readOnly = false,
 }: ImageMapViewProps) {
   const [animationEnded, setAnimationEnded] = useState(false);
-  const isHeldBack = useIsHeldBack('quick');
   const loaderOpacity = useSharedValue(1);
   const fading = useAnimatedStyle(() => ({ opacity: loaderOpacity.get() }));
   const hideLoader = () =>
@@ -46,18 +45,12 @@ export function ImageMapView({
       ),
     );
 
-  const tap = Gesture.Tap()
-    .enabled(animationEnded && !readOnly)
-    .runOnJS(true)
-    .maxDistance(10)
-    .maxDuration(2000)
-    .onEnd(({ x, y }, isTap) => {
-      if (!isTap) return;
-      const zones = selectDenormalizedPoints(selectChoices(question), size, size);
-      const result = calculatePressedAnswer(zones, { successPoints, errorPoints }, x, y);
-      if (result.kind === 'found') onSuccessPress?.(result.zone);
-      if (result.kind === 'wrong') onErrorPress?.(result.tap);
-    });
+  const tap = useTap(animationEnded && !readOnly, ({ x, y }) => {
+    const zones = selectDenormalizedPoints(selectChoices(question), size, size);
+    const result = calculatePressedAnswer(zones, { successPoints, errorPoints }, x, y);
+    if (result.kind === 'found') onSuccessPress?.(result.zone);
+    if (result.kind === 'wrong') onErrorPress?.(result.tap);
+  });
 
   const thumbnail = selectQuestionImage(question);
   if (!thumbnail) return null;
@@ -66,7 +59,7 @@ export function ImageMapView({
     <GestureDetector gesture={tap}>
       <View
         testID="image-map"
-        aria-busy={!animationEnded || isHeldBack}
+        aria-busy={!animationEnded}
         collapsable={false}
         style={{ width: size, height: size }}
       >

@@ -1,8 +1,9 @@
 import type { WrongTap } from '@meridane/core/quizzes/imageMapTaps';
 import type { ChoiceRecord } from '@meridane/core/quizzes/records';
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Pressable } from '../../buttons/Pressable';
 import { colors } from '../../design/colors';
 import { through, usePlayOnce } from '../../drawings/progress';
 import { PinIcon } from '../pictures';

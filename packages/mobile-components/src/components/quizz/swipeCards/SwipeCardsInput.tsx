@@ -13,7 +13,6 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { ActionButton } from '../../buttons/ActionButton';
-import { mayMoveOn, useIsHeldBack } from '../../buttons/movingOn';
 import { timed } from '../../drawings/progress';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { useAppSelector } from '../../state/hooks';
@@ -95,14 +94,13 @@ interface SwipeAnswerButtonProps {
 
 const SwipeAnswerButton = ({ label, design, onPress }: SwipeAnswerButtonProps) => (
   <ActionButton
-    isHeldBack={useIsHeldBack('quick')}
     text={label}
     textNbOfLines={0}
     bgColor={design.mainColor}
     textColor={design.mainColorText}
     btnStyle={styles.button}
     textStyle={styles.label}
-    onPress={() => mayMoveOn('quick') && onPress()}
+    onPress={() => onPress()}
   />
 );
 

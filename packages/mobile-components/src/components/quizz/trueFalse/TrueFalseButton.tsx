@@ -2,7 +2,6 @@ import type { Design } from '@meridane/core/design/records';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { resting, useIsHeldBack } from '../../buttons/movingOn';
 import { OpacityTouchable } from '../../buttons/OpacityTouchable';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { useTranslation } from '../../i18n/useTranslation';
@@ -23,7 +22,6 @@ const CHOICE_DURATION = 450;
 /** Grows when it is the chosen one, and shrinks when the other is. */
 export function TrueFalseButton({ isTrue, value, design, onPress }: TrueFalseButtonProps) {
   const t = useTranslation();
-  const isHeldBack = useIsHeldBack();
   const scale = useSharedValue(1);
   useEffect(() => {
     if (value === null) return;
@@ -35,7 +33,6 @@ export function TrueFalseButton({ isTrue, value, design, onPress }: TrueFalseBut
       <OpacityTouchable
         accessibilityRole="radio"
         aria-checked={value === isTrue}
-        {...resting(isHeldBack)}
         activeOpacity={0.8}
         onPress={() => onPress(isTrue)}
         style={[styles.button, { backgroundColor: design.mainColor }]}

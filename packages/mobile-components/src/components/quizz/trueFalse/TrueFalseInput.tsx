@@ -1,7 +1,6 @@
 import { selectQuestionImage } from '@meridane/core/quizzes/question';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mayMoveOn } from '../../buttons/movingOn';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { ReadingScroller } from '../../layout/ReadingScroller';
 import { useLowScreen } from '../../layout/useLowScreen';
@@ -17,7 +16,7 @@ export function TrueFalseInput(props: InputProps) {
   const { question, design, hasBottomBar, onChoiceSelected } = props;
   const [trueFalseValue, setTrueFalseValue] = useState(() => truthOf(props.selectedChoices[0]));
   const press = (isTrue: boolean) => {
-    if (!mayMoveOn() || trueFalseValue !== null) return;
+    if (trueFalseValue !== null) return;
     setTrueFalseValue(isTrue);
     onChoiceSelected([{ value: isTrue ? TRUE_VALUE : FALSE_VALUE }], { withValidation: true });
   };

@@ -1,16 +1,10 @@
 import type { Design } from '@meridane/core/design/records';
 import { memo } from 'react';
-import {
-  Animated,
-  View as PlainView,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, View as PlainView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { View } from '../../animation/animatable';
 import { useOpacityAnimation } from '../../animation/toggle';
+import { Pressable } from '../../buttons/Pressable';
 import { LAYERS } from '../../design/layers';
 import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { VideoSpinner } from '../VideoSpinner';

@@ -5,8 +5,7 @@ import { getForumName } from '@meridane/core/users/selectors';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
-import { useOpeningPause } from '../../../components/buttons/movingOn';
+import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useDesign } from '../../../components/design/useDesign';
 import type { Progress } from '../../../components/drawings/progress';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
@@ -65,14 +64,13 @@ interface StartBattleButtonProps {
 
 function StartBattleButton({ progress, onPress }: StartBattleButtonProps) {
   const t = useTranslation();
-  useOpeningPause();
   const popping = useAnimatedStyle(() => ({
     opacity: progress.get(),
     transform: [{ scale: progress.get() }],
   }));
   return (
     <Animated.View style={popping}>
-      <MoveOnButton
+      <ActionButton
         text={t('global-user:lesson.battle.start')}
         onPress={onPress}
         btnStyle={styles.start}

@@ -1,7 +1,8 @@
 import { memo } from '@meridane/core/common/memo';
 import { getFlashCardBackImage, getFlashCardFrontImage } from '@meridane/core/lessons/content/pictures';
 import type { FlashCard } from '@meridane/core/lessons/records';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable } from '../../../components/buttons/Pressable';
 import { ElevatedCard } from '../../../components/cards/ElevatedCard';
 import { RatioBox } from '../../../components/cards/RatioBox';
 import { EMPTY_COLOR } from '../../../components/design/colors';

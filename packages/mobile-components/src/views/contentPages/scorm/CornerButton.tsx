@@ -1,5 +1,6 @@
 import { isLargeScreen } from '@meridane/core/context/layout';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Pressable } from '../../../components/buttons/Pressable';
 import { LAYERS } from '../../../components/design/layers';
 import type { IconComponent } from '../../../components/icons/iconProps';
 import { useAppSelector } from '../../../components/state/hooks';

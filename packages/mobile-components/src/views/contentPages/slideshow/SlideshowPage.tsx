@@ -1,7 +1,8 @@
 import { getNotionSlideImage, getNotionSlideshow } from '@meridane/core/lessons/content/notion';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useEffect, useState } from 'react';
-import { Pressable, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { Pressable } from '../../../components/buttons/Pressable';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { PageProps } from '../pageProps';

@@ -1,4 +1,5 @@
-import { Pressable, type PressableProps } from 'react-native';
+import type { PressableProps } from 'react-native';
+import { Pressable } from '../../../components/buttons/Pressable';
 
 /**
  * Takes a press between the buttons that it holds. It is no button itself, or a screen reader could not reach them:

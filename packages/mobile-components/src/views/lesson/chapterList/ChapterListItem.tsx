@@ -3,7 +3,6 @@ import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asCurrent } from '../../../components/buttons/asCurrent';
-import { mayMoveOn, resting, useIsHeldBack } from '../../../components/buttons/movingOn';
 import { RippleTouchable } from '../../../components/buttons/RippleTouchable';
 import { DIVIDER_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
@@ -30,15 +29,13 @@ interface ChapterListItemProps {
 export const ChapterListItem = memo(function ChapterListItem(props: ChapterListItemProps) {
   const { chapter, idx, title, result, isCurrent, onPress } = props;
   const { mainColor, mainColorText } = useDesign();
-  const isHeldBack = useIsHeldBack('quick');
   const isWide = useAppSelector((state) => wideScreen(getWindowDimensions(state)));
   const mark = result ? RESULTS[result].color : TO_DO_COLOR;
   const color = isCurrent ? mainColorText : mark;
   return (
     <RippleTouchable
       {...asCurrent(isCurrent, 'step')}
-      {...resting(isHeldBack)}
-      onPress={() => mayMoveOn('quick') && onPress(idx)}
+      onPress={() => onPress(idx)}
       style={[styles.row, { height: rowHeight(chapter), backgroundColor: isCurrent ? mainColor : 'white' }]}
     >
       <View style={[styles.bar, { backgroundColor: isCurrent ? mainColor : mark }]} />

@@ -1,6 +1,7 @@
 import { pageTypeOf } from '@meridane/core/lessons/content/pageTypes';
 import type { ContentPageRecord } from '@meridane/core/lessons/records';
 import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SnapCarousel } from '../../../components/carousel/SnapCarousel';
 import { useDesign } from '../../../components/design/useDesign';
@@ -39,12 +40,14 @@ export function ContentCarousel(props: ContentCarouselProps) {
   const page = notions[notionIdx] ?? NO_PAGE;
   const pageType = pageTypeOf(page);
 
+  // The first press on the way on may only turn a card.
+  const [turnedCards, setTurnedCards] = useState(0);
   const handlePrev = () => {
     if (!disableNavigation) onIndexChange(notionIdx - 1);
   };
   const goOn = (end: () => void) => {
     if (disableNavigation || !isFocused) return;
-    if (turnUnturnedCard(page._id, 0)) return;
+    if (turnUnturnedCard(page._id, 0)) return setTurnedCards(turnedCards + 1);
     if (notionIdx < notions.length - 1) return onIndexChange(notionIdx + 1);
     resetCards();
     end();
@@ -79,6 +82,7 @@ export function ContentCarousel(props: ContentCarouselProps) {
           text={t(`global-user:lesson.chapter.button.${lesson.useExternalResults ? 'close' : 'continue'}`)}
           index={notionIdx}
           nbrOfElements={notions.length}
+          turnedCards={turnedCards}
           goToPrev={handlePrev}
           goToNext={handleNext}
         />

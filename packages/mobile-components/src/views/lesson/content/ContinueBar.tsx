@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
-import { mayMoveOn, useIsHeldBack } from '../../../components/buttons/movingOn';
+import { ActionButton } from '../../../components/buttons/ActionButton';
 import { PageButton, Paginator } from '../../../components/carousel/Paginator';
 import { useDesign } from '../../../components/design/useDesign';
 
@@ -9,20 +8,24 @@ interface ContinueBarProps {
   readonly text: string;
   readonly index: number;
   readonly nbrOfElements: number;
+  /** So many cards have been turned by the way on. */
+  readonly turnedCards: number;
   readonly goToPrev: () => void;
   /** On the last page it ends the content. */
   readonly goToNext: () => void;
 }
 
-export function ContinueBar({ text, index, nbrOfElements, goToPrev, goToNext }: ContinueBarProps) {
+export function ContinueBar({
+  text,
+  index,
+  nbrOfElements,
+  turnedCards,
+  goToPrev,
+  goToNext,
+}: ContinueBarProps) {
   const { mainColor, mainColorText } = useDesign();
   const colors = { textColor: mainColorText, bgColor: mainColor };
   const hasPrev = nbrOfElements > 1;
-  const isHeldBack = useIsHeldBack('quick');
-  // An arrow stands where the last page has its button.
-  const turn = (to: () => void) => () => {
-    if (mayMoveOn('quick')) to();
-  };
   return (
     <View style={styles.bar}>
       {index < nbrOfElements - 1 ? (
@@ -31,24 +34,17 @@ export function ContinueBar({ text, index, nbrOfElements, goToPrev, goToNext }: 
           borderColor={mainColor}
           actualIndex={index}
           nbrOfElements={nbrOfElements}
-          isHeldBack={isHeldBack}
-          onPrev={turn(goToPrev)}
-          onNext={turn(goToNext)}
+          purpose={turnedCards}
+          onPrev={goToPrev}
+          onNext={goToNext}
         />
       ) : (
         <>
-          {hasPrev && (
-            <PageButton
-              {...colors}
-              to="prev"
-              isHeldBack={isHeldBack}
-              onPress={turn(goToPrev)}
-              style={styles.prev}
-            />
-          )}
-          <MoveOnButton
+          {hasPrev && <PageButton {...colors} to="prev" onPress={goToPrev} style={styles.prev} />}
+          <ActionButton
             {...colors}
             text={text}
+            purpose={turnedCards}
             onPress={() => goToNext()}
             textStyle={styles.text}
             btnStyle={[styles.button, hasPrev && styles.centred]}

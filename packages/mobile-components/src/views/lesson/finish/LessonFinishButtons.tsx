@@ -7,7 +7,7 @@ import type { LessonRecord } from '@meridane/core/lessons/records';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
+import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -20,7 +20,7 @@ import type { ChallengeRecord } from '../../../navigation/routes';
 export function FinishButton({ text, onPress }: { readonly text: string; readonly onPress: () => void }) {
   const { mainColor, mainColorText } = useDesign();
   return (
-    <MoveOnButton
+    <ActionButton
       text={text}
       textColor={mainColor}
       bgColor={mainColorText}

@@ -3,7 +3,6 @@ import { alpha } from '@meridane/core/design/colors';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { mayMoveOn, resting, useIsHeldBack } from '../../../components/buttons/movingOn';
 import { RippleTouchable } from '../../../components/buttons/RippleTouchable';
 import { RatioBox } from '../../../components/cards/RatioBox';
 import { useDesign } from '../../../components/design/useDesign';
@@ -34,7 +33,6 @@ interface ChapterCardProps {
 export const ChapterCard = memo(function ChapterCard(props: ChapterCardProps) {
   const { chapter, idx, title, result, questionCount, isLessonAchieved, width, onPress } = props;
   const { mainColor } = useDesign();
-  const isHeldBack = useIsHeldBack();
   const screen = useWindowDimensions();
   const isLow = lowScreen(screen);
   const elevation = result || isLessonAchieved ? ELEVATION_STYLES.lvl2 : ELEVATION_STYLES.lvl5;
@@ -44,8 +42,7 @@ export const ChapterCard = memo(function ChapterCard(props: ChapterCardProps) {
         <RippleTouchable
           background={alpha(mainColor, 0.15)}
           useForeground
-          {...resting(isHeldBack)}
-          onPress={() => mayMoveOn() && onPress(idx)}
+          onPress={() => onPress(idx)}
           style={[styles.card, isLow && styles.lying]}
         >
           <RatioBox

@@ -3,7 +3,7 @@ import { getFirstUncompleteChapterIndex, getNbChapterCompleted } from '@meridane
 import { isAchieved } from '@meridane/core/progress/score';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
+import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../../components/state/hooks';
@@ -36,10 +36,11 @@ export function LessonSummaryToolbar() {
   const { name, go } = wayOn(played, useNavigation());
   return (
     <View style={styles.toolbar}>
-      <MoveOnButton
+      <ActionButton
         text={t(`global-user:lesson.chapter.button.${name}`)}
         textColor={mainColorText}
         bgColor={mainColor}
+        debounceTime={725}
         onPress={() => dispatch(go)}
         btnStyle={styles.button}
         textStyle={styles.text}

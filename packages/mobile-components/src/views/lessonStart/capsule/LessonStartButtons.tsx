@@ -4,8 +4,7 @@ import { showScanModal } from '@meridane/core/portals/scanModal';
 import { retryLesson, startLesson } from '@meridane/core/progress/run';
 import type { Thunk } from '@meridane/core/state/store';
 import { StyleSheet, View } from 'react-native';
-import { MoveOnButton } from '../../../components/buttons/MoveOnButton';
-import { useOpeningPause } from '../../../components/buttons/movingOn';
+import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useDesign } from '../../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -48,16 +47,16 @@ export function LessonStartButtons({ lesson, needsCode }: LessonProps & { readon
   const t = useTranslation();
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
-  useOpeningPause();
   return (
     <View style={styles.column}>
       {waysInto(lesson, needsCode).map(({ kind, text }) => (
-        <MoveOnButton
+        <ActionButton
           key={kind}
           text={t(text)}
           Icon={BUTTONS[kind].Icon}
           bgColor={mainColor}
           textColor={mainColorText}
+          debounceTime={725}
           onPress={() => dispatch(BUTTONS[kind].act(lesson))}
           btnStyle={styles.button}
           iconStyle={styles.icon}

@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../../../components/animation/driver';
 import { useAnimationValue } from '../../../components/animation/instanceValues';
 import { useBouncy } from '../../../components/animation/useBouncy';
+import { Pressable } from '../../../components/buttons/Pressable';
+import type { PressRules } from '../../../components/buttons/usePress';
 import { GREEN, GREY } from './colors';
 
-interface ConfirmPillProps {
+interface ConfirmPillProps extends Pick<PressRules, 'purpose'> {
   readonly label: string;
   readonly disabled?: boolean;
   readonly onPress: () => void;
@@ -14,7 +16,14 @@ interface ConfirmPillProps {
 }
 
 /** A grey outline until there is something to confirm; then it turns green, and bounces. */
-export function ConfirmPill({ label, disabled = false, onPress, style, children }: ConfirmPillProps) {
+export function ConfirmPill({
+  label,
+  disabled = false,
+  onPress,
+  purpose,
+  style,
+  children,
+}: ConfirmPillProps) {
   const bounce = useBouncy(!disabled);
   const opacity = useAnimationValue(1);
   const fade = (toValue: number, duration: number) => {
@@ -28,6 +37,7 @@ export function ConfirmPill({ label, disabled = false, onPress, style, children 
       disabled={disabled}
       hitSlop={7}
       onPress={() => onPress()}
+      purpose={purpose}
       onPressIn={() => fade(0.2, 150)}
       onPressOut={() => fade(1, 250)}
     >

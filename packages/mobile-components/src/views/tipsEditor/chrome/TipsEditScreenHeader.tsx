@@ -4,7 +4,6 @@ import { TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { CheckIcon } from '../../../components/icons/icons';
 import { HeaderBar } from '../../../components/layout/HeaderBar';
-import { endPress } from '../../../components/modals/pressShield';
 import { Text } from '../../../components/text/Text';
 import { ConfirmPill } from './ConfirmPill';
 import { DARK, GREY } from './colors';
@@ -46,20 +45,15 @@ export function TipsEditScreenHeader({
   onClose,
 }: TipsEditScreenHeaderProps) {
   const color = lightMode ? TEXT_COLOR : 'white';
-  // The page beneath has buttons of its own in both corners.
-  const once = (onPress: () => void) => () => {
-    endPress();
-    onPress();
-  };
   return (
     <HeaderBar style={[styles.bar, !lightMode && styles.dark]}>
-      <CloseButton design={{ mainColor: color }} onPress={onClose && once(onClose)} />
+      <CloseButton design={{ mainColor: color }} onPress={onClose} />
       {!!title && (
         <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, { color }]}>
           {title}
         </Text>
       )}
-      <TipsEditValidateButton disabled={disableValidate} onPress={once(onValidate)} />
+      <TipsEditValidateButton disabled={disableValidate} onPress={onValidate} />
     </HeaderBar>
   );
 }

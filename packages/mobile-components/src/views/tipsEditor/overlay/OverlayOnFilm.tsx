@@ -3,7 +3,8 @@ import { withOverlayText, withPickedModel } from '@meridane/core/tips/film/overl
 import { getOverlayLayoutModel } from '@meridane/core/tips/film/overlays';
 import type { LayoutModel, TipOverlay } from '@meridane/core/tips/records';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Pressable } from '../../../components/buttons/Pressable';
 import { CLIPPED } from '../../../components/layout/clipped';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { OverlayView } from '../../../components/video/overlays/OverlayView';

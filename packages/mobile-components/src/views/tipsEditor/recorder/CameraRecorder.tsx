@@ -129,7 +129,7 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
       </View>
       <View style={styles.half}>
         <RecordControls
-          hasVideo={videoList.length > 0}
+          clips={videoList.length}
           isRecording={isRecording}
           canStopRecord={canStop}
           onRecordPress={isRecording ? stop : record}

@@ -36,6 +36,7 @@ function RecordButton({ does, disabled, onPress }: RecordButtonProps) {
       <OpacityTouchable
         accessibilityLabel={text}
         disabled={disabled}
+        purpose={does}
         onPress={onPress}
         style={[styles.ring, { borderColor: color }]}
       >
@@ -48,10 +49,16 @@ function RecordButton({ does, disabled, onPress }: RecordButtonProps) {
   );
 }
 
-function DeleteSequenceButton({ onPress }: { readonly onPress: () => void }) {
+interface DeleteSequenceButtonProps {
+  /** Of which it deletes the last. */
+  readonly clips: number;
+  readonly onPress: () => void;
+}
+
+function DeleteSequenceButton({ clips, onPress }: DeleteSequenceButtonProps) {
   const t = useTranslation();
   return (
-    <OpacityTouchable hitSlop={TOUCH_MARGIN} onPress={onPress} style={styles.remove}>
+    <OpacityTouchable hitSlop={TOUCH_MARGIN} purpose={clips} onPress={onPress} style={styles.remove}>
       <RemoveIcon style={styles.removeIcon} />
       <Text style={styles.removeText}>{t('global-user:delete')}</Text>
     </OpacityTouchable>
@@ -59,7 +66,7 @@ function DeleteSequenceButton({ onPress }: { readonly onPress: () => void }) {
 }
 
 interface RecordControlsProps {
-  readonly hasVideo: boolean;
+  readonly clips: number;
   readonly isRecording: boolean;
   readonly canStopRecord: boolean;
   readonly onRecordPress: () => void;
@@ -67,13 +74,13 @@ interface RecordControlsProps {
 }
 
 export function RecordControls({
-  hasVideo,
+  clips,
   isRecording,
   canStopRecord,
   onRecordPress,
   onRemovePress,
 }: RecordControlsProps) {
-  const atRest = hasVideo ? 'add' : 'start';
+  const atRest = clips > 0 ? 'add' : 'start';
   return (
     <View style={styles.controls}>
       <RecordButton
@@ -81,7 +88,7 @@ export function RecordControls({
         disabled={isRecording && !canStopRecord}
         onPress={onRecordPress}
       />
-      {hasVideo && !isRecording && <DeleteSequenceButton onPress={onRemovePress} />}
+      {clips > 0 && !isRecording && <DeleteSequenceButton clips={clips} onPress={onRemovePress} />}
     </View>
   );
 }

@@ -10,7 +10,6 @@ import { useDesign } from '../../../components/design/useDesign';
 import { useBackButton } from '../../../components/device/useBackButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { HeaderBar } from '../../../components/layout/HeaderBar';
-import { endPress } from '../../../components/modals/pressShield';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { navigate } from '../../../navigation/navigationService';
@@ -27,10 +26,10 @@ interface ButtonProps {
   readonly onPress: () => void;
 }
 
-function NextStepButton({ disabled, onPress }: ButtonProps) {
+function NextStepButton({ step, disabled, onPress }: ButtonProps & { readonly step: number }) {
   const text = useTranslation()('global-user:next');
   return (
-    <ConfirmPill label={text} disabled={disabled} onPress={onPress} style={styles.button}>
+    <ConfirmPill label={text} purpose={step} disabled={disabled} onPress={onPress} style={styles.button}>
       <Text numberOfLines={1} style={[styles.buttonText, { color: disabled ? GREY : 'white' }]}>
         {text}
       </Text>
@@ -78,7 +77,6 @@ export function TipsEditStepsHeader({ steps, stepName }: TipsEditStepsHeaderProp
   const open = (index: number) => {
     if (index > 0 && !holds(steps[index - 1].validator)) return;
     dismissKeyboard();
-    endPress();
     navigate(steps[index].stepName);
   };
   const askToPublish = () => {
@@ -105,7 +103,11 @@ export function TipsEditStepsHeader({ steps, stepName }: TipsEditStepsHeaderProp
           {current === steps.length - 1 ? (
             <PublishButton disabled={!tipCanBePublished(tip)} onPress={askToPublish} />
           ) : (
-            <NextStepButton disabled={!steps[current].validator(tip)} onPress={() => open(current + 1)} />
+            <NextStepButton
+              step={current}
+              disabled={!steps[current].validator(tip)}
+              onPress={() => open(current + 1)}
+            />
           )}
         </View>
       </View>
