@@ -1,18 +1,30 @@
+// Adds to app.json what depends on who builds.
+const { relative, resolve } = require('node:path');
+
+/** The file server's build stops at a space in its path, long after the start and without naming the reason. */
+function checkPath() {
+  const [, , command = ''] = process.argv;
+  if (/^(prebuild|run:)/.test(command) && /\s/.test(__dirname)) {
+    throw new Error(`The app can't be built for phones in a folder whose path has a space: "${__dirname}".`);
+  }
+}
+
 /**
- * Adds to app.json what depends on who builds. Updates over the air replace the app's code, so they are taken only
- * when they are signed: UPDATES_URL names the service, UPDATES_CERTIFICATE the file that proves the signer.
+ * Updates over the air replace the app's code, so they are taken only when they are signed: UPDATES_URL names the
+ * service, UPDATES_CERTIFICATE the file that proves the signer.
  */
 function updates() {
-  const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
+  const { UPDATES_URL: url, UPDATES_CERTIFICATE: certificate } = process.env;
   if (!url) return { updates: { enabled: false } };
-  if (!codeSigningCertificate) {
+  if (!certificate) {
     throw new Error('UPDATES_URL is set but not UPDATES_CERTIFICATE: unsigned updates are never taken.');
   }
   return {
     runtimeVersion: { policy: 'appVersion' },
     updates: {
       url,
-      codeSigningCertificate,
+      // The library looks for it from this folder on, even when the whole path is given.
+      codeSigningCertificate: relative(__dirname, resolve(__dirname, certificate)),
       codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
     },
   };
@@ -46,6 +58,7 @@ function pushFiles() {
 }
 
 module.exports = ({ config }) => {
+  checkPath();
   const { androidFile, iosFile } = pushFiles();
   const number = buildNumber();
   const ios = {
@@ -64,6 +77,8 @@ module.exports = ({ config }) => {
       googleServicesFile: iosFile,
     },
     plugins: [
+      // Of two plugins that change the same file, the first has the last word.
+      ...(iosFile ? [] : ['./plugins/withoutPushes']),
       ...config.plugins,
       ['expo-build-properties', { ios }],
       ...googleSignIn(),

@@ -2,6 +2,8 @@
  * `npm start` builds the app for the browser and serves it with the learning server.
  * `npm run dev` rebuilds it on every save; `npm run android` and `npm run ios` put it on a phone or simulator.
  * In these three a save in `server/` starts the learning server again.
+ *
+ * `npm run ios -- --device` asks for the phone, `--device "Maya's iPhone"` names it; without it a simulator starts.
  */
 import { type ChildProcess, spawn } from 'node:child_process';
 import { watch } from 'node:fs';
@@ -24,9 +26,10 @@ const { values, positionals } = parseArgs({
     port: { type: 'string', default: process.env.PORT || '4280' },
     /** Another address than this machine's own lets other devices in. */
     host: { type: 'string' },
+    device: { type: 'boolean', default: false },
   },
 });
-const [mode = 'browser'] = positionals;
+const [mode = 'browser', ...phone] = positionals;
 const onPhone = mode === 'android' || mode === 'ios';
 const port = Number(values.port);
 const host = values.host ?? (onPhone ? '0.0.0.0' : '127.0.0.1');
@@ -115,7 +118,10 @@ Ctrl-C ends it.
 
 let bundler: ChildProcess | undefined;
 if (mode === 'dev') bundler = runExpo(['start', '--port', String(bundlerPort)], address);
-if (onPhone) bundler = runExpo([`run:${mode}`, '--port', String(bundlerPort)], address);
+if (onPhone) {
+  const device = values.device ? ['--device', ...phone] : [];
+  bundler = runExpo([`run:${mode}`, '--port', String(bundlerPort), ...device], address);
+}
 
 /**
  * Goes on with the server's code as it is now. One that can't be read changes nothing. The app's line to the bundler leads

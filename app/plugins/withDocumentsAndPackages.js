@@ -1,20 +1,47 @@
-// What the PDF view and the file server of SCORM packages need in the Android project.
+// What the PDF view and the file server of SCORM packages need in the generated projects.
 const { mkdir, writeFile } = require('node:fs/promises');
 const { join } = require('node:path');
 const {
   AndroidConfig,
+  CodeGenerator,
   withAndroidManifest,
   withDangerousMod,
   withGradleProperties,
+  withPodfile,
 } = require('expo/config-plugins');
 
-/** The PDF view brings a copy of the C++ library of its own. */
-const withOneCppLibrary = (config) =>
+const GRADLE = {
+  // The PDF view brings a copy of the C++ library of its own.
+  'android.packagingOptions.pickFirsts': '**/libc++_shared.so',
+  // A release of all the libraries runs out of the memory that the template gives.
+  'org.gradle.jvmargs': '-Xmx4096m -XX:MaxMetaspaceSize=1536m',
+};
+
+const withGradleSettings = (config) =>
   withGradleProperties(config, (gradle) => {
-    const key = 'android.packagingOptions.pickFirsts';
-    const others = gradle.modResults.filter((line) => line.key !== key);
-    gradle.modResults = [...others, { type: 'property', key, value: '**/libc++_shared.so' }];
+    const others = gradle.modResults.filter(({ key }) => !(key in GRADLE));
+    const ours = Object.entries(GRADLE).map(([key, value]) => ({ type: 'property', key, value }));
+    gradle.modResults = [...others, ...ours];
     return gradle;
+  });
+
+/** The file server is built by `cmake`, which Homebrew puts where a terminal finds it, but not Xcode's window. */
+const FIND_CMAKE = `    installer.pods_project.targets.flat_map(&:build_phases).each do |phase|
+      next unless phase.respond_to?(:shell_script) && phase.shell_script.include?('cmake')
+      phase.shell_script = %(export PATH="$PATH:/opt/homebrew/bin"; ) + phase.shell_script
+    end`;
+
+const withCmake = (config) =>
+  withPodfile(config, (podfile) => {
+    podfile.modResults.contents = CodeGenerator.mergeContents({
+      src: podfile.modResults.contents,
+      newSrc: FIND_CMAKE,
+      tag: 'cmake',
+      anchor: /post_install do \|installer\|/,
+      offset: 1,
+      comment: '#',
+    }).contents;
+    return podfile;
   });
 
 const ANY_HOST = '<base-config cleartextTrafficPermitted="true" />';
@@ -45,4 +72,4 @@ const withLocalHttp = (config) =>
     return manifest;
   });
 
-module.exports = (config) => withLocalHttp(withOneCppLibrary(config));
+module.exports = (config) => withCmake(withLocalHttp(withGradleSettings(config)));

@@ -78,17 +78,31 @@ function expectScenes({ read }: Projects): void {
   expect(launch).not.toContain('UIWindow(');
 }
 
-test.concurrent('a build with a push account has its files, and still starts on an iPhone', async () => {
+test.concurrent('a build with accounts for pushes and updates has their files, and still starts on an iPhone', async () => {
   const android = join(folder, 'google-services.json');
   const ios = join(folder, 'GoogleService-Info.plist');
+  const certificate = join(folder, 'certificate.pem');
+  writeFileSync(certificate, 'the signer');
   writeFileSync(android, '{}');
   writeFileSync(ios, '<plist><dict><key>REVERSED_CLIENT_ID</key><string>test.client</string></dict></plist>');
-  const projects = await generate('pushes', { FIREBASE_ANDROID_FILE: android, FIREBASE_IOS_FILE: ios });
+  const projects = await generate('accounts', {
+    FIREBASE_ANDROID_FILE: android,
+    FIREBASE_IOS_FILE: ios,
+    UPDATES_URL: 'https://updates.test',
+    UPDATES_CERTIFICATE: certificate,
+  });
   const { read } = projects;
   expectScenes(projects);
   expect(read('ios/Meridane/AppDelegate.swift')).toContain('FirebaseApp.configure()');
   expect(read('ios/Podfile.properties.json')).toContain('"ios.useFrameworks": "dynamic"');
+  expect(read('ios/Meridane/Meridane.entitlements')).toContain('aps-environment');
+  expect(read('ios/Meridane/Supporting/Expo.plist')).toContain('the signer');
   expect(read('android/app/google-services.json')).toBe('{}');
+  expect(read('android/app/src/main/AndroidManifest.xml')).toContain('the signer');
+});
+
+test.concurrent('nobody starts a build that a space in the path would end', async () => {
+  await expect(generate('my apps', {})).rejects.toThrow(/in a folder whose path has a space: ".*my apps/);
 });
 
 test.concurrent('the native projects hold what phones and stores ask for', async () => {
@@ -112,8 +126,14 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   expect(setting('NSAllowsLocalNetworking')).toBe('<true/>');
   expect(setting('NSAllowsArbitraryLoads')).toBe('<false/>');
 
-  // Without these the PDF view doesn't build, and no package loads in a release.
+  // Without these the app doesn't build, nor does Xcode's window find what builds the file server.
   expect(read('android/gradle.properties')).toContain('pickFirsts=**/libc++_shared.so');
+  expect(read('android/gradle.properties')).toContain('jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1536m');
+  expect(read('ios/Podfile')).toMatch(/post_install do .*'cmake'.*\$PATH:\/opt\/homebrew\/bin/s);
+  // An Apple team that isn't paid for can't sign it.
+  expect(read('ios/Meridane/Meridane.entitlements')).not.toContain('aps-environment');
+
+  // Without these no package loads in a release.
   expect(manifest).toContain('@xml/network_rules');
   expect(read('android/app/src/main/res/xml/network_rules.xml')).toContain('>localhost<');
 
