@@ -1,6 +1,6 @@
 import type { TableCode } from './table';
 
-/** Keys that came after most translations were made. */
+/** Came after most translations were made. What screens need of these says an extra, in every language. */
 const RECENT = [
   'certificate',
   'imageChooser.addImage',
@@ -8,10 +8,10 @@ const RECENT = [
   'lesson.additionalLessonsTitle_plural',
   'team.users.ongoingLesson',
   'scorm',
-];
+] as const;
 
-/** No screen showed these when the last tables were made. They would be English there, so no lookup takes them. */
-export const UNUSED = [
+/** No screen showed these when the last tables were made. */
+const UNUSED = [
   'audio',
   'video',
   'welcomeMessage',
@@ -169,7 +169,8 @@ export const UNUSED = [
   'timelineWidgets.activity-news-published',
 ] as const;
 
-const USED_ONLY = [...RECENT, ...UNUSED];
+/** What some language lacks would be English there, so no lookup takes it. */
+export const LACKING = [...RECENT, ...UNUSED] as const;
 
 /** The keys and groups that a table leaves to English; it holds every other key. */
 export const GAPS: Readonly<Record<TableCode, readonly string[]>> = {
@@ -190,13 +191,13 @@ export const GAPS: Readonly<Record<TableCode, readonly string[]>> = {
   pl: RECENT,
   pt: RECENT,
   'pt-br': RECENT,
-  ro: USED_ONLY,
-  ru: USED_ONLY,
-  sv: USED_ONLY,
-  tr: USED_ONLY,
-  uk: USED_ONLY,
-  vi: USED_ONLY,
-  zh: USED_ONLY,
-  'zh-hk': USED_ONLY,
-  'zh-tw': USED_ONLY,
+  ro: LACKING,
+  ru: LACKING,
+  sv: LACKING,
+  tr: LACKING,
+  uk: LACKING,
+  vi: LACKING,
+  zh: LACKING,
+  'zh-hk': LACKING,
+  'zh-tw': LACKING,
 };

@@ -1,6 +1,6 @@
 import type { TRANSLATIONS_EN } from './en';
 import type { EXTRAS_EN } from './extras/en';
-import type { UNUSED } from './gaps';
+import type { LACKING } from './gaps';
 
 /** A group of texts; groups nest, and the leaves are texts. */
 export interface TranslationGroup {
@@ -13,11 +13,11 @@ type Leaves<Group, Prefix extends string = ''> = {
     : Leaves<Group[Key], `${Prefix}${Key}.`>;
 }[keyof Group & (string | number)];
 
-type Unused = (typeof UNUSED)[number];
+type Lacking = (typeof LACKING)[number];
 
 /** The path of every text that a screen may show, for example `lesson.noLessons`. */
 export type TranslationPath =
-  Exclude<Leaves<typeof TRANSLATIONS_EN>, Unused | `${Unused}.${string}`> | Leaves<typeof EXTRAS_EN>;
+  Exclude<Leaves<typeof TRANSLATIONS_EN>, Lacking | `${Lacking}.${string}`> | Leaves<typeof EXTRAS_EN>;
 
 type NamesIn<Text> = Text extends `${string}{{${infer Name}}}${infer Rest}` ? Name | NamesIn<Rest> : never;
 

@@ -21,7 +21,7 @@ export const EXTRAS_DA: ExtrasTable = {
     text: 'Det var til en organisation, som denne konto ikke længere hører til.',
   },
   links: { openOutside: 'Åbn i browseren' },
-  progress: { notEarned: 'Ikke opnået endnu', myAvatar: 'Min avatar' },
+  progress: { certificate: 'Certificering', notEarned: 'Ikke opnået endnu', myAvatar: 'Min avatar' },
   live: {
     unknownCode: 'Ingen session har denne kode',
     remote: { title: 'Fjernbetjening', question: 'Spørgsmål' },
@@ -29,7 +29,19 @@ export const EXTRAS_DA: ExtrasTable = {
   scan: { typeCode: 'Indtast koden' },
   quizz: { moveUp: 'Flyt op', moveDown: 'Flyt ned', timeUp: 'Tiden er gået' },
   secureAccountMsg: { mailSent: 'E-mailen er sendt' },
-  imageChooser: { replace: 'Udskift billedet' },
+  imageChooser: { add: 'Tilføj et billede', replace: 'Udskift billedet' },
+  lesson: {
+    additional: '{{count}} ekstra kapsel tilgængelig',
+    additional_plural: '{{count}} ekstra kapsler tilgængelige',
+  },
+  team: { ongoingLesson: 'Igangværende kapsel' },
+  package: {
+    leave: 'Forlad modulet',
+    leaveQuestion: 'Er du sikker på, at du vil forlade modulet?',
+    notPassed: 'Modulet er ikke bestået',
+    passed: 'Modulet er bestået',
+    ended: 'Modulet er gennemført.\nTryk på knappen for at fortsætte.',
+  },
   createQuestion: { rightAnswer: 'Svar {{number}} er rigtigt' },
   tips: { none: 'Ingen tips endnu' },
   tipsEdit: {

@@ -21,7 +21,7 @@ export const EXTRAS_DE: ExtrasTable = {
     text: 'Es war für eine Organisation, zu der dieses Konto nicht mehr gehört.',
   },
   links: { openOutside: 'Im Browser öffnen' },
-  progress: { notEarned: 'Noch nicht erhalten', myAvatar: 'Mein Avatar' },
+  progress: { certificate: 'Zertifizierung', notEarned: 'Noch nicht erhalten', myAvatar: 'Mein Avatar' },
   live: {
     unknownCode: 'Keine Sitzung hat diesen Code',
     remote: { title: 'Fernbedienung', question: 'Frage' },
@@ -29,7 +29,19 @@ export const EXTRAS_DE: ExtrasTable = {
   scan: { typeCode: 'Code eingeben' },
   quizz: { moveUp: 'Nach oben verschieben', moveDown: 'Nach unten verschieben', timeUp: 'Die Zeit ist um' },
   secureAccountMsg: { mailSent: 'Die E-Mail wurde gesendet' },
-  imageChooser: { replace: 'Bild ersetzen' },
+  imageChooser: { add: 'Bild hinzufügen', replace: 'Bild ersetzen' },
+  lesson: {
+    additional: '{{count}} weitere Kapsel verfügbar',
+    additional_plural: '{{count}} weitere Kapseln verfügbar',
+  },
+  team: { ongoingLesson: 'Laufende Kapsel' },
+  package: {
+    leave: 'Modul verlassen',
+    leaveQuestion: 'Möchten Sie das Modul wirklich verlassen?',
+    notPassed: 'Modul nicht bestanden',
+    passed: 'Modul bestanden',
+    ended: 'Das Modul ist abgeschlossen.\nTippen Sie auf die Schaltfläche, um fortzufahren.',
+  },
   createQuestion: { rightAnswer: 'Antwort {{number}} ist richtig' },
   tips: { none: 'Noch keine Tipps' },
   tipsEdit: {

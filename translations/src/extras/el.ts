@@ -21,7 +21,7 @@ export const EXTRAS_EL: ExtrasTable = {
     text: 'Προορίζονταν για έναν οργανισμό στον οποίο δεν ανήκει πλέον αυτός ο λογαριασμός.',
   },
   links: { openOutside: 'Άνοιγμα στο πρόγραμμα περιήγησης' },
-  progress: { notEarned: 'Δεν έχει αποκτηθεί ακόμη', myAvatar: 'Το άβαταρ μου' },
+  progress: { certificate: 'Πιστοποίηση', notEarned: 'Δεν έχει αποκτηθεί ακόμη', myAvatar: 'Το άβαταρ μου' },
   live: {
     unknownCode: 'Καμία συνεδρία δεν έχει αυτόν τον κωδικό',
     remote: { title: 'Τηλεχειριστήριο', question: 'Ερώτηση' },
@@ -29,7 +29,19 @@ export const EXTRAS_EL: ExtrasTable = {
   scan: { typeCode: 'Πληκτρολογήστε τον κωδικό' },
   quizz: { moveUp: 'Μετακίνηση πάνω', moveDown: 'Μετακίνηση κάτω', timeUp: 'Ο χρόνος τελείωσε' },
   secureAccountMsg: { mailSent: 'Το email στάλθηκε' },
-  imageChooser: { replace: 'Αντικατάσταση εικόνας' },
+  imageChooser: { add: 'Προσθήκη εικόνας', replace: 'Αντικατάσταση εικόνας' },
+  lesson: {
+    additional: '{{count}} επιπλέον κάψουλα διαθέσιμη',
+    additional_plural: '{{count}} επιπλέον κάψουλες διαθέσιμες',
+  },
+  team: { ongoingLesson: 'Κάψουλα σε εξέλιξη' },
+  package: {
+    leave: 'Έξοδος από την ενότητα',
+    leaveQuestion: 'Θέλετε σίγουρα να βγείτε από αυτήν την ενότητα;',
+    notPassed: 'Η ενότητα δεν επικυρώθηκε',
+    passed: 'Η ενότητα επικυρώθηκε',
+    ended: 'Η ενότητα ολοκληρώθηκε.\nΠατήστε το κουμπί για να συνεχίσετε.',
+  },
   createQuestion: { rightAnswer: 'Η απάντηση {{number}} είναι σωστή' },
   tips: { none: 'Δεν υπάρχουν ακόμη τιπς' },
   tipsEdit: {

@@ -21,7 +21,7 @@ export const EXTRAS_FI: ExtrasTable = {
     text: 'Se oli tarkoitettu organisaatiolle, johon tämä tili ei enää kuulu.',
   },
   links: { openOutside: 'Avaa selaimessa' },
-  progress: { notEarned: 'Ei vielä ansaittu', myAvatar: 'Minun hahmoni' },
+  progress: { certificate: 'Sertifikaatti', notEarned: 'Ei vielä ansaittu', myAvatar: 'Minun hahmoni' },
   live: {
     unknownCode: 'Millään istunnolla ei ole tätä koodia',
     remote: { title: 'Kaukosäädin', question: 'Kysymys' },
@@ -29,7 +29,19 @@ export const EXTRAS_FI: ExtrasTable = {
   scan: { typeCode: 'Kirjoita koodi' },
   quizz: { moveUp: 'Siirrä ylös', moveDown: 'Siirrä alas', timeUp: 'Aika loppui' },
   secureAccountMsg: { mailSent: 'Sähköposti on lähetetty' },
-  imageChooser: { replace: 'Vaihda kuva' },
+  imageChooser: { add: 'Lisää kuva', replace: 'Vaihda kuva' },
+  lesson: {
+    additional: '{{count}} lisäkapseli saatavilla',
+    additional_plural: '{{count}} lisäkapselia saatavilla',
+  },
+  team: { ongoingLesson: 'Kapseli kesken' },
+  package: {
+    leave: 'Moduulista poistuminen',
+    leaveQuestion: 'Haluatko varmasti poistua moduulista?',
+    notPassed: 'Moduulia ei hyväksytty',
+    passed: 'Moduuli hyväksytty',
+    ended: 'Moduuli on suoritettu.\nJatka painamalla painiketta.',
+  },
   createQuestion: { rightAnswer: 'Vastaus {{number}} on oikein' },
   tips: { none: 'Ei vielä vinkkejä' },
   tipsEdit: {

@@ -21,7 +21,7 @@ export const EXTRAS_FR: ExtrasTable = {
     text: 'Elle était destinée à une organisation dont ce compte ne fait plus partie.',
   },
   links: { openOutside: 'Ouvrir dans le navigateur' },
-  progress: { notEarned: 'Pas encore obtenu', myAvatar: 'Mon avatar' },
+  progress: { certificate: 'Certification', notEarned: 'Pas encore obtenu', myAvatar: 'Mon avatar' },
   live: {
     unknownCode: 'Aucune session ne porte ce code',
     remote: { title: 'Télécommande', question: 'Question' },
@@ -29,7 +29,19 @@ export const EXTRAS_FR: ExtrasTable = {
   scan: { typeCode: 'Saisissez le code' },
   quizz: { moveUp: 'Monter', moveDown: 'Descendre', timeUp: 'Le temps est écoulé' },
   secureAccountMsg: { mailSent: "L'email a été envoyé" },
-  imageChooser: { replace: "Remplacer l'image" },
+  imageChooser: { add: 'Ajouter une image', replace: "Remplacer l'image" },
+  lesson: {
+    additional: '{{count}} capsule supplémentaire disponible',
+    additional_plural: '{{count}} capsules supplémentaires disponibles',
+  },
+  team: { ongoingLesson: 'Capsule en cours' },
+  package: {
+    leave: 'Quitter le module',
+    leaveQuestion: 'Êtes-vous sûr(e) de vouloir quitter le module ?',
+    notPassed: 'Module non validé',
+    passed: 'Module validé',
+    ended: 'Votre module est terminé.\nCliquez sur le bouton pour continuer.',
+  },
   createQuestion: { rightAnswer: 'La réponse {{number}} est correcte' },
   tips: { none: 'Aucun tips pour le moment' },
   tipsEdit: {

@@ -21,7 +21,7 @@ export const EXTRAS_IT: ExtrasTable = {
     text: 'Era destinata a un’organizzazione a cui questo account non appartiene più.',
   },
   links: { openOutside: 'Apri nel browser' },
-  progress: { notEarned: 'Non ancora ottenuto', myAvatar: 'Il mio avatar' },
+  progress: { certificate: 'Certificazione', notEarned: 'Non ancora ottenuto', myAvatar: 'Il mio avatar' },
   live: {
     unknownCode: 'Nessuna sessione ha questo codice',
     remote: { title: 'Telecomando', question: 'Domanda' },
@@ -29,7 +29,19 @@ export const EXTRAS_IT: ExtrasTable = {
   scan: { typeCode: 'Digita il codice' },
   quizz: { moveUp: 'Sposta su', moveDown: 'Sposta giù', timeUp: 'Tempo scaduto' },
   secureAccountMsg: { mailSent: "L'e-mail è stata inviata" },
-  imageChooser: { replace: "Sostituisci l'immagine" },
+  imageChooser: { add: "Aggiungi un'immagine", replace: "Sostituisci l'immagine" },
+  lesson: {
+    additional: '{{count}} altra capsula disponibile',
+    additional_plural: '{{count}} altre capsule disponibili',
+  },
+  team: { ongoingLesson: 'Capsula in corso' },
+  package: {
+    leave: 'Esci dal modulo',
+    leaveQuestion: 'Sei sicuro di voler uscire dal modulo?',
+    notPassed: 'Modulo non convalidato',
+    passed: 'Modulo convalidato',
+    ended: 'Hai completato il modulo.\nTocca il pulsante per continuare.',
+  },
   createQuestion: { rightAnswer: 'La risposta {{number}} è corretta' },
   tips: { none: 'Ancora nessuna tip' },
   tipsEdit: {

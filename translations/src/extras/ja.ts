@@ -21,7 +21,7 @@ export const EXTRAS_JA: ExtrasTable = {
     text: 'このアカウントがもう所属していない組織へのものでした。',
   },
   links: { openOutside: 'ブラウザで開く' },
-  progress: { notEarned: '未獲得', myAvatar: '私のアバター' },
+  progress: { certificate: '認定', notEarned: '未獲得', myAvatar: '私のアバター' },
   live: {
     unknownCode: 'このコードのセッションはありません',
     remote: { title: 'リモコン', question: '質問' },
@@ -29,7 +29,19 @@ export const EXTRAS_JA: ExtrasTable = {
   scan: { typeCode: 'コードを入力してください' },
   quizz: { moveUp: '上へ移動', moveDown: '下へ移動', timeUp: '時間切れです' },
   secureAccountMsg: { mailSent: 'メールを送信しました' },
-  imageChooser: { replace: '画像を変更' },
+  imageChooser: { add: '画像を追加', replace: '画像を変更' },
+  lesson: {
+    additional: '他に{{count}}つのカプセルが利用可能',
+    additional_plural: '他に{{count}}個のカプセルが利用可能',
+  },
+  team: { ongoingLesson: '進行中のカプセル' },
+  package: {
+    leave: 'モジュールを終了する',
+    leaveQuestion: '本当にこのモジュールを終了しますか？',
+    notPassed: 'モジュール不合格',
+    passed: 'モジュール合格',
+    ended: 'モジュールが完了しました。\nボタンを押して続けてください。',
+  },
   createQuestion: { rightAnswer: '回答{{number}}が正解' },
   tips: { none: 'ヒントはまだありません' },
   tipsEdit: {

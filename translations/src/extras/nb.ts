@@ -21,7 +21,7 @@ export const EXTRAS_NB: ExtrasTable = {
     text: 'Det var til en organisasjon som denne kontoen ikke lenger hører til.',
   },
   links: { openOutside: 'Åpne i nettleseren' },
-  progress: { notEarned: 'Ikke oppnådd ennå', myAvatar: 'Min avatar' },
+  progress: { certificate: 'Sertifisering', notEarned: 'Ikke oppnådd ennå', myAvatar: 'Min avatar' },
   live: {
     unknownCode: 'Ingen økt har denne koden',
     remote: { title: 'Fjernkontroll', question: 'Spørsmål' },
@@ -29,7 +29,19 @@ export const EXTRAS_NB: ExtrasTable = {
   scan: { typeCode: 'Skriv inn koden' },
   quizz: { moveUp: 'Flytt opp', moveDown: 'Flytt ned', timeUp: 'Tiden er ute' },
   secureAccountMsg: { mailSent: 'E-posten er sendt' },
-  imageChooser: { replace: 'Bytt ut bildet' },
+  imageChooser: { add: 'Legg til et bilde', replace: 'Bytt ut bildet' },
+  lesson: {
+    additional: '{{count}} ekstra kapsel tilgjengelig',
+    additional_plural: '{{count}} ekstra kapsler tilgjengelige',
+  },
+  team: { ongoingLesson: 'Kapsel i gang' },
+  package: {
+    leave: 'Forlat modulen',
+    leaveQuestion: 'Er du sikker på at du vil forlate modulen?',
+    notPassed: 'Modulen er ikke bestått',
+    passed: 'Modulen er bestått',
+    ended: 'Modulen er fullført.\nTrykk på knappen for å fortsette.',
+  },
   createQuestion: { rightAnswer: 'Svar {{number}} er riktig' },
   tips: { none: 'Ingen tips ennå' },
   tipsEdit: {

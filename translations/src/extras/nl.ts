@@ -21,7 +21,7 @@ export const EXTRAS_NL: ExtrasTable = {
     text: 'Het was voor een organisatie waar dit account niet meer bij hoort.',
   },
   links: { openOutside: 'Openen in de browser' },
-  progress: { notEarned: 'Nog niet behaald', myAvatar: 'Mijn avatar' },
+  progress: { certificate: 'Certificering', notEarned: 'Nog niet behaald', myAvatar: 'Mijn avatar' },
   live: {
     unknownCode: 'Geen sessie heeft deze code',
     remote: { title: 'Afstandsbediening', question: 'Vraag' },
@@ -29,7 +29,19 @@ export const EXTRAS_NL: ExtrasTable = {
   scan: { typeCode: 'Typ de code' },
   quizz: { moveUp: 'Omhoog verplaatsen', moveDown: 'Omlaag verplaatsen', timeUp: 'De tijd is om' },
   secureAccountMsg: { mailSent: 'De e-mail is verzonden' },
-  imageChooser: { replace: 'Afbeelding vervangen' },
+  imageChooser: { add: 'Afbeelding toevoegen', replace: 'Afbeelding vervangen' },
+  lesson: {
+    additional: '{{count}} extra capsule beschikbaar',
+    additional_plural: '{{count}} extra capsules beschikbaar',
+  },
+  team: { ongoingLesson: 'Lopende capsule' },
+  package: {
+    leave: 'De module verlaten',
+    leaveQuestion: 'Weet u zeker dat u de module wilt verlaten?',
+    notPassed: 'Module niet behaald',
+    passed: 'Module behaald',
+    ended: 'De module is voltooid.\nTik op de knop om door te gaan.',
+  },
   createQuestion: { rightAnswer: 'Antwoord {{number}} is juist' },
   tips: { none: 'Nog geen tips' },
   tipsEdit: {

@@ -21,7 +21,7 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     text: 'Era para uma organização à qual esta conta não pertence mais.',
   },
   links: { openOutside: 'Abrir no navegador' },
-  progress: { notEarned: 'Ainda não conquistado', myAvatar: 'Meu avatar' },
+  progress: { certificate: 'Certificação', notEarned: 'Ainda não conquistado', myAvatar: 'Meu avatar' },
   live: {
     unknownCode: 'Nenhuma sessão tem este código',
     remote: { title: 'Controle remoto', question: 'Pergunta' },
@@ -29,7 +29,19 @@ export const EXTRAS_PT_BR: ExtrasTable = {
   scan: { typeCode: 'Digite o código' },
   quizz: { moveUp: 'Mover para cima', moveDown: 'Mover para baixo', timeUp: 'O tempo acabou' },
   secureAccountMsg: { mailSent: 'O e-mail foi enviado' },
-  imageChooser: { replace: 'Substituir a imagem' },
+  imageChooser: { add: 'Adicionar uma imagem', replace: 'Substituir a imagem' },
+  lesson: {
+    additional: '{{count}} cápsula adicional disponível',
+    additional_plural: '{{count}} cápsulas adicionais disponíveis',
+  },
+  team: { ongoingLesson: 'Cápsula em andamento' },
+  package: {
+    leave: 'Sair do módulo',
+    leaveQuestion: 'Você tem certeza que deseja sair do módulo?',
+    notPassed: 'Módulo não validado',
+    passed: 'Módulo validado',
+    ended: 'O módulo foi concluído.\nToque no botão para continuar.',
+  },
   createQuestion: { rightAnswer: 'A resposta {{number}} está certa' },
   tips: { none: 'Ainda não há tips' },
   tipsEdit: {

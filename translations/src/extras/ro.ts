@@ -21,7 +21,7 @@ export const EXTRAS_RO: ExtrasTable = {
     text: 'Era pentru o organizație din care acest cont nu mai face parte.',
   },
   links: { openOutside: 'Deschide în browser' },
-  progress: { notEarned: 'Încă neobținută', myAvatar: 'Avatarul meu' },
+  progress: { certificate: 'Certificare', notEarned: 'Încă neobținută', myAvatar: 'Avatarul meu' },
   live: {
     unknownCode: 'Nicio sesiune nu are acest cod',
     remote: { title: 'Telecomandă', question: 'Întrebare' },
@@ -29,7 +29,19 @@ export const EXTRAS_RO: ExtrasTable = {
   scan: { typeCode: 'Introduceți codul' },
   quizz: { moveUp: 'Mută în sus', moveDown: 'Mută în jos', timeUp: 'Timpul a expirat' },
   secureAccountMsg: { mailSent: 'Emailul a fost trimis' },
-  imageChooser: { replace: 'Înlocuiește imaginea' },
+  imageChooser: { add: 'Adaugă o imagine', replace: 'Înlocuiește imaginea' },
+  lesson: {
+    additional: '{{count}} capsulă suplimentară disponibilă',
+    additional_plural: '{{count}} capsule suplimentare disponibile',
+  },
+  team: { ongoingLesson: 'Capsulă în curs' },
+  package: {
+    leave: 'Ieșiți din modul',
+    leaveQuestion: 'Sunteți sigur că doriți să ieșiți din acest modul?',
+    notPassed: 'Modul nevalidat',
+    passed: 'Modul validat',
+    ended: 'Modulul este finalizat.\nApăsați butonul pentru a continua.',
+  },
   createQuestion: { rightAnswer: 'Răspunsul {{number}} este corect' },
   tips: { none: 'Încă nu există tipsuri' },
   tipsEdit: {

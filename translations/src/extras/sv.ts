@@ -21,7 +21,7 @@ export const EXTRAS_SV: ExtrasTable = {
     text: 'Det var till en organisation som det här kontot inte längre tillhör.',
   },
   links: { openOutside: 'Öppna i webbläsaren' },
-  progress: { notEarned: 'Inte uppnått ännu', myAvatar: 'Min avatar' },
+  progress: { certificate: 'Certifiering', notEarned: 'Inte uppnått ännu', myAvatar: 'Min avatar' },
   live: {
     unknownCode: 'Ingen session har den här koden',
     remote: { title: 'Fjärrkontroll', question: 'Fråga' },
@@ -29,7 +29,19 @@ export const EXTRAS_SV: ExtrasTable = {
   scan: { typeCode: 'Skriv koden' },
   quizz: { moveUp: 'Flytta upp', moveDown: 'Flytta ned', timeUp: 'Tiden är slut' },
   secureAccountMsg: { mailSent: 'E-postmeddelandet har skickats' },
-  imageChooser: { replace: 'Byt ut bilden' },
+  imageChooser: { add: 'Lägg till en bild', replace: 'Byt ut bilden' },
+  lesson: {
+    additional: '{{count}} ytterligare kapsel tillgänglig',
+    additional_plural: '{{count}} ytterligare kapslar tillgängliga',
+  },
+  team: { ongoingLesson: 'Pågående kapsel' },
+  package: {
+    leave: 'Lämna modulen',
+    leaveQuestion: 'Är du säker på att du vill lämna modulen?',
+    notPassed: 'Modulen är inte godkänd',
+    passed: 'Modulen är godkänd',
+    ended: 'Modulen är slutförd.\nTryck på knappen för att fortsätta.',
+  },
   createQuestion: { rightAnswer: 'Svar {{number}} är rätt' },
   tips: { none: 'Inga tips ännu' },
   tipsEdit: {

@@ -21,7 +21,7 @@ export const EXTRAS_VI: ExtrasTable = {
     text: 'Phần đó dành cho một tổ chức mà tài khoản này không còn thuộc về.',
   },
   links: { openOutside: 'Mở trong trình duyệt' },
-  progress: { notEarned: 'Chưa đạt được', myAvatar: 'Hình đại diện của tôi' },
+  progress: { certificate: 'Chứng chỉ', notEarned: 'Chưa đạt được', myAvatar: 'Hình đại diện của tôi' },
   live: {
     unknownCode: 'Không có buổi học nào có mã này',
     remote: { title: 'Điều khiển từ xa', question: 'Câu hỏi' },
@@ -29,7 +29,19 @@ export const EXTRAS_VI: ExtrasTable = {
   scan: { typeCode: 'Hãy nhập mã' },
   quizz: { moveUp: 'Chuyển lên', moveDown: 'Chuyển xuống', timeUp: 'Đã hết giờ' },
   secureAccountMsg: { mailSent: 'Email đã được gửi' },
-  imageChooser: { replace: 'Thay hình ảnh' },
+  imageChooser: { add: 'Thêm hình ảnh', replace: 'Thay hình ảnh' },
+  lesson: {
+    additional: '{{count}} bài học khác hiện có',
+    additional_plural: '{{count}} bài học khác hiện có',
+  },
+  team: { ongoingLesson: 'Bài học đang học' },
+  package: {
+    leave: 'Thoát khỏi học phần',
+    leaveQuestion: 'Bạn có chắc bạn muốn thoát khỏi học phần này không?',
+    notPassed: 'Học phần chưa đạt',
+    passed: 'Học phần đã đạt',
+    ended: 'Học phần đã hoàn thành.\nNhấn nút để tiếp tục.',
+  },
   createQuestion: { rightAnswer: 'Câu trả lời {{number}} là đúng' },
   tips: { none: 'Chưa có lời khuyên nào' },
   tipsEdit: {

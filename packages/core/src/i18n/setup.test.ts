@@ -108,9 +108,11 @@ describe('the language of the run', () => {
 
   it('falls back to English, with the plural rule of English', async () => {
     await start('de', {}, { en: { certificate: 'Diploma' } });
-    expect(t('global-user:scorm.closeModal.title')).toBe('Leave module');
-    expect(t('global-user:lesson.additionalLessonsTitle', { count: 0 })).toMatch(/^0 .*capsules/);
-    expect(t('global-user:certificate')).toBe('Diploma');
+    expect(translateComputed('global-user:scorm.closeModal.title')).toBe('Leave module');
+    expect(translateComputed('global-user:lesson.additionalLessonsTitle', { count: 0 })).toMatch(
+      /^0 .*capsules/,
+    );
+    expect(translateComputed('global-user:certificate')).toBe('Diploma');
   });
 
   it('names the controls that show only a sign, beside the texts of the same group', async () => {

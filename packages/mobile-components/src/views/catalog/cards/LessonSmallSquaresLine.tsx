@@ -53,7 +53,7 @@ export function LessonSmallSquareAdditionalItems({
   const t = useTranslation();
   return (
     <OpacityTouchable
-      accessibilityLabel={t('global-user:lesson.additionalLessonsTitle', { count })}
+      accessibilityLabel={t('global-user:lesson.additional', { count })}
       disabled={!onPress}
       onPress={() => onPress?.()}
       style={[styles.square, styles.more, { backgroundColor: design.mainColor }, style]}

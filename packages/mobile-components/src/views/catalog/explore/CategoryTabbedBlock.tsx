@@ -122,7 +122,7 @@ function BlockLessons({
       ))}
       {additional.length > 0 && (
         <LessonSmallSquaresLine
-          title={t('global-user:lesson.additionalLessonsTitle', { count: additional.length })}
+          title={t('global-user:lesson.additional', { count: additional.length })}
           lessons={additional}
           design={design}
           onAdditionalItemPress={() => dispatch(chooseCategory(category))}

@@ -32,8 +32,8 @@ export function ChapterScormCloseModal(props: ChapterScormCloseModalProps) {
   const t = useTranslation();
   const { mainColor } = useDesign();
   const hasEnded = scormCompleted || scormTerminated;
-  const verdict = scormSuccess ? 'completed.titleSuccess' : 'completed.title';
-  const title = t(`global-user:scorm.closeModal.${hasEnded ? verdict : 'title'}`);
+  const verdict = scormSuccess ? 'passed' : 'notPassed';
+  const title = t(`global-user:package.${hasEnded ? verdict : 'leave'}`);
 
   const leave = () => {
     if (scormTerminated && scormSuccessUnknown) triggerLessonFinish();
@@ -48,7 +48,7 @@ export function ChapterScormCloseModal(props: ChapterScormCloseModalProps) {
             {title}
           </Text>
           <Text style={[styles.line, styles.subtitle]}>
-            {t(`global-user:scorm.closeModal.${hasEnded ? 'completed.subTitle' : 'subTitle'}`)}
+            {t(`global-user:package.${hasEnded ? 'ended' : 'leaveQuestion'}`)}
           </Text>
           <View style={styles.buttons}>
             <ActionButton
@@ -58,7 +58,7 @@ export function ChapterScormCloseModal(props: ChapterScormCloseModalProps) {
               btnStyle={[styles.button, styles.cancel]}
             />
             <ActionButton
-              text={t(hasEnded ? 'global-user:scorm.closeModal.continue' : 'global-user:quit')}
+              text={t(hasEnded ? 'global-user:lesson.chapter.button.continue' : 'global-user:quit')}
               textColor="white"
               bgColor={hasEnded ? mainColor : 'red'}
               onPress={leave}

@@ -46,7 +46,7 @@ export function ScormPlayer(props: PageProps) {
         />
         {notStandardized && scormCompleted ? (
           <ActionButton
-            text={t('global-user:scorm.closeModal.continue')}
+            text={t('global-user:lesson.chapter.button.continue')}
             textColor="white"
             bgColor={design.mainColor}
             onPress={onPressCloseScorm}
@@ -54,7 +54,7 @@ export function ScormPlayer(props: PageProps) {
           />
         ) : (
           <CornerButton
-            label={t('global-user:scorm.closeModal.title')}
+            label={t('global-user:package.leave')}
             position={closeButtonPosition}
             Icon={ExitIcon}
             onPress={onPressCloseScorm}

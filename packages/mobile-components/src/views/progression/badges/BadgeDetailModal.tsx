@@ -62,7 +62,7 @@ function Panel({
       >
         <ReadingScroller bounces={false} style={styles.half} contentContainerStyle={styles.texts}>
           <Text style={[styles.kind, ink]}>
-            {t(isCertificationBadge(badge) ? 'global-user:certificate' : 'global-user:badge')}
+            {t(isCertificationBadge(badge) ? 'global-user:progress.certificate' : 'global-user:badge')}
           </Text>
           <Text accessibilityRole="header" style={[styles.name, ink]}>
             {badge.name}

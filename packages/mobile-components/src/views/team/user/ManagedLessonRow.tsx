@@ -31,7 +31,7 @@ export function ManagedLessonRow({ item }: { readonly item: LessonStats }) {
           {title}
         </ClampedText>
         {isOngoing ? (
-          <Text style={styles.small}>{t('global-user:team.users.ongoingLesson')}</Text>
+          <Text style={styles.small}>{t('global-user:team.ongoingLesson')}</Text>
         ) : (
           <View style={styles.rate}>
             <SuccessRateIcon fill={mainColor} style={styles.rateIcon} />

@@ -56,7 +56,7 @@ export function ImageChooser({ imageUrl, imageWidth, imageHeight, onImageChange 
         </>
       ) : (
         <ActionButton
-          text={t('global-user:imageChooser.addImage')}
+          text={t('global-user:imageChooser.add')}
           bgColor={mainColor}
           textColor={mainColorText}
           onPress={open}
