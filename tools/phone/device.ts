@@ -158,8 +158,8 @@ async function downloadResumableStartAsync(
 }
 
 const LOCALES = {
-  en: { languageTag: 'en-GB', languageCode: 'en' },
-  de: { languageTag: 'de-DE', languageCode: 'de' },
+  en: { languageTag: 'en-GB', languageCode: 'en', regionCode: 'GB' },
+  de: { languageTag: 'de-DE', languageCode: 'de', regionCode: 'DE' },
 };
 
 const LOCKS: Readonly<Record<number, string>> = { 0: 'none', 3: 'upright', 5: 'landscape' };

@@ -1,3 +1,4 @@
+import { getDeviceRegion } from '@meridane/platform/locale';
 import { TRANSLATIONS_EN } from '@meridane/translations/en';
 import dayjs, { type ConfigType } from 'dayjs';
 import calendar from 'dayjs/plugin/calendar';
@@ -50,6 +51,17 @@ dayjs.updateLocale('el', {
   meridiem: (hour: number) => (hour < 12 ? 'π.μ.' : 'μ.μ.'),
 });
 
+/** The United States with their territories, and the Philippines; English has the day first everywhere else. */
+const MONTH_FIRST = ['US', 'AS', 'GU', 'MH', 'MP', 'PH', 'PR', 'UM', 'VI'];
+/** The library has English dates as the United States write them. */
+const WITH_MONTH_FIRST = dayjs.Ls.en?.formats;
+const WITH_DAY_FIRST = {
+  L: 'DD/MM/YYYY',
+  LL: 'D MMMM YYYY',
+  LLL: 'D MMMM YYYY h:mm A',
+  LLLL: 'dddd, D MMMM YYYY h:mm A',
+};
+
 /** How a language words times: `future` and `past` wrap the wording of a span, such as `dd` for days. */
 export type RelativeTimes = Readonly<Record<string, string>>;
 
@@ -61,6 +73,8 @@ const formatLocale = (code: string) => ALIASES[code] ?? code;
 export const loadDateFormatLocale = (_code: string): Observable<never> => EMPTY;
 
 export function changeDateFormatLocale(code: string): Observable<string> {
+  const hasMonthFirst = MONTH_FIRST.includes(getDeviceRegion() ?? 'US');
+  dayjs.updateLocale('en', { formats: hasMonthFirst ? WITH_MONTH_FIRST : WITH_DAY_FIRST });
   return of(formatLocale(code)).pipe(tap((locale) => dayjs.locale(locale)));
 }
 

@@ -6,7 +6,7 @@ import { setClock } from '../common/clock';
 import { CHANGE_PREFERRED_LOCALE } from '../state/appActionTypes';
 import { initialState, type RootState } from '../state/rootState';
 import { type AppStore, setStore } from '../state/store';
-import { formatDate, formatFromNow, humanizeSeconds } from './dates';
+import { formatCalendar, formatDate, formatFromNow, humanizeSeconds } from './dates';
 import { lowerCase, upperCase } from './letterCase';
 import { getAllowedLocale } from './locales';
 import { getInterfaceLocale, isUsingFallbackLocale } from './selectors';
@@ -178,6 +178,14 @@ describe('dates', () => {
     await start('fr');
     expect(formatFromNow(new Date(2026, 2, 6))).toBe('il y a 4 jours');
     expect(formatDate(date, 'LL')).toBe('9 mars 2026');
+  });
+
+  it.each([
+    ['en-US', 'March 9, 2026 3:05 PM', '03/09/2026'],
+    ['en-GB', '9 March 2026 3:05 PM', '09/03/2026'],
+  ])('English follows the region of %s', async (locale, long, short) => {
+    await start(locale);
+    expect([formatDate(date, 'LLL'), formatCalendar(date)]).toEqual([long, short]);
   });
 
   it.each([

@@ -7,5 +7,8 @@ export function getDeviceLocale(): string | undefined {
   return first && withoutTraditionalScript(first.languageTag);
 }
 
+/** Where the user's device is told to be, such as "GB". */
+export const getDeviceRegion = (): string | undefined => getLocales()[0]?.regionCode ?? undefined;
+
 /** On phones the screen reader chooses its voice itself. */
 export function declareInterfaceLanguage(_code: string): void {}

@@ -8,6 +8,9 @@ export function getDeviceLocale(): string | undefined {
   return tag === undefined ? undefined : withoutTraditionalScript(tag);
 }
 
+/** Where the user's device is told to be, such as "GB". */
+export const getDeviceRegion = (): string | undefined => /-([A-Z]{2})$/.exec(getDeviceLocale() ?? '')?.[1];
+
 /** Lets tests play a device of another language; without an argument the browser's counts again. */
 export function playDeviceLocale(locale?: string): void {
   played = locale;
