@@ -38,8 +38,14 @@ test('the device is registered, and an opened push leads to its page once', asyn
     { title: 'News', channel: 'kavrimo_channel', icon: 'ic_launcher', extra: 'FLUX' },
   ]);
   await expectPage(page, 'Content');
+  const menuTop = async () => (await page.getByRole('button', { name: /^Menu/ }).boundingBox())?.y;
+  await page.getByTestId('home.content').hover();
+  await page.mouse.wheel(0, 400);
+  await expect.poll(menuTop).toBeLessThan(0);
   await page.evaluate(() => meridane.push({ ...meridane.pushTray()[0], opened_from_tray: true }));
   await expectPage(page, 'Flux');
+  // The header had moved out with the page that was left.
+  await expect.poll(menuTop).toBeGreaterThan(0);
 
   const refuse = holdBack(server, 'GET /user/battles/*');
   await openPush(page, 'BATTLE.START.unknown');

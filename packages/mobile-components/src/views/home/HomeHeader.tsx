@@ -1,7 +1,7 @@
 import { alpha } from '@meridane/core/design/colors';
 import { toggleSearch } from '@meridane/core/filters/actions';
 import { isReachedByKey } from '@meridane/platform/modalFocus';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { UserProfilePicture } from '../../components/avatars/UserProfilePicture';
@@ -18,6 +18,7 @@ import { MenuBarsIcon } from '../../components/icons/MenuBarsIcon';
 import { Unreachable } from '../../components/layout/Unreachable';
 import { MemberLogo } from '../../components/pictures/MemberLogo';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { HomeTabBar } from './HomeTabBar';
 import { useHomeScroll } from './homeScroll';
 import { canShowHomeHeaderTabs, getHomeHeaderInset, type HomeTab } from './homeTabs';
@@ -43,10 +44,12 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
     to: HIDDEN,
     translateValue: -HIDDEN,
   });
-  const comeDown = () => {
+  const comeDown = useSteadyHandler(() => {
     scroll?.stopAnimation();
     scroll?.setValue(0);
-  };
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the tab brings it back, also one that a push makes
+  useLayoutEffect(comeDown, [focusedTab]);
   const choose = (tab: HomeTab) => {
     comeDown();
     onChoose(tab);

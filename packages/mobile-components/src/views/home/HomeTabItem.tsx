@@ -22,6 +22,10 @@ interface HomeTabItemProps {
 
 const GREY = '#CACFD0';
 
+/** The tabs of a phone share its width equally, and cut what is longer: that takes two lines. */
+const LONGEST_LINE = 14;
+const inLines = (label: string) => (label.length > LONGEST_LINE ? label.replace(' ', '\n') : label);
+
 export function HomeTabItem({
   routeName,
   Icon,
@@ -47,8 +51,8 @@ export function HomeTabItem({
       >
         <View style={[styles.content, { gap: isLarge ? 6 : 4 }]}>
           <Icon fill={color} style={isLarge ? styles.largeIcon : styles.icon} />
-          <Text numberOfLines={1} style={[styles.label, isLarge && styles.largeLabel, { color }]}>
-            {label}
+          <Text numberOfLines={2} style={[styles.label, isLarge && styles.largeLabel, { color }]}>
+            {isLarge ? label : inLines(label)}
           </Text>
           {showPastille && <View style={styles.pastille} />}
         </View>
