@@ -6,6 +6,7 @@ import { expect, test } from 'vitest';
 import { expectPage, openLesson } from './lessons';
 import { holdBack } from './login';
 import { openApp } from './openApp';
+import { openMenuPage } from './settings';
 
 const POST_DISCUSSION = 'POST /users/comments/discussions';
 const POST_REPLY = 'POST /users/comments/discussions/*/comment';
@@ -243,5 +244,40 @@ test('a reply that was begun waits in its lesson, and still goes to its discussi
       comments.some(({ body }) => body === 'Since we began'),
     );
   await expect.poll(() => discussion()?.title).toMatch(/^Complaints are down/);
+  await close();
+});
+
+test('the window brings what colleagues have written by then, also from the inbox, which says who has answered', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  const { discussions } = server.state.content;
+  const [asked, written] = [
+    discussions.findIndex(({ title }) => title.startsWith('Is there a form')),
+    discussions.findIndex(({ title }) => title.startsWith('Never say')),
+  ];
+  const post = (body: string) => ({
+    ...discussions[written],
+    _id: server.url + body,
+    creationDate: new Date().toISOString(),
+    title: body,
+    comments: [],
+  });
+  await openLesson(page, complaints._id);
+  await page.getByRole('button', { name: /^Discussions, \d/ }).waitFor();
+  discussions.push(post('Fresh from the counter'));
+  await commentsButton(page).click();
+  await thread(page, 'Fresh from the counter').waitFor();
+  await press(page, 'Close');
+
+  const { userName, _ownerId } = discussions[written];
+  const answer = { ...post(''), type: 'comment', userName, _ownerId, body: 'On the intranet.' } as const;
+  discussions[asked] = { ...discussions[asked], comments: [answer] };
+  discussions.push(post('Colder still'));
+  await openMenuPage(page, 'Notifications');
+  const entry = page.getByTestId('inbox.entry').filter({ hasText: 'Is there a form' });
+  await expect
+    .poll(() => entry.innerText())
+    .toMatch(/Is there a form for complaints by telephone\?\s+Ivo Kessler answered:\s+On the intranet\.$/);
+  await entry.getByRole('button').click();
+  await thread(page, 'Colder still').waitFor();
   await close();
 });

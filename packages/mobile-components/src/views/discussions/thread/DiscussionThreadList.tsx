@@ -14,6 +14,7 @@ import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight'
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
+import { useRequestOnMount } from '../../../components/state/useRequest';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { DiscussionItem, type DiscussionItemProps } from '../item/DiscussionItem';
 import { DiscussionsHeader } from '../window/DiscussionsHeader';
@@ -69,6 +70,8 @@ export function DiscussionThreadList({ lessonId, title }: DiscussionThreadListPr
   const active = useReplyingDiscussion(lessonId);
   const keyboardShown = useKeyboardHeight() > 0;
   const list = useRef<FlatList<string>>(null);
+  // The device may hold only those that the learner takes part in, and colleagues go on writing.
+  useRequestOnMount(() => fetchDiscussionsForLesson(lessonId));
   const listed = active ? [active._id] : ids;
   return (
     <>

@@ -17,10 +17,7 @@ export const NotificationEntryText = ({ notif }: { readonly notif: NotificationR
   <Text style={styles.subject}>{notif.body}</Text>
 );
 
-/**
- * What happened last in a discussion, and by whom. After a reply it is still the opening that is told, under its author's
- * name. Of an answer that came as a bare text nobody knows who gave it.
- */
+/** What happened last in a discussion, and by whom. Of an answer that came as a bare text nobody knows who gave it. */
 function latestIn(discussion: DiscussionRecord) {
   const { title, comments } = discussion;
   const last = comments?.at(-1);
@@ -28,6 +25,7 @@ function latestIn(discussion: DiscussionRecord) {
     return { action: 'answeredComment', by: undefined, subject: last, quote: last } as const;
   if (last?.type === 'upvote')
     return { action: 'upvoteComment', by: last, subject: undefined, quote: title } as const;
+  if (last) return { action: 'answeredComment', by: last, subject: title, quote: last.body } as const;
   return { action: 'leftComment', by: discussion, subject: title, quote: title } as const;
 }
 
