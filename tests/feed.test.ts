@@ -1,9 +1,10 @@
 import { UPDATE_FILTER } from '@meridane/core/state/appActionTypes';
 import { BROOKFIELD } from '@meridane/server/content/groups';
-import { maya } from '@meridane/server/content/people';
+import { maya, ruth } from '@meridane/server/content/people';
 import { actionAt, secondOf, tipPublished } from '@meridane/server/content/timelineActions';
 import { information } from '@meridane/server/content/tips';
 import { announce } from '@meridane/server/routes/timeline';
+import { viewingsOf } from '@meridane/server/routes/tips';
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
@@ -179,5 +180,17 @@ test('a group’s feed is looked for down the older pages before it is called em
   mend();
   await page.getByText(/try again/i).click();
   await button(list(page), /Bandages/).waitFor();
+  await close();
+});
+
+test('the feed says how often a tip has been seen by now', async () => {
+  const { page, server, close } = await openApp();
+  const tip = server.state.content.tips.find(({ notion }) => /^Unload a pallet/.test(notion.name ?? ''));
+  const { _id: _tipsId, views = 0 } = tip ?? expect.fail();
+  const viewing = { clientId: 'first', _tipsId, _userId: ruth.profile._id };
+  viewingsOf(server.state).set(viewing.clientId, viewing);
+  await logIn(page, maya);
+  await openFeed(page);
+  await button(list(page), new RegExp(`${views + 1} views?$`)).waitFor();
   await close();
 });

@@ -1,12 +1,18 @@
 import { getTipFromActions, getTipsListFromActions } from '@meridane/core/timeline/entries';
-import { useAppDispatch } from '../../../components/state/hooks';
+import { getTip } from '@meridane/core/tips/selectors';
+import { shallowEqual } from 'react-redux';
+import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { TipsHorizontalList } from '../../../components/tips/TipsHorizontalList';
 import { goToViewTip } from '../../../navigation/actions';
 import { NewsTipContent, NewsTipContentLarge } from './newsTipContent';
 import { cardPadding, type FeedWidgetProps, WidgetCard } from './WidgetCard';
 
 export function TipsPublishedWidget(props: FeedWidgetProps) {
-  const tips = getTipsListFromActions(props.actions);
+  // The actions' own copies are as old as the entry: nobody had seen the tips then.
+  const tips = useAppSelector(
+    (state) => getTipsListFromActions(props.actions).map((tip) => getTip(state, tip.cid) ?? tip),
+    shallowEqual,
+  );
   if (tips.length === 0) return null;
   const padding = cardPadding(props.isLarge);
   return (
@@ -24,7 +30,8 @@ export function TipsPublishedWidget(props: FeedWidgetProps) {
 
 export function TipsNewsPublishedWidget(props: FeedWidgetProps) {
   const dispatch = useAppDispatch();
-  const tip = getTipFromActions(props.actions);
+  const published = getTipFromActions(props.actions);
+  const tip = useAppSelector((state) => getTip(state, published?.cid)) ?? published;
   if (!tip) return null;
   const Content = props.isLarge ? NewsTipContentLarge : NewsTipContent;
   return (
