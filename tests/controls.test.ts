@@ -28,3 +28,18 @@ test('a picture that could not be loaded starts afresh with another address', as
   await page.getByRole('button', { name: 'Change the address' }).click();
   await expect.poll(() => widthOf(page, 'Another address')).toBeGreaterThan(0);
 });
+
+test('an answer whose picture can’t be loaded is known by its name', async () => {
+  const { page, server } = await openApp();
+  server.disturb('GET /media/pictures/*', { kind: 'refuse', status: 404 });
+  for (const gallery of ['questions', 'feedback']) {
+    await page.goto(`${server.url}/gallery/${gallery}`);
+    for (const [type, name] of [
+      ['multiple, pictures', 'secateurs'],
+      ['swipecards', 'Secateurs'],
+    ]) {
+      await page.getByText(type, { exact: true }).first().scrollIntoViewIfNeeded();
+      await page.getByText(name, { exact: true }).first().waitFor();
+    }
+  }
+});

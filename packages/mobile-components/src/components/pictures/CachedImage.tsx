@@ -2,7 +2,7 @@ import type { ShippedImage } from '@meridane/core/config/records';
 import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
 import { findCopy, wantCopy } from '@meridane/core/offline/localPaths';
 import { type LoadedPicture, Picture, type PictureProps } from '@meridane/platform/picture';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
@@ -18,6 +18,8 @@ interface CachedImageProps {
   readonly thumbnailUrl?: string | null;
   /** Drawn where there is no address at all. */
   readonly placeHolderImage?: ShippedImage;
+  /** Stands in the place of a picture that is not to be had; without it a sign says that one could not be loaded. */
+  readonly substitute?: ReactNode;
   readonly style?: StyleProp<ViewStyle>;
   readonly resizeMode?: PictureProps['resizeMode'];
   readonly allowDownscaling?: boolean;
@@ -53,6 +55,7 @@ const FADE = 325;
 function LoadingPicture({
   url,
   thumbnailUrl,
+  substitute,
   resizeMode,
   allowDownscaling,
   onLoad,
@@ -93,6 +96,7 @@ function LoadingPicture({
     if (source.kind === 'copy') dispatch(dropBrokenCopy(url, source.address)).subscribe();
   };
 
+  if (substitute && (!url || source.kind === 'failed')) return substitute;
   if (source.kind === 'failed') {
     return (
       <View style={styles.failed}>

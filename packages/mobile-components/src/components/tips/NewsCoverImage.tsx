@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Circle, Path, Rect, Svg } from 'react-native-svg';
 import { useDesign } from '../design/useDesign';
@@ -10,16 +9,14 @@ interface NewsCoverImageProps {
 }
 
 /** The picture of an information tip, filling its parent; a newspaper where there is none to be had. */
-export function NewsCoverImage({ imageUrl, style }: NewsCoverImageProps) {
+export const NewsCoverImage = ({ imageUrl, style }: NewsCoverImageProps) => (
+  <CachedImage url={imageUrl} substitute={<Newspaper />} style={[styles.cover, style]} />
+);
+
+function Newspaper() {
   const { mainColor } = useDesign();
-  const [failedUrl, setFailedUrl] = useState<string>();
-  if (imageUrl && imageUrl !== failedUrl) {
-    return (
-      <CachedImage url={imageUrl} onError={() => setFailedUrl(imageUrl)} style={[styles.cover, style]} />
-    );
-  }
   return (
-    <View aria-hidden style={[styles.cover, styles.centred, style]}>
+    <View aria-hidden style={styles.drawing}>
       <Svg width="75%" height="75%" viewBox="0 0 120 90">
         <Rect x={8} y={24} width={30} height={60} rx={7} fill={mainColor} opacity={0.45} />
         <Path d="M28 6h78a6 6 0 0 1 6 6v65a7 7 0 0 1-7 7H15a7 7 0 0 0 7-7V12a6 6 0 0 1 6-6z" fill="white" />
@@ -40,5 +37,5 @@ export function NewsCoverImage({ imageUrl, style }: NewsCoverImageProps) {
 
 const styles = StyleSheet.create({
   cover: { width: '100%', height: '100%' },
-  centred: { alignItems: 'center', justifyContent: 'center' },
+  drawing: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

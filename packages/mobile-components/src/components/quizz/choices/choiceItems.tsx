@@ -1,16 +1,15 @@
 import { largeScreen } from '@meridane/core/context/layout';
 import type { Design } from '@meridane/core/design/records';
-import { selectAnswerImage } from '@meridane/core/quizzes/question';
 import type { ChoiceRecord } from '@meridane/core/quizzes/records';
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { OpacityTouchable } from '../../buttons/OpacityTouchable';
-import { EMPTY_COLOR, TEXT_COLOR } from '../../design/colors';
+import { EMPTY_COLOR } from '../../design/colors';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
 import { CheckCircleIcon } from '../../icons/CheckCircleIcon';
-import { CachedImage } from '../../pictures/CachedImage';
 import { Text } from '../../text/Text';
+import { AnswerPicture } from '../AnswerPicture';
 import { ChoiceMarkIcon } from '../pictures';
 import { usePulse } from '../usePulse';
 
@@ -56,18 +55,9 @@ export const ChoiceTextItem = memo(function ChoiceTextItem(props: ChoiceItemProp
 
 export const ChoiceImageItem = memo(function ChoiceImageItem(props: ChoiceItemProps) {
   const { choice, design, isMultiple, isSelected } = props;
-  const picture = selectAnswerImage(choice);
   return (
     <Choosable {...props} boxStyle={styles.tileBox} style={styles.tile}>
-      {picture ? (
-        <CachedImage url={picture} style={styles.picture} />
-      ) : (
-        <View style={[styles.picture, styles.nameInPlace]}>
-          <Text numberOfLines={6} style={styles.nameOnTile}>
-            {choice.name}
-          </Text>
-        </View>
-      )}
+      <AnswerPicture answer={choice} style={styles.picture} />
       {isSelected && <View style={[styles.tint, { backgroundColor: design.mainColor }]} />}
       <ChoiceMarkIcon
         isRound={!isMultiple}
@@ -137,8 +127,6 @@ const styles = StyleSheet.create({
   tileBox: { width: '50%', maxWidth: 310 },
   tile: { padding: TILE_SPACE },
   picture: { width: '100%', aspectRatio: 1, borderRadius: 5, backgroundColor: EMPTY_COLOR },
-  nameInPlace: { padding: 12, alignItems: 'center', justifyContent: 'center' },
-  nameOnTile: { fontSize: 15, fontWeight: 'bold', textAlign: 'center', color: TEXT_COLOR },
   tint: { ...StyleSheet.absoluteFill, opacity: 0.6 },
   mark: { position: 'absolute', top: MARK_INSET, left: MARK_INSET, width: 20, height: 20 },
 });

@@ -3,8 +3,8 @@ import { selectAnswerImage } from '@meridane/core/quizzes/question';
 import type { ChoiceRecord } from '@meridane/core/quizzes/records';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EMPTY_COLOR } from '../../design/colors';
-import { CachedImage } from '../../pictures/CachedImage';
 import { Text } from '../../text/Text';
+import { AnswerPicture } from '../AnswerPicture';
 import { GoodAnswerIcon, NeutralAnswerIcon } from '../pictures';
 
 interface ChoiceContentProps {
@@ -13,14 +13,12 @@ interface ChoiceContentProps {
 }
 
 /** A choice as cards show it: its picture, or its name where it has none. */
-export function ChoiceContent({ choice, isImage }: ChoiceContentProps) {
-  const picture = isImage && selectAnswerImage(choice);
-  return picture ? (
-    <CachedImage url={picture} accessibilityLabel={choice.name} style={styles.picture} />
+export const ChoiceContent = ({ choice, isImage }: ChoiceContentProps) =>
+  isImage && selectAnswerImage(choice) ? (
+    <AnswerPicture answer={choice} accessibilityLabel={choice.name} style={styles.picture} />
   ) : (
     <Text style={styles.name}>{choice.name}</Text>
   );
-}
 
 interface ChoiceAnswerLineProps extends Partial<ChoiceContentProps> {
   readonly isNeutral: boolean;

@@ -3,28 +3,25 @@ import type { SwipeCard as CardRecord } from '@meridane/core/quizzes/records';
 import { StyleSheet, View } from 'react-native';
 import { EMPTY_COLOR, TEXT_COLOR } from '../../design/colors';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
-import { CachedImage } from '../../pictures/CachedImage';
 import { Text } from '../../text/Text';
+import { AnswerPicture } from '../AnswerPicture';
 
-export function SwipeCard({ card }: { readonly card: CardRecord }) {
-  const picture = card.contentType === 'image' && selectAnswerImage(card);
-  return (
-    <View style={styles.card}>
-      {picture ? (
-        <CachedImage
-          url={picture}
-          resizeMode="contain"
-          accessibilityLabel={card.name}
-          style={styles.picture}
-        />
-      ) : (
-        <Text adjustsFontSizeToFit style={styles.name}>
-          {card.name}
-        </Text>
-      )}
-    </View>
-  );
-}
+export const SwipeCard = ({ card }: { readonly card: CardRecord }) => (
+  <View style={styles.card}>
+    {card.contentType === 'image' && selectAnswerImage(card) ? (
+      <AnswerPicture
+        answer={card}
+        resizeMode="contain"
+        accessibilityLabel={card.name}
+        style={styles.picture}
+      />
+    ) : (
+      <Text adjustsFontSizeToFit style={styles.name}>
+        {card.name}
+      </Text>
+    )}
+  </View>
+);
 
 const styles = StyleSheet.create({
   card: {

@@ -2,8 +2,8 @@ import { selectAnswerImage } from '@meridane/core/quizzes/question';
 import type { SwipeCard } from '@meridane/core/quizzes/records';
 import { StyleSheet, View } from 'react-native';
 import { TEXT_COLOR } from '../../design/colors';
-import { CachedImage } from '../../pictures/CachedImage';
 import { Text } from '../../text/Text';
+import { AnswerPicture } from '../AnswerPicture';
 import { FeedbackBody } from '../feedback/FeedbackBody';
 import { FeedbackCard } from '../feedback/FeedbackCard';
 import type { FeedbackProps } from '../questionType';
@@ -31,14 +31,12 @@ export function SwipeCardsFeedback(props: FeedbackProps) {
   );
 }
 
-function Entry({ card }: { readonly card: SwipeCard }) {
-  const picture = selectAnswerImage(card);
-  return picture ? (
-    <CachedImage url={picture} resizeMode="contain" accessibilityLabel={card.name} style={styles.picture} />
+const Entry = ({ card }: { readonly card: SwipeCard }) =>
+  selectAnswerImage(card) ? (
+    <AnswerPicture answer={card} resizeMode="contain" accessibilityLabel={card.name} style={styles.picture} />
   ) : (
     <Text style={styles.text}>{`- ${card.name ?? ''}`}</Text>
   );
-}
 
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: 12 },
