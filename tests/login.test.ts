@@ -82,6 +82,7 @@ test('without network every step says so and can be tried again', async () => {
   await field(page, 'Enter your password').fill('Orlanta-2025');
   await tryInVain('Login');
   await page.getByRole('link', { name: /Forgotten/ }).click();
+  await field(page, 'Choose a password').fill('Orlanta-2025');
   await tryInVain('Send');
   expect(await page.getByRole('alert').count()).toBe(0);
   await page.getByRole('button', { name: 'Back' }).click();

@@ -1,7 +1,9 @@
+import { maya } from '@meridane/server/content/people';
 import type { RequestPattern } from '@meridane/server/requests';
 import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { logIn } from '../tools/browser';
 import { alert, button, enterAddress, expectPage, field, holdBack } from './login';
 import { openApp } from './openApp';
 
@@ -126,4 +128,47 @@ test('a password typed while its step is still opening counts, whatever is press
   await page.clock.resume();
   await expectPage(page, 'Content');
   expect(checks()).toBe(before + 1);
+});
+
+test('a session that the server ends is told on the login, until somebody leaves by choice or goes back', async () => {
+  const { page, server, restart } = await openApp({ as: 'learner' });
+  const told = page.getByText('Your session has ended');
+  const endSession = async () => {
+    await expectPage(page, 'Content');
+    server.state.sessions.clear();
+    await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('Notifications')));
+    await told.waitFor();
+  };
+  await endSession();
+  await restart();
+  await told.waitFor();
+
+  // The form for a new password begins anew.
+  await button(page, 'I am not a collaborator').click();
+  await enterAddress(page, 'maya@orlanta.example');
+  await field(page, 'Enter your password').fill('Orlanta-2024');
+  await button(page, 'Login').click();
+  await page.getByText('Invalid password').waitFor();
+  await page.getByRole('link', { name: /Forgotten/ }).click();
+  expect(await field(page, 'Choose a password').inputValue()).toBe('');
+  await button(page, 'Back').click();
+  await told.waitFor();
+
+  const answer = holdBack(server, 'GET /users/me/config');
+  await enterAddress(page, 'maya@orlanta.example');
+  await field(page, 'Enter your password').fill('Orlanta-2025');
+  await button(page, 'Login').click();
+  await expect.poll(() => loggedAs(page)).toBe('maya@orlanta.example');
+  await button(page, 'Back').click();
+  await field(page, 'Email').waitFor();
+  answer();
+  expect(await told.count()).toBe(0);
+
+  await logIn(page, maya);
+  await endSession();
+  await logIn(page, maya);
+  await expectPage(page, 'Content');
+  await page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
+  await button(page, 'I am not a collaborator').waitFor();
+  expect(await told.count()).toBe(0);
 });

@@ -28,6 +28,7 @@ import {
   SCREEN_BREAK_POINTS_CHANGED,
   SELECT_LESSON_TO_SUGGEST_CONTENT,
   SESSION_CLOSED,
+  SESSION_EXPIRED,
   SESSION_LEFT,
   SHOW_DISCUSSION,
   SHOW_NEED_LOGIN_MODAL,
@@ -87,6 +88,7 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
   on(SAVE_MERGE_TOKEN, (state, { token }) => change(state, { mergeToken: token }));
   on(REMOVE_MERGE_TOKEN, (state) => change(state, { mergeToken: null }));
 
+  on(SESSION_EXPIRED, (state) => change(state, { hasExpired: true }));
   on(SESSION_LEFT, (state, { token }) => {
     const { leftSessions = [] } = state;
     return leftSessions.includes(token) ? state : { ...state, leftSessions: [...leftSessions, token] };

@@ -10,6 +10,7 @@ export const EXTRAS_AR: ExtrasTable = {
     showPassword: 'إظهار كلمة المرور',
     serverUnavailable: 'يواجه الخادم مشكلة. يرجى المحاولة لاحقًا.',
     tooManyAttempts: 'محاولات كثيرة جدًا. يرجى الانتظار بضع دقائق.',
+    sessionExpired: 'انتهت جلستكم. تمّ الاحتفاظ بما أنجزتموه.',
   },
   logout: {
     sending: 'لا يزال الإرسال جاريًا…',

@@ -10,6 +10,7 @@ export const EXTRAS_DA: ExtrasTable = {
     showPassword: 'Vis adgangskoden',
     serverUnavailable: 'Serveren har problemer. Prøv igen senere.',
     tooManyAttempts: 'For mange forsøg. Vent et par minutter.',
+    sessionExpired: 'Din session er udløbet. Det, du har lavet, er gemt.',
   },
   logout: {
     sending: 'Sender stadig…',

@@ -10,6 +10,7 @@ export const EXTRAS_DE: ExtrasTable = {
     showPassword: 'Passwort anzeigen',
     serverUnavailable: 'Der Server hat gerade Probleme. Versuchen Sie es später noch einmal.',
     tooManyAttempts: 'Zu viele Versuche. Warten Sie bitte einige Minuten.',
+    sessionExpired: 'Ihre Sitzung ist abgelaufen. Was Sie gemacht haben, bleibt erhalten.',
   },
   logout: {
     sending: 'Es wird noch gesendet …',

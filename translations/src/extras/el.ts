@@ -10,6 +10,7 @@ export const EXTRAS_EL: ExtrasTable = {
     showPassword: 'Εμφάνιση κωδικού',
     serverUnavailable: 'Ο διακομιστής αντιμετωπίζει πρόβλημα. Δοκιμάστε ξανά αργότερα.',
     tooManyAttempts: 'Πάρα πολλές προσπάθειες. Περιμένετε λίγα λεπτά.',
+    sessionExpired: 'Η συνεδρία σας έληξε. Ό,τι κάνατε έχει διατηρηθεί.',
   },
   logout: {
     sending: 'Η αποστολή συνεχίζεται…',

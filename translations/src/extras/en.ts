@@ -9,6 +9,7 @@ export const EXTRAS_EN = {
     showPassword: 'Show the password',
     serverUnavailable: 'The server is having problems. Please try again later.',
     tooManyAttempts: 'Too many attempts. Please wait a few minutes.',
+    sessionExpired: 'Your session has ended. What you did has been kept.',
   },
   logout: {
     sending: 'Still sending what you have done…',

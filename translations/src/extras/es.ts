@@ -10,6 +10,7 @@ export const EXTRAS_ES: ExtrasTable = {
     showPassword: 'Mostrar la contraseña',
     serverUnavailable: 'El servidor tiene problemas. Inténtalo más tarde.',
     tooManyAttempts: 'Demasiados intentos. Espera unos minutos.',
+    sessionExpired: 'Tu sesión ha caducado. Lo que has hecho se ha conservado.',
   },
   logout: {
     sending: 'El envío sigue en curso…',

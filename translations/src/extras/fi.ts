@@ -10,6 +10,7 @@ export const EXTRAS_FI: ExtrasTable = {
     showPassword: 'Näytä salasana',
     serverUnavailable: 'Palvelimessa on ongelma. Yritä myöhemmin uudelleen.',
     tooManyAttempts: 'Liian monta yritystä. Odota muutama minuutti.',
+    sessionExpired: 'Istuntosi on päättynyt. Tekemäsi on tallessa.',
   },
   logout: {
     sending: 'Lähetys on vielä kesken…',

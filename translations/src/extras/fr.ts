@@ -10,6 +10,7 @@ export const EXTRAS_FR: ExtrasTable = {
     showPassword: 'Afficher le mot de passe',
     serverUnavailable: 'Le serveur rencontre un problème. Réessayez plus tard.',
     tooManyAttempts: 'Trop de tentatives. Patientez quelques minutes.',
+    sessionExpired: 'Votre session a expiré. Ce que vous avez fait est conservé.',
   },
   logout: {
     sending: 'Envoi toujours en cours…',

@@ -10,6 +10,7 @@ export const EXTRAS_HU: ExtrasTable = {
     showPassword: 'Jelszó megjelenítése',
     serverUnavailable: 'A kiszolgálónál hiba történt. Próbálja újra később.',
     tooManyAttempts: 'Túl sok próbálkozás. Várjon néhány percet.',
+    sessionExpired: 'A munkamenet lejárt. Amit eddig elvégzett, megmaradt.',
   },
   logout: {
     sending: 'A küldés még folyamatban van…',

@@ -10,6 +10,7 @@ export const EXTRAS_IT: ExtrasTable = {
     showPassword: 'Mostra la password',
     serverUnavailable: 'Il server ha un problema. Riprova più tardi.',
     tooManyAttempts: 'Troppi tentativi. Attendi qualche minuto.',
+    sessionExpired: 'La tua sessione è scaduta. Ciò che hai fatto è stato conservato.',
   },
   logout: {
     sending: 'Invio ancora in corso…',

@@ -10,6 +10,7 @@ export const EXTRAS_JA: ExtrasTable = {
     showPassword: 'パスワードを表示',
     serverUnavailable: 'サーバーに問題が発生しています。後でもう一度お試しください。',
     tooManyAttempts: '試行回数が多すぎます。数分後にもう一度お試しください。',
+    sessionExpired: 'セッションが終了しました。これまでの内容は保存されています。',
   },
   logout: {
     sending: 'まだ送信中です…',

@@ -10,6 +10,7 @@ export const EXTRAS_KO: ExtrasTable = {
     showPassword: '비밀번호 표시',
     serverUnavailable: '서버에 문제가 있습니다. 나중에 다시 시도하십시오.',
     tooManyAttempts: '시도 횟수가 너무 많습니다. 몇 분 후에 다시 시도하십시오.',
+    sessionExpired: '세션이 종료되었습니다. 지금까지 한 내용은 보존되어 있습니다.',
   },
   logout: {
     sending: '아직 전송 중입니다…',

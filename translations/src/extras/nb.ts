@@ -10,6 +10,7 @@ export const EXTRAS_NB: ExtrasTable = {
     showPassword: 'Vis passordet',
     serverUnavailable: 'Serveren har problemer. Prøv igjen senere.',
     tooManyAttempts: 'For mange forsøk. Vent noen minutter.',
+    sessionExpired: 'Økten din er utløpt. Det du har gjort, er tatt vare på.',
   },
   logout: {
     sending: 'Sender fortsatt …',

@@ -10,6 +10,7 @@ export const EXTRAS_NL: ExtrasTable = {
     showPassword: 'Wachtwoord tonen',
     serverUnavailable: 'De server heeft een storing. Probeer het later opnieuw.',
     tooManyAttempts: 'Te veel pogingen. Wacht een paar minuten.',
+    sessionExpired: 'Uw sessie is verlopen. Wat u hebt gedaan, is bewaard.',
   },
   logout: {
     sending: 'Nog bezig met verzenden…',

@@ -10,6 +10,7 @@ export const EXTRAS_PL: ExtrasTable = {
     showPassword: 'Pokaż hasło',
     serverUnavailable: 'Serwer ma problemy. Spróbuj ponownie później.',
     tooManyAttempts: 'Zbyt wiele prób. Odczekaj kilka minut.',
+    sessionExpired: 'Sesja wygasła. Wszystko, co zostało zrobione, jest zachowane.',
   },
   logout: {
     sending: 'Wysyłanie jeszcze trwa…',

@@ -10,6 +10,7 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     showPassword: 'Mostrar a senha',
     serverUnavailable: 'O servidor está com problemas. Tente novamente mais tarde.',
     tooManyAttempts: 'Muitas tentativas. Aguarde alguns minutos.',
+    sessionExpired: 'Sua sessão expirou. O que você fez foi mantido.',
   },
   logout: {
     sending: 'O envio ainda está em andamento…',

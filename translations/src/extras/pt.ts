@@ -10,6 +10,7 @@ export const EXTRAS_PT: ExtrasTable = {
     showPassword: 'Mostrar a palavra-passe',
     serverUnavailable: 'O servidor está com problemas. Tente novamente mais tarde.',
     tooManyAttempts: 'Demasiadas tentativas. Aguarde alguns minutos.',
+    sessionExpired: 'A sua sessão expirou. O que fez foi conservado.',
   },
   logout: {
     sending: 'O envio ainda está em curso…',

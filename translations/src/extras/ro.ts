@@ -10,6 +10,7 @@ export const EXTRAS_RO: ExtrasTable = {
     showPassword: 'Afișează parola',
     serverUnavailable: 'Serverul întâmpină probleme. Încercați din nou mai târziu.',
     tooManyAttempts: 'Prea multe încercări. Așteptați câteva minute.',
+    sessionExpired: 'Sesiunea a expirat. Ce ați făcut s-a păstrat.',
   },
   logout: {
     sending: 'Trimiterea este încă în curs…',

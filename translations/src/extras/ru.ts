@@ -10,6 +10,7 @@ export const EXTRAS_RU: ExtrasTable = {
     showPassword: 'Показать пароль',
     serverUnavailable: 'На сервере возникла проблема. Повторите попытку позже.',
     tooManyAttempts: 'Слишком много попыток. Подождите несколько минут.',
+    sessionExpired: 'Сеанс завершен. Все, что вы сделали, сохранено.',
   },
   logout: {
     sending: 'Идет отправка…',

@@ -10,6 +10,7 @@ export const EXTRAS_SV: ExtrasTable = {
     showPassword: 'Visa lösenordet',
     serverUnavailable: 'Servern har problem. Försök igen senare.',
     tooManyAttempts: 'För många försök. Vänta några minuter.',
+    sessionExpired: 'Din session har gått ut. Det du har gjort finns kvar.',
   },
   logout: {
     sending: 'Skickar fortfarande …',

@@ -10,6 +10,7 @@ export const EXTRAS_TR: ExtrasTable = {
     showPassword: 'Parolayı göster',
     serverUnavailable: 'Sunucuda bir sorun var. Lütfen daha sonra tekrar deneyin.',
     tooManyAttempts: 'Çok fazla deneme yapıldı. Lütfen birkaç dakika bekleyin.',
+    sessionExpired: 'Oturumunuz sona erdi. Yaptıklarınız korundu.',
   },
   logout: {
     sending: 'Gönderme sürüyor…',

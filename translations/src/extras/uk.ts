@@ -10,6 +10,7 @@ export const EXTRAS_UK: ExtrasTable = {
     showPassword: 'Показати пароль',
     serverUnavailable: 'На сервері виникла проблема. Спробуйте пізніше.',
     tooManyAttempts: 'Забагато спроб. Зачекайте кілька хвилин.',
+    sessionExpired: 'Сеанс завершено. Усе, що ви зробили, збережено.',
   },
   logout: {
     sending: 'Надсилання ще триває…',

@@ -10,6 +10,7 @@ export const EXTRAS_VI: ExtrasTable = {
     showPassword: 'Hiện mật khẩu',
     serverUnavailable: 'Máy chủ đang gặp sự cố. Vui lòng thử lại sau.',
     tooManyAttempts: 'Quá nhiều lần thử. Vui lòng đợi vài phút.',
+    sessionExpired: 'Phiên của bạn đã kết thúc. Những gì bạn đã làm vẫn được lưu giữ.',
   },
   logout: {
     sending: 'Vẫn đang gửi…',

@@ -10,6 +10,7 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
     showPassword: '顯示密碼',
     serverUnavailable: '伺服器發生問題，請稍後再試。',
     tooManyAttempts: '嘗試次數過多，請稍候幾分鐘。',
+    sessionExpired: '您的登入階段已結束，您所做的內容已保留。',
   },
   logout: { sending: '仍在傳送…', losses: '尚未傳送，登出後將會遺失：', stay: '保持登入' },
   leftOrganisation: {

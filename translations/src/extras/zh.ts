@@ -10,6 +10,7 @@ export const EXTRAS_ZH: ExtrasTable = {
     showPassword: '显示密码',
     serverUnavailable: '服务器出现问题，请稍后重试。',
     tooManyAttempts: '尝试次数过多，请等待几分钟。',
+    sessionExpired: '您的会话已结束，您所做的内容已保留。',
   },
   logout: { sending: '仍在发送…', losses: '尚未发送，退出登录后将丢失：', stay: '保持登录' },
   leftOrganisation: {

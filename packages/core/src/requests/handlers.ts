@@ -8,6 +8,7 @@ import {
   NETWORK_ERROR,
   SERVICE_TEMPORAY_UNAVAILABLE,
 } from '../state/actionTypes';
+import { SESSION_EXPIRED } from '../state/appActionTypes';
 import type { Answer, RequestError } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
 import type { Dispatch } from '../state/store';
@@ -31,11 +32,13 @@ export type ResponseHandler = (
 const KNOWN_FAILURES = new Set([400, 401, 402, 403, 404, 405, 409, 410, 500]);
 
 /** Tells the app what some refusals mean for it as a whole. */
-export const errorStatusHandler: ResponseHandler = (dispatch, _getState, error, response) => () => {
+export const errorStatusHandler: ResponseHandler = (dispatch, getState, error, response) => () => {
   if (!error || !response) return;
   // A refused POST may be a login with a wrong password, which ends no session.
   if (response.status === 401 && response.method !== 'POST') {
+    const { token } = getState().userProfile;
     dispatch({ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } });
+    if (token) dispatch({ type: SESSION_EXPIRED });
   } else if (asksToAcceptTerms(response)) {
     dispatch({ type: MUST_AGREE_WITH_TOS, params: entryOf(response.body, 'params') });
   } else if (response.status === 503) {

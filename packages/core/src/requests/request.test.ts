@@ -102,7 +102,14 @@ test('a request tells its start at the call and its answer after each subscripti
 const TERMS = { code: 'MUST_AGREE_WITH_TERMS_OF_SERVICE', params: { version: 3 } };
 
 test.each<[status: number, answer: unknown, signals: readonly object[]]>([
-  [401, {}, [{ type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } }]],
+  [
+    401,
+    {},
+    [
+      { type: LOGOUT, logoutConfig: { keepDesign: true, fromAuthError: true } },
+      { type: 'kavrimo_pro_SESSION_EXPIRED' },
+    ],
+  ],
   [403, TERMS, [{ type: 'MUST_AGREE_WITH_TOS', params: { version: 3 } }]],
   [403, { code: 'OTHER' }, []],
   [404, {}, []],

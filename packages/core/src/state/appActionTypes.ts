@@ -37,6 +37,7 @@ export const UPDATE_FILTER = 'kavrimo_pro_UPDATE_FILTER';
 export const RESET_FILTERS = 'kavrimo_pro_RESET_FILTERS';
 export const SAVE_MERGE_TOKEN = 'kavrimo_pro_SAVE_MERGE_TOKEN';
 export const REMOVE_MERGE_TOKEN = 'kavrimo_pro_REMOVE_MERGE_TOKEN';
+export const SESSION_EXPIRED = 'kavrimo_pro_SESSION_EXPIRED';
 export const SESSION_LEFT = 'kavrimo_pro_SESSION_LEFT';
 export const SESSION_CLOSED = 'kavrimo_pro_SESSION_CLOSED';
 export const TRACE_CLEARED = 'kavrimo_pro_TRACE_CLEARED';

@@ -52,6 +52,7 @@ import type {
   SCREEN_BREAK_POINTS_CHANGED,
   SELECT_LESSON_TO_SUGGEST_CONTENT,
   SESSION_CLOSED,
+  SESSION_EXPIRED,
   SESSION_LEFT,
   SHOW_DISCUSSION,
   SHOW_NEED_LOGIN_MODAL,
@@ -183,6 +184,7 @@ export interface ContextActions extends GlobalLoading {
   [SAVE_MERGE_TOKEN]: { readonly token: string };
   [REMOVE_MERGE_TOKEN]: object;
   /** It has ended on this device; the server may not know yet. */
+  [SESSION_EXPIRED]: object;
   [SESSION_LEFT]: { readonly token: string };
   [SESSION_CLOSED]: { readonly token: string };
   [TRACE_CLEARED]: { readonly trace: Trace };

@@ -40,6 +40,8 @@ export interface AppContextNatifState {
   readonly _ownerMemberId?: string | null;
   /** Joins another account to this one, at the sign-on that the merge's dialog leads to. It is never stored. */
   readonly mergeToken: string | null;
+  /** The server has ended the last session, not its user. */
+  readonly hasExpired?: boolean;
   /** The tokens of sessions that have ended here, and that the server still has to close. */
   readonly leftSessions?: readonly string[];
   /** For whom the files on the device were downloaded, also after a session that ended by itself; null for who has left. */

@@ -1,14 +1,17 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { TEXT_COLOR } from '../../components/design/colors';
 import { LAYERS } from '../../components/design/layers';
 import { useGround } from '../../components/device/ground';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useKeyboardHeight } from '../../components/device/useKeyboardHeight';
 import { createElevationStyle } from '../../components/elevation/elevation';
+import { useTranslation } from '../../components/i18n/useTranslation';
 import { useLowScreen } from '../../components/layout/useLowScreen';
 import { useAppSelector } from '../../components/state/hooks';
 import { AppVersionLabel } from './chrome/AppVersionLabel';
 import { COLUMN } from './chrome/column';
+import { ErrorStrip } from './chrome/ErrorStrip';
 import { LoginBackArrow } from './chrome/LoginBackArrow';
 import { LoginLogo } from './chrome/LoginLogo';
 import { NetworkErrorBanner } from './chrome/NetworkErrorBanner';
@@ -63,6 +66,7 @@ const colorsOf = ({
 
 /** The first screen of whoever is not logged in. */
 export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProps) {
+  const t = useTranslation();
   const flow = useLoginFlow(config);
   const keyboardHeight = useKeyboardHeight();
   const isKeyboardShown = keyboardHeight > 0;
@@ -70,6 +74,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
   /** The keyboard or a phone on its side leaves little height. */
   const isTight = isKeyboardShown || isLow;
   const isWide = useAppSelector(({ appContextNatif }) => appContextNatif.screenSizeKeyWord === 'wideScreen');
+  const hasExpired = useAppSelector(({ appContextNatif }) => !!appContextNatif.hasExpired);
   const { state, layers } = flow;
   const { currentStep } = state;
 
@@ -161,6 +166,7 @@ export function LoginScreen({ appVersion, config, CustomLogin }: LoginScreenProp
     <View style={styles.screen}>
       <View style={[styles.column, createElevationStyle(3)]}>
         <StepLayer color={config.loginColor} top={top} isCovered={isCovered()} isLeaving={isLeaving()}>
+          {hasExpired && <ErrorStrip text={t('global-user:login.sessionExpired')} style={styles.expired} />}
           {asksAddress ? (
             <>
               <EmailStepPictures
@@ -225,4 +231,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, flexDirection: 'row', backgroundColor: 'white' },
   column: { flex: 1, zIndex: LAYERS.raised, overflow: 'hidden' },
   step: COLUMN,
+  expired: { flexShrink: 0, alignSelf: 'center', maxWidth: 280, marginBottom: 16, color: TEXT_COLOR },
 });

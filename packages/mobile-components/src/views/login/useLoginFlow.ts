@@ -258,7 +258,11 @@ export function useLoginFlow(config: FullLoginConfig): LoginFlow {
       change({ invalidLogin: false, errorPassword: false });
       layers.open('external', () => change({ currentStep: 'external-login', currentLoginType: type }));
     },
-    goToChangePassword: () => goTo('changePassword', 'step2-login-change-password'),
+    goToChangePassword: () => {
+      // The old one is wrong or forgotten.
+      change({ password: '' });
+      goTo('changePassword', 'step2-login-change-password');
+    },
     goToNextPage,
     goBack,
     goBackDimsiss: () => {

@@ -58,8 +58,6 @@ export function ChangePasswordBloc({
         onChangeText={updatePassword}
         onSubmitEditing={validate}
         submitBehavior="submit"
-        // The password that was refused may still stand here, unreadable: typing replaces it.
-        selectTextOnFocus
         secureTextEntry
         autoComplete="new-password"
         returnKeyType="next"
