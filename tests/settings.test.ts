@@ -223,3 +223,18 @@ test('a user without a group joins the demo group, once there is one', async () 
   await expectPage(page, 'Content');
   await close();
 });
+
+test('a photo that the firm has given can be taken away, and is gone from the menu, too', async () => {
+  const { page, close } = await openApp({ as: 'second learner' });
+  const photo = page.locator('img[src*="portrait"], img[src^="blob:"]');
+  await openProfile(page);
+  const form = page.getByRole('dialog', { name: 'My profile' });
+  await form.locator(photo).waitFor();
+  await button(page, 'Remove the picture').click();
+  await button(page, 'Delete').click();
+  await button(page, 'Change the picture').waitFor();
+  expect(await form.locator(photo).count()).toBe(0);
+  await form.getByRole('button', { name: 'Close' }).click();
+  await expect.poll(() => photo.count()).toBe(0);
+  await close();
+});

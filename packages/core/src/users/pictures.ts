@@ -8,12 +8,13 @@ export const getUserDisplayImage = (user: MaybePerson, type: ImageType = 'mobile
 
 const addressIn = (field: unknown): string => (typeof field === 'string' ? field : '');
 
-export const getUserProfilePicture = (user: MaybePerson): string | null =>
-  addressIn(user?.fields?.thumbnail_url) ||
-  addressIn(user?.fields?.thumbnail_url_base64) ||
-  getUserDisplayImage(user) ||
-  user?.img?.[0]?.url ||
-  null;
+/** Whoever has taken the own picture away has an empty address in its place: no other one of theirs may show then. */
+export function getUserProfilePicture(user: MaybePerson): string | null {
+  const { thumbnail_url, thumbnail_url_base64 } = user?.fields ?? {};
+  const own = addressIn(thumbnail_url) || addressIn(thumbnail_url_base64);
+  if (own || thumbnail_url === '') return own || null;
+  return getUserDisplayImage(user) || user?.img?.[0]?.url || null;
+}
 
 /** The photo that the profile's fields name, without the mark that its address may carry. */
 export function getUserPhoto(user: MaybePerson): string | null {

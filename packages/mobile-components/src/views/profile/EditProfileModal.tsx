@@ -2,7 +2,7 @@ import { canUserChangeProfileAlias, canUserChangeProfilePicture } from '@meridan
 import { whatFailed } from '@meridane/core/requests/refusals';
 import { saveProfile } from '@meridane/core/sync/saveProfile';
 import { withChanges } from '@meridane/core/users/ownChanges';
-import type { OwnProfile, UserProfileRecord } from '@meridane/core/users/profile';
+import type { OwnProfile } from '@meridane/core/users/profile';
 import { placeOnDevice, storeChosenPicture } from '@meridane/core/users/profilePicture';
 import { changeProfile } from '@meridane/core/users/thunks';
 import { useRef, useState } from 'react';
@@ -28,12 +28,6 @@ declare module '@meridane/core/portals/portals' {
   }
 }
 
-const formOf = ({ alias, email, fields }: UserProfileRecord): OwnProfile => ({
-  alias,
-  email,
-  fields: fields ?? {},
-});
-
 /** Alias and picture, as far as the organisation allows. Closing it saves them. */
 export function EditProfileModal({ onClose }: EditProfileModalProps) {
   const t = useTranslation();
@@ -42,7 +36,10 @@ export function EditProfileModal({ onClose }: EditProfileModalProps) {
   const mayChangeAlias = useAppSelector(canUserChangeProfileAlias);
   /** Only what is changed here: the profile may have been changed elsewhere, and arrive while this is open. */
   const [changes, setChanges] = useState<OwnProfile>({});
-  const form = withChanges(formOf(useAppSelector(({ userProfile }) => userProfile)), changes);
+  const form = withChanges(
+    useAppSelector(({ userProfile }) => userProfile),
+    changes,
+  );
   const [showSuppressionModal, setShowSuppressionModal] = useState(false);
   const { send, isRunning: isUploading } = useRequest();
   /** The last choice counts, not the slowest upload. */
