@@ -205,3 +205,21 @@ test('what the author has published on another device is there when the app is t
   await line(page, 'From the lorry to the rose bed').waitFor();
   expect(server.complaints()).toEqual([]);
 });
+
+test('an information tip goes with its editor unless something was entered', async () => {
+  const { page } = await openApp({ as: 'learner' });
+  await openOwnTips(page);
+  await line(page, 'Water before you open').waitFor();
+  await startTip(page, 'information');
+  await field(page, 'Title').waitFor();
+  await leave(page, 'Back to drafts');
+  await line(page, 'Water before you open').waitFor();
+  expect(await workingCopies(page)).toEqual([]);
+
+  // Not even the pause after the last letter has passed.
+  await startTip(page, 'information');
+  await field(page, 'Title').fill('Ladders');
+  await page.goBack();
+  await line(page, 'Ladders').waitFor();
+  expect(await workingCopies(page)).toMatchObject([{ notion: { name: 'Ladders' } }]);
+});

@@ -1,6 +1,5 @@
 import { entryOf } from '@meridane/core/common/unknown';
 import type { Thunk } from '@meridane/core/state/store';
-import { dropBareTip } from '@meridane/core/tips/clips/recording';
 import { getCurrentEditedTip } from '@meridane/core/tips/editList';
 import { createNewTip, getTipsType } from '@meridane/core/tips/factories';
 import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
@@ -52,9 +51,6 @@ export const leaveRecorder = (): Thunk => (dispatch) => {
   const isFirstPage = editor?.state?.routes.length === 1;
   if (isFirstPage && entryOf(editor?.params, 'isFromMenu')) dispatch(goToOwnTips());
   else navigationService.goBack();
-  const tipsCid = entryOf(editor?.params, 'tipsCid');
-  // Further in, the page before would be without its tip.
-  if (isFirstPage && typeof tipsCid === 'string') dispatch(dropBareTip(tipsCid));
 };
 
 /** Opens the recorder, which adds a clip at the marker. */

@@ -29,7 +29,7 @@ import { downloadTipsAssetToLocal } from './downloads';
 import { deleteLocalTips, discardChanges } from './files';
 import { generateTipsCoverImageFromTimelineAndAssets } from './pictures';
 import { completeRecordedFilm, prepareTipForEdition } from './preparation';
-import { addRecordedClips, dropRecordedClips, keepTakes } from './recording';
+import { addRecordedClips, dropBareTip, dropRecordedClips, keepTakes } from './recording';
 import { getVideoDuration } from './videoFrames';
 
 // Node decodes no film: the browser's tests make real pictures.
@@ -196,6 +196,7 @@ it('keeps what waits in the recorder, and nothing of a tip whose author quits it
   store.dispatch(keepTakes(tip.cid, []));
   expect(getDraftTipsList(store.getState())).toEqual([]);
   store.dispatch(dropRecordedClips(tip.cid, takes));
+  store.dispatch(dropBareTip(tip.cid));
   expect(stored(tip.cid)).toBeUndefined();
 });
 
@@ -209,6 +210,7 @@ it('takes back the clips of a failed processing, and a tip that was begun for th
   store.dispatch(dropRecordedClips(tip.cid, [second]));
   expect(getTipsTimeline(stored(tip.cid))).toMatchObject([{ startPos: 0, endPos: 4000 }]);
   store.dispatch(dropRecordedClips(tip.cid, [first]));
+  store.dispatch(dropBareTip(tip.cid));
   expect(stored(tip.cid)).toBeUndefined();
 });
 

@@ -3,7 +3,7 @@ import { getFileNameFromUrl, getFilePathWithPrefixAndroid } from '../../offline/
 import { fastUpdatePersitedData } from '../../state/persistence';
 import type { RootState } from '../../state/rootState';
 import type { Thunk } from '../../state/store';
-import { getTipContent, getTipQuestion, getTipTitle } from '../display';
+import { getTipContent, getTipNotionImageUrl, getTipQuestion, getTipTitle } from '../display';
 import { getCurrentEditedTip } from '../editList';
 import { withVideoCover, withVideoMetaData } from '../edits';
 import { createOneTimelinePartPerAsset } from '../factories';
@@ -116,20 +116,21 @@ export const takeClipsBack =
     );
   };
 
-/** Forgets a tip that was only begun for clips, and has none. */
+/** Forgets a tip that was only begun: nothing was recorded, written or chosen. */
 export const dropBareTip =
   (tipCid: string): Thunk =>
   (dispatch, getState) => {
     const tip = getCurrentEditedTip(getState(), tipCid);
-    const isBare = tip && !tip._takes?.length && !getTipsTimeline(tip)?.length && !hasWords(tip);
-    if (isBare) dispatch(deleteLocalTips([tip]));
+    if (!tip || isOnline(getState(), tipCid)) return;
+    const hasFilm = !!tip._takes?.length || !!getTipsTimeline(tip)?.length;
+    const hasChoices = !!getTipNotionImageUrl(tip) || !!tip._categoryIds?.length;
+    if (!hasFilm && !hasWords(tip) && !hasChoices) dispatch(deleteLocalTips([tip]));
   };
 
-/** Forgets what is in the recorder, and the tip if it was only begun for that. */
+/** Forgets what is in the recorder. */
 export const dropRecordedClips =
   (tipCid: string, clips: readonly RecordedClip[]): Thunk =>
   (dispatch) => {
     dispatch(takeClipsBack(tipCid, clips));
     dispatch(keepTakes(tipCid, []));
-    dispatch(dropBareTip(tipCid));
   };

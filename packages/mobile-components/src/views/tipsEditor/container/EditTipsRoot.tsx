@@ -1,4 +1,5 @@
 import { hideTipsValidationModel } from '@meridane/core/tips/actions';
+import { dropBareTip } from '@meridane/core/tips/clips/recording';
 import type { TipRecord } from '@meridane/core/tips/records';
 import { startTipUploadProcess } from '@meridane/core/tips/uploadProcess';
 import { memo, type ReactElement, useLayoutEffect, useState } from 'react';
@@ -35,8 +36,13 @@ export function EditTipsRoot({ tip, sourcePage, children }: EditTipsRootProps) {
     // Left up by an editor that was closed or killed, the modal would offer to publish another, unfinished tip.
     const hideModal = () => void dispatch(hideTipsValidationModel());
     hideModal();
-    return hideModal;
-  }, [dispatch]);
+    return () => {
+      hideModal();
+      // The last words may still wait in their field.
+      for (const handOn of fields) handOn();
+      dispatch(dropBareTip(tipId));
+    };
+  }, [dispatch, fields, tipId]);
 
   if (preparation.kind === 'working')
     return <PreparationView progress={preparation.progress} sourcePage={sourcePage} />;
