@@ -56,14 +56,15 @@ type Received = Static<typeof lessonRun>;
 function store(state: LearningState, account: Account, body: Received, archived: boolean): Run {
   const known = runsOf(state).get(body.clientId);
   if (known && known._userId !== account._id) throw new Refusal(403);
-  const attempts = own(state, account).filter(({ _lessonId }) => _lessonId === body._lessonId);
+  const past = own(state, account).filter((run) => run.archived && run._lessonId === body._lessonId);
   const lesson = state.content.lessons.find(({ _id }) => _id === body._lessonId);
   return keep(state, account, {
     ...mergePlays(known, body),
     ...(lesson?.useExternalResults && { achieved: known?.achieved ?? 0 }),
     _id: known?._id ?? newId(),
     _userId: account._id,
-    attemptNumber: known?.attemptNumber ?? attempts.length + 1,
+    // Two devices may each begin the same attempt.
+    attemptNumber: known?.attemptNumber ?? Math.max(0, ...past.map((run) => run.attemptNumber)) + 1,
     startDate: known?.startDate ?? new Date().toISOString(),
     // A device that has not heard of the retry may still send what was done before.
     archived: archived || !!known?.archived,

@@ -146,11 +146,11 @@ it.each<[string, Case]>([
   [
     'nothing of an earlier run in one that was begun on purpose',
     {
-      held: { stored: run('z', 3, begun), rival: run('y', 2) },
+      held: { stored: run('z', 2, begun), rival: run('y', 1) },
       arrived: [
         run('x', 1, { ...done, ...putAside }),
-        run('y', 2, { answers: given('b') }),
-        run('z', 3, begun),
+        run('y', 1, { answers: given('b') }),
+        run('z', 2, begun),
       ],
       isHistory: true,
       stored: 'z',

@@ -70,19 +70,13 @@ const numberOfAttempt = ({ attemptNumber, _id }: ActiveLesson): number =>
 const isPutAside = (run: ActiveLesson, archived: readonly ActiveLesson[]): boolean =>
   !!run.archived || archived.some(isSame(run));
 
-const timeOf = (date: string | undefined): number => Date.parse(date ?? '') || 0;
-
-/** The old run and the new one of a retry reach the server together, in any order. */
-const TOGETHER = 60_000;
-
-/** The runs that the learner may be in: who has put one aside has left also what was begun before that. */
+/** The runs that the learner may be in: who has put one aside has left also the other runs of that attempt. */
 function openRuns(runs: readonly ActiveLesson[], archived: readonly ActiveLesson[]): readonly ActiveLesson[] {
   const open = runs
     .filter((run) => !isPutAside(run, archived))
     .sort((one, other) => numberOfAttempt(one) - numberOfAttempt(other));
-  const retry = Math.max(0, ...archived.map(({ lastDate }) => timeOf(lastDate))) - TOGETHER;
-  const since = open.filter(({ startDate }) => !startDate || timeOf(startDate) > retry);
-  // Late answers to the run that was put aside make the retry look later than it was.
+  const left = Math.max(0, ...archived.map(({ attemptNumber = 1 }) => attemptNumber));
+  const since = open.filter((run) => numberOfAttempt(run) > left);
   return since.length > 0 ? since : open.slice(-1);
 }
 
@@ -97,7 +91,7 @@ const withPackages = (run: ActiveLesson, scormTrackings: ActiveLesson['scormTrac
     : run;
 
 const byLastDate = (one: ActiveLesson, other: ActiveLesson): number =>
-  timeOf(one.lastDate) - timeOf(other.lastDate);
+  compareText(one.lastDate, other.lastDate);
 
 /** The run with what was done in its twin. */
 function unite(run: ActiveLesson, twin: ActiveLesson): ActiveLesson {
@@ -121,17 +115,22 @@ const asPlayed = (run: ActiveLesson, { queued, stored }: HeldRuns): ActiveLesson
     ? layOver(run, queued, stored && isSame(run)(stored) ? stored : undefined)
     : run;
 
-/** An empty run hides neither a finished one nor one that was begun. In doubt, the learner stays in the same run. */
+/**
+ * The first is the one that counts. Of finished runs that is the better one, as the server has judged them, and an empty
+ * one hides no other. In doubt, the learner stays in the same run.
+ */
 function inOrder(runs: readonly ActiveLesson[], held: HeldRuns, isHistory: boolean): readonly ActiveLesson[] {
   const rankOf = (run: ActiveLesson): readonly number[] => {
     const played = asPlayed(run, held);
+    const result = isFinished(played) ? [true, !!run.stats?.success, run.score ?? 0] : [false, false, 0];
     const isShown = !!held.shown && isSame(run)(held.shown);
-    return [isFinished(played), !isBlank(played), !isHistory && isShown, numberOfAttempt(run)].map(Number);
+    return [...result, !isBlank(played), !isHistory && isShown, numberOfAttempt(run)].map(Number);
   };
   return [...runs].sort((one, other) => {
     const [ranks, others] = [rankOf(one), rankOf(other)];
     const first = ranks.findIndex((rank, i) => rank !== others[i]);
-    return first < 0 ? 0 : others[first] - ranks[first];
+    // Each device has to choose the same.
+    return first < 0 ? compareText(other._id, one._id) : others[first] - ranks[first];
   });
 }
 
@@ -158,12 +157,10 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
     };
   }
 
-  // Who has restarted a lesson wants nothing of an earlier run in the new one.
-  const isRestarted = archived.length > 0;
   const played = asPlayed(present, held);
   const twins = others
     .map((run) => asPlayed(run, held))
-    .filter((run) => isHistory && !isRestarted && areTwins(run, played))
+    .filter((run) => isHistory && areTwins(run, played))
     .sort(byLastDate);
   // The server has yet to hear of the packages that were used here: no date of its own tells of them.
   const usedHere = queued && withoutUnusedPackages(queued, stored).scormTrackings;
@@ -173,8 +170,8 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
     if (!queued) return whole === present ? undefined : whole;
     if (isSame(present)(queued) || twins.some(isSame(queued))) return whole;
     // The last answers of a run that was put aside still have to reach the server, and so has a restart.
-    if (isPutAside(queued, archived) || isRestarted) return queued;
-    if (isBlank(queued)) return isBlank(present) ? queued : undefined;
+    if (isPutAside(queued, archived)) return queued;
+    if (isBlank(queued)) return isBlank(present) || archived.length > 0 ? queued : undefined;
     return !queued._id && areTwins(queued, whole) ? withPackages(unite(queued, whole), usedHere) : queued;
   };
   return {

@@ -11,7 +11,7 @@ import type { Thunk } from '../state/store';
 import { addPointsForLessonSuccess } from '../users/creditPoints';
 import { updateTargetTime } from '../users/targetTime';
 import { createActiveLesson, finishActiveLesson, type Queued } from './actions';
-import { isFinished, isLaterAttempt } from './attempts';
+import { isFinished, isLaterAttempt, isOtherAttempt } from './attempts';
 import { createActiveLesson as newActiveLesson, resetActiveLesson } from './factories';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive, selectActiveLesson } from './selectors';
@@ -57,7 +57,10 @@ export const finishLesson =
     dispatch(finishActiveLesson({ ...current, achieved: 100 }));
   };
 
-/** Puts the learner's run aside, for the server to keep, and begins a new one. */
+/**
+ * Puts the learner's run aside, for the server to keep, and begins a new one. Another run that was finished beside it, on
+ * another device, would take the place of the new one.
+ */
 export const retryLesson =
   (lesson: LessonToStart, lessonActive: ActiveLesson, lessonSessionId?: string | null): Thunk =>
   (dispatch, getState) => {
@@ -65,7 +68,10 @@ export const retryLesson =
     // A second press finds the new run, which must not be put aside in its turn.
     if (isLaterAttempt(current, lessonActive)) return;
     const timestamp = now();
-    dispatch({ type: ARCHIVE_ACTIVE_LESSON, activeLesson: current, timestamp });
+    const known = getState().lessonsActive.lessonsActiveHistory[current._lessonId] ?? {};
+    const others = Object.values(known).filter((run) => !run.archived && isOtherAttempt(run, current));
+    for (const activeLesson of [current, ...others])
+      dispatch({ type: ARCHIVE_ACTIVE_LESSON, activeLesson, timestamp });
     dispatch({
       type: RESET_ACTIVE_LESSON,
       activeLesson: resetActiveLesson(lessonToPlay(getState(), lesson), current, lessonSessionId),

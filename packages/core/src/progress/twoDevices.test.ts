@@ -28,6 +28,7 @@ import { fetchLessonsActive, pollOnLessonActive, sendQueuedActiveLesson } from '
 const question = (_id: string) => ({
   _id,
   type: 'simple' as const,
+  title: _id,
   choices: [{ value: 1, good: true }, { value: 2 }],
 });
 const lesson: LessonRecord = {
@@ -108,6 +109,16 @@ beforeEach(async () => {
 afterEach(() => expect(server.complaints()).toEqual([]));
 
 const runsOnServer = () => [...runsOf(server.state).values()].filter((run) => run._lessonId === lesson._id);
+
+const earlier = (date: string): string => new Date(Date.parse(date) - 3 * 3_600_000).toISOString();
+
+/** Lets the server judge the lesson's runs. */
+function teach(): void {
+  const [pattern] = server.state.content.lessons;
+  const quizz = { type: 'life' as const, lifeNumber: 2, questions: ['p', 'q', 'r'].map(question) };
+  const chapters = [{ _id: 'c', type: 'standard' as const, name: 'c', quizz }];
+  server.state.content.lessons.push({ ...pattern, _id: lesson._id, chapters });
+}
 
 /** Begun on the phone; the tablet knows how far the learner is. */
 async function openPackageOnBoth(): Promise<void> {
@@ -339,6 +350,62 @@ it('a finished lesson stays finished when another device opens it anew, unless i
   await phone.send();
   await tablet.hear();
   expect([phone.answers, tablet.answers]).toEqual([{ q: [1] }, { q: [1] }]);
+});
+
+it('a lesson that was passed on one device stays passed when another one fails it later', async () => {
+  teach();
+  phone.start();
+  phone.reply('p');
+  phone.reply('q');
+  phone.finish();
+  await phone.send();
+  tablet.start();
+  tablet.reply('p', 2);
+  tablet.reply('p', 2);
+  tablet.finish();
+  expect(tablet.run.clientId).not.toBe(phone.run.clientId);
+  await tablet.send();
+  const third = new Device();
+  for (const device of [phone, tablet, third, phone, tablet]) await device.hear();
+  expect([phone, tablet, third].map(({ answers }) => answers)).toEqual(Array(3).fill({ p: [1], q: [1] }));
+
+  // A restart leaves both behind.
+  phone.store.dispatch(retryLesson(lesson, phone.run));
+  phone.reply('r');
+  await phone.send();
+  for (const device of [phone, tablet, new Device()]) {
+    await device.hear();
+    expect(device.answers).toEqual({ r: [1] });
+  }
+  expect(runsOnServer().map(({ archived }) => archived)).toEqual([true, true, false]);
+});
+
+it('what was answered in a lesson that was restarted on both devices belongs to one new run', async () => {
+  phone.start();
+  phone.finish();
+  await phone.send();
+  await tablet.hear();
+  for (const [device, id] of [
+    [phone, 'p'],
+    [tablet, 'q'],
+  ] as const) {
+    device.store.dispatch(retryLesson(lesson, device.run));
+    device.reply(id);
+  }
+  await phone.send();
+  // Hours later.
+  for (const run of runsOnServer())
+    runsOf(server.state).set(run.clientId, {
+      ...run,
+      startDate: earlier(run.startDate),
+      lastDate: earlier(run.lastDate),
+    });
+  await tablet.send();
+  for (const device of [phone, tablet, phone, tablet]) {
+    await device.hear();
+    await device.send();
+  }
+  expect([phone.answers, tablet.answers]).toEqual(Array(2).fill({ p: [1], q: [1] }));
 });
 
 it('a tip is seen, and a battle played, as far as on the device that got further', async () => {
