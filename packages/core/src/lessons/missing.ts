@@ -2,7 +2,7 @@ import { hasCategories } from '../categories/selectors';
 import type { RootState } from '../state/rootState';
 import type { LoadStatus } from '../state/status';
 import { hasFetchCatalogLessons, isLoadingLessonsCatalog, isLoadingMainLessons } from './loading';
-import { getVisibleLessons } from './selectors';
+import { getAllOngoingLessons, getVisibleLessons } from './selectors';
 
 /** An answer with many lessons takes a while to store, and until then shows none of them. */
 function unanswered(state: RootState): LoadStatus {
@@ -41,5 +41,11 @@ export const getMissingOwnLessonsStatus = (state: RootState): LoadStatus =>
 /** Where the requests stand until it is known once which lessons the learner has, and how far each of them is. */
 export const getMissingProgressStatus = (state: RootState): LoadStatus =>
   getMissingOwnLessonsStatus(state) ?? getMissingHistoryStatus(state);
+
+/** As above for the home, which begins with the lessons in progress: they come before the others. */
+export function getMissingHomeStatus(state: RootState): LoadStatus {
+  const missing = getMissingProgressStatus(state);
+  return missing === 'loading' && getAllOngoingLessons(state).length > 0 ? null : missing;
+}
 
 export const isProgressAwaited = (state: RootState): boolean => getMissingProgressStatus(state) === 'loading';

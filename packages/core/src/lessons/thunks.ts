@@ -17,7 +17,7 @@ import {
 } from 'rxjs';
 import { newClientId } from '../common/clientId';
 import { lookUp } from '../common/collection';
-import { isAhead, latest } from '../common/order';
+import { compareText, isAhead, latest } from '../common/order';
 import { portions } from '../common/portions';
 import { inTurns } from '../common/turns';
 import { inDownloadOrder } from '../offline/media';
@@ -108,6 +108,11 @@ export const fetchAllPrivateLessons =
       scope: scopeOf(FETCH_ALL_PRIVATE_LESSONS, getState()),
     };
     const isStillWanted = () => isWanted(asked, getState());
+    /** A lesson that was asked for alone meanwhile may have come in a later version. */
+    const isLatest = ({ shell }: SplitLesson) => {
+      const known = lookUp(getState().lessonsPrivate.lessonsPrivate, shell._id);
+      return !known?.fetchedAlone || compareText(known.lastUpdate, shell.lastUpdate) <= 0;
+    };
     const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
     const work = pipe(
       concatMap(({ body }: Answer<ListAnswer<LessonRecord>>) => {
@@ -123,7 +128,7 @@ export const fetchAllPrivateLessons =
           map((portion) => portion.map(splitLesson)),
           toArray(),
           filter(isStillWanted),
-          map((split): PrivateLessons => [store(dispatch, split.flat(), body), deletedIds]),
+          map((split): PrivateLessons => [store(dispatch, split.flat().filter(isLatest), body), deletedIds]),
         );
         return lessons.pipe(map((stored) => ({ stored, results, isLast: !body.next })));
       }),

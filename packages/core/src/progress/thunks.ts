@@ -37,7 +37,7 @@ import { inTurn } from './turns';
 const MOST_AT_ONCE = 4;
 
 /** A request that failed is made again at the next occasion. */
-const unlessFailed = <T>(answers: Observable<T>): Observable<never> =>
+export const unlessFailed = <T>(answers: Observable<T>): Observable<never> =>
   answers.pipe(
     catchError((error) => {
       if (error instanceof Error) throw error;

@@ -140,7 +140,8 @@ test('one pass after the login brings everything, the next one what has changed'
   await learnElsewhere();
   await newDevice();
   const first = await pass();
-  expect(first).toHaveLength(22);
+  const isOneLesson = ({ path }: (typeof first)[number]) => /^\/user\/lessons\/[^/]+$/.test(path);
+  expect(first.filter((request) => !isOneLesson(request))).toHaveLength(22);
   expect(missing()).toEqual([]);
   expect(first.filter(({ query }) => Reflect.has(Object(query), 'since'))).toEqual([]);
   expect(store.getState().lessonsPrivate.lessonsPrivate.a).toMatchObject({ chapters: [], duration: 1 });

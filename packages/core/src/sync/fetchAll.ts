@@ -1,6 +1,19 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import { onNextFrame } from '@meridane/platform/interactions';
-import { catchError, EMPTY, mergeAll, type Observable, tap } from 'rxjs';
+import {
+  AsyncSubject,
+  catchError,
+  EMPTY,
+  endWith,
+  finalize,
+  merge,
+  mergeAll,
+  mergeMap,
+  type Observable,
+  race,
+  tap,
+  timer,
+} from 'rxjs';
 import { fetchBattles } from '../battles/thunks';
 import { fetchUserCategories } from '../categories/thunks';
 import { now } from '../common/clock';
@@ -8,6 +21,7 @@ import { inTurns } from '../common/turns';
 import { isCatalogModuleEnabled } from '../design/switches';
 import { fetchAllDesigns, fetchConfig } from '../design/thunks';
 import { fetchManagedUserGroups, fetchUserGroups } from '../groups/thunks';
+import { fetchLessonsAhead } from '../lessons/ahead';
 import {
   fetchAllPrivateLessonsSinceLastUpdate,
   fetchCatalogSinceLastUpdate,
@@ -36,19 +50,28 @@ import { getSetbacks, type Setbacks } from './setbacks';
 
 type Fetched = Answer | PrivateLessons;
 
-/** Everything that a learner sees, each list since its last change where the server can tell. */
-const fetches = (state: RootState): readonly Thunk<Observable<Fetched>>[] => [
+type Fetch = Thunk<Observable<Fetched>>;
+
+/**
+ * Everything that a learner sees, each list since its last change where the server can tell. Of those that stand in a
+ * list of their own, the first goes ahead of the others.
+ */
+const fetches = (state: RootState): readonly (Fetch | readonly Fetch[])[] => [
   // The home opens with the tracks. A phone sends a few requests at a time, and the lessons take long.
   fetchUserTracks(),
   fetchAllDesigns(),
   fetchUserGroups(state.userGroups.since),
   fetchUserCategories(state.categories.since),
-  fetchLessonsActive(state.lessonsActive.since),
+  // After years the lists of lessons take long. The runs tell which ones the home begins with.
+  [
+    fetchLessonsActive(state.lessonsActive.since),
+    fetchLessonsAhead(),
+    fetchAllPrivateLessonsSinceLastUpdate(),
+  ],
   fetchLessonsActivity(),
   fetchProAvatars(state.avatars.since),
   fetchUserBadges(),
   fetchExternalPrivateLessons(getEnabledTrackIds(state)),
-  fetchAllPrivateLessonsSinceLastUpdate(),
   fetchUserNotifications(),
   fetchUser(),
   fetchBattles(),
@@ -63,6 +86,16 @@ const fetches = (state: RootState): readonly Thunk<Observable<Fetched>>[] => [
   fetchManagedUserGroups(),
   ...(isCatalogModuleEnabled(state) ? [fetchCatalogSinceLastUpdate()] : []),
 ];
+
+/** In milliseconds. A server that stalls over one list must not hold up the others for as long as it is waited for. */
+const HEAD_START = 10_000;
+
+/** The others begin when the first has ended. */
+const behindFirst = ([first, ...others]: readonly Observable<Fetched>[]): Observable<Fetched> => {
+  const ended = new AsyncSubject<never>();
+  const isTurn = race(ended.pipe(endWith(0)), timer(HEAD_START));
+  return merge(first.pipe(finalize(() => ended.complete())), isTurn.pipe(mergeMap(() => merge(...others))));
+};
 
 /** The slice of a failed request knows of it; what failed in our own code nobody else would tell. */
 function passOver(error: unknown): Observable<never> {
@@ -81,15 +114,19 @@ const request =
   (isAsked: Choice): Thunk<Observable<Fetched>> =>
   (dispatch, getState) => {
     const setbacks = dispatch(getSetbacks());
-    const requests = fetches(getState()).flatMap((thunk, place) => {
-      const key = `fetch ${place}`;
-      if (!isAsked(setbacks, key)) return [];
+    const ask = (thunk: Fetch, key: string): Observable<Fetched> => {
+      if (!isAsked(setbacks, key)) return EMPTY;
       const failed = (error: unknown) => {
         if (isRequestError(error) && whatFailed(error) !== 'record') setbacks.add(key, null);
         return passOver(error);
       };
-      return [dispatch(thunk).pipe(tap({ complete: () => setbacks.forget(key) }), catchError(failed))];
-    });
+      return dispatch(thunk).pipe(tap({ complete: () => setbacks.forget(key) }), catchError(failed));
+    };
+    const requests = fetches(getState()).map((fetch, place) =>
+      typeof fetch === 'function'
+        ? ask(fetch, `fetch ${place}`)
+        : behindFirst(fetch.map((one, i) => ask(one, `fetch ${place}.${i}`))),
+    );
     const note = () => {
       lastNews = now();
     };

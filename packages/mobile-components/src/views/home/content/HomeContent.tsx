@@ -1,7 +1,7 @@
 import { isDesktop, isLargeScreen } from '@meridane/core/context/layout';
 import { mustHaveASecuredAccount } from '@meridane/core/context/organisation';
 import { hasIntegrationType } from '@meridane/core/context/selectors';
-import { getMissingProgressStatus } from '@meridane/core/lessons/missing';
+import { getMissingHomeStatus } from '@meridane/core/lessons/missing';
 import { canShowMergeBanner } from '@meridane/core/users/account';
 import { memo } from 'react';
 import { useDesign } from '../../../components/design/useDesign';
@@ -25,7 +25,7 @@ export const HomeContent = memo(function HomeContent() {
   const mustValidate = useAppSelector(
     (state) => !hasIntegrationType(state) && mustHaveASecuredAccount(state),
   );
-  const missing = useAppSelector(getMissingProgressStatus);
+  const missing = useAppSelector(getMissingHomeStatus);
   const isMergeWaiting = useAppSelector(canShowMergeBanner);
   return (
     <FailApart>
