@@ -30,8 +30,11 @@ declare module 'react-native' {
   };
 }
 
-/** In characters. The phone hands over some thousand at a time: gone through one by one, they would cost more. */
-const PART = 64_000;
+/**
+ * In characters. The phone hands over some thousand at a time: gone through one by one, they would cost more. So would long
+ * parts: engines keep texts of more than 128 kB apart.
+ */
+const PART = 24_000;
 
 /**
  * Asks for a text, which can be taken while it arrives: all lessons at once are too large for a single one. The phone
