@@ -10,10 +10,10 @@ const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => to
 
 const SCALES: readonly string[] = ['satisfaction', 'evaluation'];
 
-/** A scale without a right level asks for an opinion too. */
+/** A scale without a right level asks for an opinion too, and so does a self-evaluation by themes. */
 const isOpinion = ({ type, survey, choices }: Question) =>
   !!survey ||
-  choices.some(({ diagnosticInfos }) => diagnosticInfos) ||
+  choices.some(({ diagnosticInfos: infos }) => infos?.length && infos.every(({ _themeId }) => _themeId)) ||
   (SCALES.includes(type) && !choices.some(({ good }) => good));
 
 type Judging = {

@@ -7,7 +7,7 @@ import { replyQuizz } from '../progress/replies';
 import { retryLesson, startLesson } from '../progress/run';
 import { hasQuestionBeenAnswered } from '../quizzes/answers';
 import type { AnswerValue, QuestionRecord, QuizName } from '../quizzes/records';
-import { isQuestionNeutral } from '../quizzes/validation';
+import { asksForOpinion } from '../quizzes/validation';
 import type { Thunk } from '../state/store';
 import type { LiveStatusData } from './records';
 
@@ -56,7 +56,7 @@ export const replyLive =
     const lesson = getLessonFromId(getState(), lessonId);
     const record = lesson?.lessonActive;
     if (!record) return;
-    const isOpinion = !!values && isQuestionNeutral(question);
+    const isOpinion = !!values && asksForOpinion(question);
     if (isOpinion || !hasQuestionBeenAnswered(record, question._id))
       dispatch(replyQuizz(lesson, record, question, chapter, values, quizzName));
   };

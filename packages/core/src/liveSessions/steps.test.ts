@@ -10,14 +10,14 @@ const quiz = (...ids: string[]) => ({
     _id,
     type: 'simple' as const,
     survey: _id === 'survey',
-    choices: [{ value: 1 }],
+    choices: [{ value: 1, diagnosticInfos: _id === 'self' ? [{ _themeId: 'patience' }] : [] }],
   })),
 });
 const lesson = {
   chapters: [
     { _id: 'text' },
     { _id: 'one', quizz: quiz('survey'), entryQuizz: quiz('entry') },
-    { _id: 'two', quizz: quiz('last') },
+    { _id: 'two', quizz: quiz('self', 'last') },
   ],
 };
 
@@ -34,7 +34,7 @@ const at = (screen: LiveStatus, question: string): LiveStatusData => ({
   presenterScreen: screen,
   clientScreen: screen,
   _currentQuestionId: question,
-  _currentChapterId: question === 'last' ? 'two' : 'one',
+  _currentChapterId: ['self', 'last'].includes(question) ? 'two' : 'one',
 });
 
 const STEPS = { startLive, nextStep, prevStep };
@@ -44,14 +44,15 @@ it.each<[keyof typeof STEPS, LiveStatus, string, LiveStatus, string]>([
   ['nextStep', 'question', 'entry', 'result', 'entry'],
   ['nextStep', 'result', 'entry', 'ranking', 'entry'],
   ['nextStep', 'ranking', 'entry', 'question', 'survey'],
-  ['nextStep', 'result', 'survey', 'question', 'last'],
+  ['nextStep', 'result', 'survey', 'question', 'self'],
+  ['nextStep', 'result', 'self', 'ranking', 'self'],
   ['nextStep', 'ranking', 'last', 'finished', 'last'],
   ['nextStep', 'finished', 'entry', 'finished', 'entry'],
   ['nextStep', 'question', 'deleted', 'result', 'entry'],
   ['prevStep', 'finished', 'last', 'ranking', 'last'],
   ['prevStep', 'ranking', 'last', 'result', 'last'],
   ['prevStep', 'result', 'last', 'question', 'last'],
-  ['prevStep', 'question', 'last', 'ranking', 'survey'],
+  ['prevStep', 'question', 'self', 'ranking', 'survey'],
   ['prevStep', 'question', 'entry', 'wait', 'entry'],
   ['prevStep', 'wait', 'entry', 'wait', 'entry'],
 ])('%s goes from %s of %s to %s of %s, paused as before', (step, screen, question, ...after) => {

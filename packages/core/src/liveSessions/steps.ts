@@ -5,7 +5,7 @@ import { getChapterById, getQuestionById } from '../lessons/content/lessonQuizze
 import { chaptersOf } from '../lessons/content/pages';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import type { QuestionRecord } from '../quizzes/records';
-import { isQuestionNeutral } from '../quizzes/validation';
+import { asksForOpinion } from '../quizzes/validation';
 import type { Thunk } from '../state/store';
 import { type LessonSessionRecord, LIVE_STATUS, type LiveStatus, type LiveStatusData } from './records';
 
@@ -56,7 +56,7 @@ const showing = (status: LiveStatusData, screen: LiveStatus, at: Position): Live
   _currentQuestionId: at.question._id,
 });
 
-/** Question, results, ranking, next question; a survey has no ranking. */
+/** Question, results, ranking, next question; an opinion brings no ranking. */
 export function getNextStatus(
   statusData: LiveStatusData,
   lesson: Lesson,
@@ -66,7 +66,7 @@ export function getNextStatus(
   const here = { chapter, question };
   const { presenterScreen: screen } = statusData;
   if (screen === LIVE_STATUS.QUESTION) return showing(statusData, LIVE_STATUS.RESULT, here);
-  if (screen === LIVE_STATUS.RESULT && !isQuestionNeutral(question))
+  if (screen === LIVE_STATUS.RESULT && !asksForOpinion(question))
     return showing(statusData, LIVE_STATUS.RANKING, here);
   const next = screen !== LIVE_STATUS.FINISHED && neighbourOf(lesson, question, 1);
   return next

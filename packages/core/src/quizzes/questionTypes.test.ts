@@ -56,6 +56,24 @@ it.each(Object.values(QUESTION_TYPES))(
   },
 );
 
+it.each([
+  ['a self-evaluation', 'patience', [true, true]],
+  ['one that has lost its theme', '', [false, true]],
+])('app and server judge %s alike', (_, _themeId, expected) => {
+  const choices = [1, 2].map((value) => ({
+    value,
+    name: `${value}`,
+    good: value === 2,
+    diagnosticInfos: [{ _id: 'i', _themeId, points: value }],
+  }));
+  const question: Question = { _id: 'q', type: 'evaluation', title: 'How patient are you?', choices };
+  const judged = [[1], [2]].map((values) => [
+    isAnswerValid(received(question), { values }),
+    isRight(question, values),
+  ]);
+  expect(judged).toEqual(expected.map((right) => [right, right]));
+});
+
 it.each(Object.values(QUESTION_TYPES))('a question of the type %s is whole as the sample has it', (type) => {
   const { canBePlayed, needsTitle } = rulesOf({ type });
   expect(canBePlayed({ type })).toBe(false);

@@ -3,10 +3,13 @@ import { anyChoiceHaveDiagnosticInfos, selectChoices } from './question';
 import { rulesOf } from './questionTypes';
 import type { ChoiceRecord, QuestionRecord } from './records';
 
-/** A neutral question asks for an opinion: every answer is right and gives no points. */
+/** Only an opinion is asked for: that of a survey, or a level where none is the right one. */
+export const asksForOpinion = (question: QuestionRecord): boolean =>
+  !!question.survey || rulesOf(question).asksForOpinion(question);
+
+/** To an opinion and to a self-evaluation every answer is right, and gives no points. */
 export const isQuestionNeutral = (question: QuestionRecord | null | undefined): boolean =>
-  !!question &&
-  (!!question.survey || anyChoiceHaveDiagnosticInfos(question) || rulesOf(question).asksForOpinion(question));
+  !!question && (asksForOpinion(question) || anyChoiceHaveDiagnosticInfos(question));
 
 /** The points that a right answer gives. */
 export function getPoints(question: QuestionRecord, isInEntryQuiz = false): number {

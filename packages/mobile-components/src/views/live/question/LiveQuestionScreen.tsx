@@ -3,7 +3,7 @@ import { type LiveQuestion, replyLive } from '@meridane/core/liveSessions/partic
 import { nbLifeLeft } from '@meridane/core/progress/lives';
 import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
 import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord } from '@meridane/core/quizzes/records';
-import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
+import { asksForOpinion } from '@meridane/core/quizzes/validation';
 import type { RootState } from '@meridane/core/state/rootState';
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
@@ -75,7 +75,7 @@ function AskedQuestion({ lesson, isPresenter, current, isAnswered }: AskedQuesti
 
   return (
     <>
-      <View style={[styles.question, isAnswered && !isQuestionNeutral(question) && styles.final]}>
+      <View style={[styles.question, isAnswered && !asksForOpinion(question) && styles.final]}>
         <QuestionView
           // A lost life brings the question back empty.
           key={livesLeft}
@@ -87,7 +87,7 @@ function AskedQuestion({ lesson, isPresenter, current, isAnswered }: AskedQuesti
         />
       </View>
       {isWaiting && <WaitOtherAnswerAnim design={design} />}
-      {!isWaiting && !isQuestionNeutral(question) && <LiveAnswerTimerBar onEnd={onTimerEnd} />}
+      {!isWaiting && !asksForOpinion(question) && <LiveAnswerTimerBar onEnd={onTimerEnd} />}
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { getStatsForQuestion } from '@meridane/core/liveSessions/answerStats';
 import { getAnswer } from '@meridane/core/quizzes/answers';
-import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
+import { asksForOpinion } from '@meridane/core/quizzes/validation';
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
@@ -22,19 +22,19 @@ export function LiveResultScreen(props: LiveScreenProps) {
   if (!current) return null;
   const { question, quizzName } = current;
   const answer = getAnswer(lessonActive, question._id);
-  const isNeutral = isQuestionNeutral(question);
+  const isOpinion = asksForOpinion(question);
   const endVerdict = () => {
     LayoutAnimation.easeInEaseOut();
     setVerdictShown(true);
   };
   return (
     <View style={[styles.screen, { backgroundColor: design.mainColor }]}>
-      {verdictShown || isPresenter || isNeutral ? (
+      {verdictShown || isPresenter || isOpinion ? (
         <View style={styles.feedback}>
           <QuestionFeedback
             {...{ question, answer, lesson, lessonActive, design, isPresenter, questionStats }}
             isLive
-            innerStyle={!isPresenter && !isNeutral && styles.inset}
+            innerStyle={!isPresenter && !isOpinion && styles.inset}
           />
         </View>
       ) : (
