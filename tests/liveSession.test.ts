@@ -32,11 +32,22 @@ const short: Lesson = {
   ...firstSaturday,
   chapters: [asking(opening, nth(opening, 1)), asking(rush, nth(rush, 1)), asking(closing, nth(closing, 0))],
 };
-/** The types that `short` lacks. */
+const asked = nth(opening, 1);
+const selfEvaluation: Question = {
+  ...asked,
+  _id: 'self-evaluation',
+  choices: asked.choices.map((choice) => ({
+    ...choice,
+    diagnosticInfos: [{ _id: 'i', _themeId: 'speed', points: 1 }],
+  })),
+};
+/** The types that `short` lacks, and a self-evaluation, which is timed and judged although nothing in it is wrong. */
 const [morning] = openingUp.chapters;
 const others: Lesson = {
   ...openingUp,
-  chapters: [asking(morning, nth(opening, 0), nth(opening, 2), ...(morning.quizz?.questions ?? []))],
+  chapters: [
+    asking(morning, nth(opening, 0), nth(opening, 2), ...(morning.quizz?.questions ?? []), selfEvaluation),
+  ],
 };
 const room = liveSession(440, {
   _lessonId: short._id,
@@ -81,8 +92,7 @@ test('who waits in the room stays in it when what was learned on another device 
     archived: false,
   });
   await comeBackAfter(page, 600);
-  await expect.poll(() => runs.get('tablet')?.archived).toBe(true);
-  expect((await recordOf(page, short))._lessonSessionId).toBe(room._id);
+  await expect.poll(async () => (await recordOf(page, short))?.clientId).toBe('tablet');
   await see(page, 'Room: Hall');
   await close();
   runs.clear();
@@ -229,6 +239,11 @@ test('every other type is answered live, and 30 seconds without an answer count 
   };
 
   await page.clock.install();
+  await answer(1, async () => {
+    await choose(page, 'ring the bell');
+    await choose(page, 'second');
+    await confirm();
+  });
   await answer(0, async () => {
     await page.getByRole('timer').waitFor();
     // The answers stand beside the question, which leaves them no room beneath it.
@@ -237,11 +252,6 @@ test('every other type is answered live, and 30 seconds without an answer count 
     await expect.poll(async () => (await last()).y).toBeLessThan(300);
     await page.setViewportSize(sizes.phone);
     await page.clock.fastForward(30_000);
-  });
-  await answer(1, async () => {
-    await choose(page, 'ring the bell');
-    await choose(page, 'second');
-    await confirm();
   });
   await answer(2, async () => {
     await tutorial(page).click();
@@ -272,7 +282,14 @@ test('every other type is answered live, and 30 seconds without an answer count 
   await expect.poll(() => pins.count()).toBe(found);
   await answer(5, slide);
   await answer(6, slide);
+  await answer(7, async () => {
+    await page.getByRole('timer').waitFor();
+    await choose(page, 'At the till');
+    await confirm();
+  });
+  ask(7, 'result');
+  await page.getByTestId('answer.success').waitFor();
   const { answers = [] } = await recordOf(page, others);
-  expect(answers.map(({ values }) => values.includes(-1))).toEqual([true, ...Array(6).fill(false)]);
+  expect(answers.map(({ values }) => values.includes(-1))).toEqual([false, true, ...Array(6).fill(false)]);
   await close();
 });

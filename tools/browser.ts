@@ -80,13 +80,16 @@ const DISABLED = '--disable-features=';
 /** The address bar's pop-ups, which nobody sees, would cost every new device seconds of work. */
 const POPUPS = 'WebUIOmniboxPopup,WebUIOmniboxAimPopup';
 
+/** An app that was started without network counts as a page of the wide net, which may open no socket to this machine. */
+const NETWORK_CHECKS = 'LocalNetworkAccessChecks,LocalNetworkAccessChecksWebSockets';
+
 /** Chromium reads only the last such list, so ours has to hold what Playwright switches off. */
 async function disabledFeatures(): Promise<string> {
   const { server }: CoreBundle = createRequire(import.meta.url)('playwright-core/lib/coreBundle');
   const { chromium: own } = server.createPlaywright({ sdkLanguage: 'javascript' });
   const list = (await own.defaultArgs({}, false, '')).find((option) => option.startsWith(DISABLED));
   if (!list) throw new Error('Playwright names the features that it switches off in another way');
-  return `${list},${POPUPS}`;
+  return `${list},${POPUPS},${NETWORK_CHECKS}`;
 }
 
 const launchOptions = async (): Promise<LaunchOptions & { readonly args: string[] }> => ({

@@ -1,6 +1,8 @@
-import { keyBy } from '@meridane/core/common/collection';
+import { now } from '@meridane/core/common/clock';
+import { filterValues, keyBy } from '@meridane/core/common/collection';
 import { putRecords, replaceWith } from '@meridane/core/common/merge';
 import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
+import { isRunning } from '@meridane/core/liveSessions/sessions';
 import {
   FETCH_LESSON_SESSION,
   FETCH_LESSON_SESSIONS,
@@ -34,16 +36,19 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
     status: 'loading-error',
     listStatus: 'loading-error',
   }));
-  on(resolve(FETCH_LESSON_SESSIONS), (state, { payload, opId }) => ({
-    ...state,
-    lessonSessions: replaceWith(
-      state.lessonSessions,
-      keepConfirmed(keyBy(payload, '_id'), state.lessonSessions, state.confirmedMeanwhile, opId),
-    ),
-    status: 'loading-success',
-    listStatus: 'loading-success',
-    confirmedMeanwhile: noteArrival(state.confirmedMeanwhile, opId),
-  }));
+  on(resolve(FETCH_LESSON_SESSIONS), (state, { payload, opId }) => {
+    const known = state.lessonSessions;
+    // The list lacks sessions that only a code opens. Who takes part in one has to find back into it.
+    const running = filterValues(known, (session) => isRunning(session, now()));
+    const listed = { ...running, ...keyBy(payload, '_id') };
+    return {
+      ...state,
+      lessonSessions: replaceWith(known, keepConfirmed(listed, known, state.confirmedMeanwhile, opId)),
+      status: 'loading-success',
+      listStatus: 'loading-success',
+      confirmedMeanwhile: noteArrival(state.confirmedMeanwhile, opId),
+    };
+  });
   followStatus(on, FETCH_LESSON_SESSION, 'status');
   on(resolve(FETCH_LESSON_SESSION), (state, { payload }) => ({
     ...withSession(state, payload),

@@ -372,6 +372,7 @@ export type LiveSession = Dated & {
   readonly byCodeOnly?: boolean;
   readonly presenters: readonly string[];
   readonly visibilityModes: readonly string[];
+  readonly statusData?: { readonly presenterScreen?: string; readonly updateTime?: string };
   readonly [more: string]: unknown;
 };
 

@@ -1,13 +1,29 @@
-import type { Run } from '../content/runTypes';
+import type { Answer, Run } from '../content/runTypes';
 import type { LiveSession, Question } from '../content/types';
 import { runsOf } from '../routes/activeLessons';
 import { isRight, resultOf } from '../scoring';
 import type { LearningState } from '../state';
 
+/** A session that its presenter has not ended is over by then. */
+const LONGEST_SILENCE = 12 * 3_600_000;
+
+const endOf = ({ statusData }: LiveSession): number => {
+  const lastStep = Date.parse(statusData?.updateTime ?? '') || Number.POSITIVE_INFINITY;
+  return statusData?.presenterScreen === 'finished' ? lastStep : lastStep + LONGEST_SILENCE;
+};
+
+/** What was done in the room, which asks everybody every question. Afterwards the learner may go on alone. */
+function inRoom({ entryQuizzAnswers, answers, ...run }: Run, end: number): Run {
+  const given = (all: readonly Answer[] = []) => all.filter(({ endTimeStamp = 0 }) => endTimeStamp <= end);
+  const alone = { achieved: 0, viewedContent: [], scormTrackings: [], drawQuestions: [] };
+  return { ...run, ...alone, entryQuizzAnswers: given(entryQuizzAnswers), answers: given(answers) };
+}
+
 /** Who has left the session for another run and has come back has several: the last one counts. */
-function runsIn(state: LearningState, sessionId: string): readonly Run[] {
-  const bound = [...runsOf(state).values()].filter(({ _lessonSessionId }) => _lessonSessionId === sessionId);
-  return [...new Map(bound.map((run) => [run._userId, run])).values()];
+function runsIn(state: LearningState, session: LiveSession): readonly Run[] {
+  const bound = [...runsOf(state).values()].filter(({ _lessonSessionId: id }) => id === session._id);
+  const latest = [...new Map(bound.map((run) => [run._userId, run])).values()];
+  return latest.map((run) => inRoom(run, endOf(session)));
 }
 
 function statsOf(question: Question, runs: readonly Run[]) {
@@ -31,7 +47,7 @@ function statsOf(question: Question, runs: readonly Run[]) {
 /** What the room has answered, and who leads. Equal scores share their rank. */
 export function resultsOf(state: LearningState, session: LiveSession) {
   const lesson = state.content.lessons.find(({ _id }) => _id === session._lessonId);
-  const runs = runsIn(state, session._id);
+  const runs = runsIn(state, session);
   const questions = (lesson?.chapters ?? []).flatMap(({ entryQuizz, quizz }) => [
     ...(entryQuizz?.questions ?? []),
     ...(quizz?.questions ?? []),
@@ -42,8 +58,7 @@ export function resultsOf(state: LearningState, session: LiveSession) {
       return {
         userId: run._userId,
         userName: profile?.alias,
-        // A room is asked every question, whichever the run has drawn.
-        score: resultOf(lesson, { ...run, drawQuestions: [] }).score,
+        score: resultOf(lesson, run).score,
         userGlobalPoints: profile?.points,
       };
     })

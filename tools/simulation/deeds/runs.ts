@@ -1,6 +1,7 @@
 import { currentUserLessonActive, selectBattles } from '@meridane/core/battles/selectors';
 import { selectSoloMode } from '@meridane/core/battles/solo';
 import { startBattle } from '@meridane/core/battles/thunks';
+import { now } from '@meridane/core/common/clock';
 import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
 import { bindRunToSession, replyLive } from '@meridane/core/liveSessions/participation';
 import { isBlank } from '@meridane/core/progress/attempts';
@@ -66,14 +67,22 @@ export const attend: Deed = async (learner) => {
   const { store, chance, lessons } = learner;
   const lesson = await openLesson(learner, chance.pick(lessons));
   const session = chance.happens(0.8) ? 'morning' : 'evening';
-  const play = enter(learner, lesson, bindRunToSession(lesson, session), session);
+  const play = enter(learner, lesson, bindRunToSession(lesson._id, session), session);
   if (chance.happens(0.15)) return finish(learner, play);
   const reply = drawReply(learner, play);
   const isFinal = hasQuestionBeenAnswered(
     selectActiveLesson(store.getState(), lesson._id),
     reply.question._id,
   );
-  store.dispatch(replyLive(lesson._id, reply, reply.values));
+  store.dispatch(
+    replyLive({
+      sessionId: session,
+      lessonId: lesson._id,
+      asked: reply,
+      shownAt: now(),
+      values: reply.values,
+    }),
+  );
   if (!isFinal) noteReply(play, reply);
 };
 

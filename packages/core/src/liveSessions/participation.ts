@@ -1,28 +1,43 @@
+import { memo } from '../common/memo';
 import { getQuestionById, getQuizzName } from '../lessons/content/chapterQuizzes';
 import { getChapterById } from '../lessons/content/lessonQuizzes';
 import type { LessonWithCategory } from '../lessons/joinedLesson';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { getLessonFromId } from '../lessons/selectors';
-import { replyQuizz } from '../progress/replies';
+import { replyQuizz, updateQuestionStartTimeStamp } from '../progress/replies';
 import { retryLesson, startLesson } from '../progress/run';
 import { hasQuestionBeenAnswered } from '../quizzes/answers';
 import type { AnswerValue, QuestionRecord, QuizName } from '../quizzes/records';
 import { asksForOpinion } from '../quizzes/validation';
+import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import type { LiveStatusData } from './records';
+import { isPresenterOf } from './selectors';
+
+const withoutRun = memo(
+  ({ lessonActive: _, lessonAchieved: __, ...lesson }: LessonWithCategory): LessonWithCategory => lesson,
+);
+
+/** A lesson as the room shows it: what a participant has done outside the session tells nothing there. */
+export function getLessonInRoom(
+  state: RootState,
+  lessonId: string | undefined,
+  sessionId: string,
+): LessonWithCategory | undefined {
+  const lesson = getLessonFromId(state, lessonId);
+  if (!lesson || isPresenterOf(state, sessionId)) return lesson;
+  return lesson.lessonActive?._lessonSessionId === sessionId ? lesson : withoutRun(lesson);
+}
 
 /** Gives the participant a run that belongs to the session. Any other run of the lesson is put aside. */
 export const bindRunToSession =
-  (lesson: LessonWithCategory, sessionId: string): Thunk =>
+  (lessonId: string, sessionId: string): Thunk =>
   (dispatch, getState) => {
-    const { lessonActive } = lesson;
-    if (!lessonActive) {
-      dispatch(startLesson(getState().userProfile, lesson, null, sessionId)).subscribe({
-        error: (error) => console.warn('The run of a live session was not started', error),
-      });
-    } else if (lessonActive._lessonSessionId !== sessionId) {
-      dispatch(retryLesson(lesson, lessonActive, sessionId));
-    }
+    const lesson = getLessonFromId(getState(), lessonId);
+    if (!lesson) return;
+    if (!lesson.lessonActive) dispatch(startLesson(getState().userProfile, lesson, null, sessionId));
+    else if (lesson.lessonActive._lessonSessionId !== sessionId)
+      dispatch(retryLesson(lesson, lesson.lessonActive, sessionId));
   };
 
 export interface LiveQuestion {
@@ -42,21 +57,31 @@ export function getCurrentQuestion(
   return chapter && question && quizzName ? { chapter, question, quizzName } : undefined;
 }
 
+interface LiveReply {
+  readonly sessionId: string;
+  readonly lessonId: string;
+  readonly asked: LiveQuestion;
+  /** When the question was shown, in milliseconds. */
+  readonly shownAt: number;
+  /** None when the time is over. */
+  readonly values?: readonly AnswerValue[];
+}
+
 /**
- * Records a reply on the run as the store holds it; without values, that the time is over. An answer is final, for a
- * step back asks again what the room has seen solved. Only an opinion may be changed.
+ * Records a reply on the run as the store holds it. An answer is final, for a step back asks again what the room has
+ * seen solved. Only an opinion may be changed.
  */
 export const replyLive =
-  (
-    lessonId: string,
-    { chapter, question, quizzName }: LiveQuestion,
-    values?: readonly AnswerValue[],
-  ): Thunk =>
+  ({ sessionId, lessonId, asked, shownAt, values }: LiveReply): Thunk =>
   (dispatch, getState) => {
-    const lesson = getLessonFromId(getState(), lessonId);
-    const record = lesson?.lessonActive;
-    if (!record) return;
+    const { chapter, question, quizzName } = asked;
+    const getRecord = () => getLessonInRoom(getState(), lessonId, sessionId)?.lessonActive;
     const isOpinion = !!values && asksForOpinion(question);
-    if (isOpinion || !hasQuestionBeenAnswered(record, question._id))
-      dispatch(replyQuizz(lesson, record, question, chapter, values, quizzName));
+    if (!isOpinion && hasQuestionBeenAnswered(getRecord(), question._id)) return;
+    // Who has only looked in goes back to the run that they were in: the session's own begins with an answer.
+    if (values && !isPresenterOf(getState(), sessionId)) dispatch(bindRunToSession(lessonId, sessionId));
+    const record = getRecord();
+    if (!record) return;
+    dispatch(updateQuestionStartTimeStamp(record, question._id ?? '', quizzName, shownAt));
+    dispatch(replyQuizz(null, record, question, chapter, values, quizzName));
   };

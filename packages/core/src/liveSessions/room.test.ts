@@ -5,13 +5,22 @@ import { holdBack } from '@meridane/tests/login';
 import { openStore, run, runAll } from '@meridane/tests/openStore';
 import { firstValueFrom, of, Subject } from 'rxjs';
 import { expect, it } from 'vitest';
+import { now } from '../common/clock';
 import { pullChapters } from '../lessons/actions';
 import { getLessonFromId } from '../lessons/selectors';
 import { startLesson } from '../progress/run';
+import { getBonusForQuestion, SUPERFAST_BONUS } from '../progress/score';
 import { getAnswer } from '../quizzes/answers';
 import { fetchAll } from '../sync/fetchAll';
 import { matchesOfReads, searchFromTypedCode } from './codes';
-import { bindRunToSession, getCurrentQuestion, replyLive } from './participation';
+import {
+  bindRunToSession,
+  getCurrentQuestion,
+  getLessonInRoom,
+  type LiveQuestion,
+  replyLive,
+} from './participation';
+import type { LiveStatus } from './records';
 import { selectLiveSession } from './selectors';
 import { fetchLessonSessions, updateLiveSession } from './thunks';
 
@@ -25,16 +34,39 @@ async function openLoaded() {
   return { ...opened, lessonOf };
 }
 
-it('puts the learner’s own run aside, and keeps the session’s', async () => {
+/** The question at its place in the lesson, as the presenter's status names it. */
+function askedIn(lesson: Parameters<typeof getCurrentQuestion>[0], chapterIndex: number): LiveQuestion {
+  const { _id, entryQuizz, quizz } = firstSaturday.chapters[chapterIndex];
+  const _currentQuestionId = (entryQuizz ?? quizz)?.questions[0]._id;
+  return getCurrentQuestion(lesson, { _currentChapterId: _id, _currentQuestionId }) ?? expect.fail();
+}
+
+it('a session that is only looked into leaves the learner in the run that they were in', async () => {
   const { store, lessonOf } = await openLoaded();
+  const asked = askedIn(lessonOf(), 0);
+  const answer = (sessionId: string, values?: number[]) =>
+    store.dispatch(
+      replyLive({ sessionId, lessonId: firstSaturday._id, asked, shownAt: now() - 9000, values }),
+    );
+  const inRoom = (sessionId: string) => getLessonInRoom(store.getState(), firstSaturday._id, sessionId);
   store.dispatch(startLesson(store.getState().userProfile, lessonOf()));
   const own = lessonOf().lessonActive;
-  store.dispatch(bindRunToSession(lessonOf(), SESSION));
-  const bound = lessonOf().lessonActive;
-  expect(bound?._lessonSessionId).toBe(SESSION);
-  expect(bound?.clientId).not.toBe(own?.clientId);
-  store.dispatch(bindRunToSession(lessonOf(), SESSION));
-  expect(lessonOf().lessonActive).toBe(bound);
+
+  answer(SESSION);
+  expect(lessonOf().lessonActive).toBe(own);
+  expect(inRoom(SESSION)?.lessonActive).toBeUndefined();
+
+  answer(SESSION, [2]);
+  const run = inRoom(SESSION)?.lessonActive ?? expect.fail();
+  expect(run.clientId).not.toBe(own?.clientId);
+  expect(getBonusForQuestion(asked.question, run, true)).toBe(SUPERFAST_BONUS);
+  expect(Object.values(store.getState().lessonsActive.lessonsActiveArchiveTemp)).toMatchObject([
+    { clientId: own?.clientId },
+  ]);
+
+  answer('another');
+  expect(inRoom('another')?.lessonActive).toBeUndefined();
+  expect(inRoom(SESSION)?.lessonActive).toBe(run);
 });
 
 it.each([
@@ -43,15 +75,13 @@ it.each([
   ['an opinion may be changed, but not by the clock', 2, [[1], [2], undefined], [2], 0],
 ])('%s', async (_, chapterIndex, replies, values, points) => {
   const { store, lessonOf } = await openLoaded();
-  const { _id, entryQuizz, quizz } = firstSaturday.chapters[chapterIndex];
-  const questionId = (entryQuizz ?? quizz)?.questions[0]._id;
-  const status = { _currentChapterId: _id, _currentQuestionId: questionId };
-  const asked = getCurrentQuestion(lessonOf(), status) ?? expect.fail();
+  const asked = askedIn(lessonOf(), chapterIndex);
   const pointsNow = () => store.getState().userProfile.points ?? 0;
   const before = pointsNow();
-  store.dispatch(bindRunToSession(lessonOf(), SESSION));
-  for (const reply of replies) store.dispatch(replyLive(firstSaturday._id, asked, reply));
-  expect(getAnswer(lessonOf().lessonActive, questionId)?.values).toEqual(values);
+  const room = { sessionId: SESSION, lessonId: firstSaturday._id };
+  store.dispatch(bindRunToSession(room.lessonId, room.sessionId));
+  for (const values of replies) store.dispatch(replyLive({ ...room, asked, shownAt: now(), values }));
+  expect(getAnswer(lessonOf().lessonActive, asked.question._id)?.values).toEqual(values);
   expect(pointsNow() - before).toBe(points);
 });
 
@@ -77,6 +107,21 @@ it('a list of sessions that comes late undoes nothing that the room has told mea
   expect([known(SESSION)?.resultData, known('by code')?._id]).toEqual([{ users: 3 }, 'by code']);
   await run(fetchLessonSessions());
   expect([known(SESSION)?.resultData, known('by code')]).toEqual([session.resultData, undefined]);
+});
+
+it('a session that no list names stays known as long as it runs', async () => {
+  const { store } = await openLoaded();
+  const known = (id: string) => selectLiveSession(store.getState(), id);
+  const pushed = (_id: string, hoursAgo: number, presenterScreen: LiveStatus) => {
+    const updateTime = new Date(now() - hoursAgo * 3_600_000).toISOString();
+    const session = known(SESSION) ?? expect.fail();
+    store.dispatch(updateLiveSession({ ...session, _id, statusData: { presenterScreen, updateTime } }));
+  };
+  pushed('running', 11, 'wait');
+  pushed('forgotten', 13, 'question');
+  pushed('ended', 1, 'finished');
+  await run(fetchLessonSessions());
+  expect(['running', 'forgotten', 'ended'].filter(known)).toEqual(['running']);
 });
 
 it('finds a session by a typed code, and asks the server only for what it does not know', async () => {

@@ -1,13 +1,15 @@
 import { createSelector } from 'reselect';
+import { now } from '../common/clock';
 import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import { getMissingLessonsStatus } from '../lessons/missing';
 import { lessonsPrivateForGroup } from '../lessons/selectors';
+import type { ActiveLesson } from '../progress/records';
 import type { RootState } from '../state/rootState';
 import type { ById, LoadStatus } from '../state/status';
 import { getUserId } from '../users/selectors';
 import type { LessonSessionRecord } from './records';
-import { filterProtectedLiveSessions, isCurrentUserPresenterOnSession } from './sessions';
+import { filterProtectedLiveSessions, isCurrentUserPresenterOnSession, isRunning } from './sessions';
 
 const getSessions = ({ lessonSession }: RootState): ById<LessonSessionRecord> => lessonSession.lessonSessions;
 
@@ -55,3 +57,9 @@ export const selectLiveSessionsForLesson = (
 
 export const isPresenterOf = (state: RootState, sessionId: string): boolean =>
   !!isCurrentUserPresenterOnSession(selectLiveSession(state, sessionId), getUserId(state));
+
+/** The id of the live session to which a run belongs that the learner goes on with, as long as the session runs. */
+export function getSessionToContinue(state: RootState, run: ActiveLesson | undefined): string | undefined {
+  const session = selectLiveSession(state, run?._lessonSessionId);
+  return isRunning(session, now()) ? session?._id : undefined;
+}

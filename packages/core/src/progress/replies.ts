@@ -77,13 +77,13 @@ export const computeAndAddNewAnswer =
 
 /** Notes when a question is first shown: the answer's time counts from there. */
 export const updateQuestionStartTimeStamp =
-  (lessonActive: ActiveLesson, questionId: string, quizzName: QuizName): Thunk =>
+  (lessonActive: ActiveLesson, questionId: string, quizzName: QuizName, shownAt = now()): Thunk =>
   (dispatch) => {
     const record = dispatch(getCurrentLessonActive(lessonActive));
     if (!record) return;
     const lists = [record.answers, record.entryQuizzAnswers];
     if (lists.some((answers) => findAnswer(answers, questionId))) return;
-    const placeholder = { _questionId: questionId, values: [], startTimeStamp: now() };
+    const placeholder = { _questionId: questionId, values: [], startTimeStamp: shownAt };
     dispatch(addQuizzAnswer(placeholder, record, quizzName));
   };
 

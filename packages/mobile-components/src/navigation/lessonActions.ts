@@ -10,6 +10,7 @@ import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { ChapterRecord } from '@meridane/core/lessons/records';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { isBattle } from '@meridane/core/lessons/traits';
+import { getSessionToContinue } from '@meridane/core/liveSessions/selectors';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import type { Thunk } from '@meridane/core/state/store';
 import * as navigationService from './navigationService';
@@ -114,15 +115,22 @@ export const goToFirstChapter = (
 const openAfresh = (params: LessonParams): void =>
   navigationService.navigateDeep([{ routeName: 'Lesson', params, afresh: true }]);
 
-/** Opens a lesson: on a phone the list of its chapters, elsewhere and for a single chapter the first one. */
+/**
+ * Opens a lesson: on a phone the list of its chapters, elsewhere and for a single chapter the first one. A run of a live
+ * session goes on in its room, as long as the session runs.
+ */
 export const goToLesson =
-  (given: Lesson, extras?: LessonExtras): Thunk =>
+  (given: Lesson, how?: LessonExtras): Thunk =>
   (dispatch, getState) => {
     const state = getState();
     const lesson = getLessonFromId(state, given._id) ?? given;
+    const isOwnRun = !isBattle(lesson) || how?.soloMode;
+    const liveSessionId =
+      how?.liveSessionId ?? (isOwnRun ? getSessionToContinue(state, lesson.lessonActive) : undefined);
+    const extras = liveSessionId ? { ...how, liveSessionId } : how;
     // A live session shows none of the lesson's pages, and opens whatever its first chapter holds.
-    const count = extras?.liveSessionId ? 0 : (lesson.chapters?.length ?? 0);
-    if (isBattle(lesson) && !extras?.liveSessionId) {
+    const count = liveSessionId ? 0 : (lesson.chapters?.length ?? 0);
+    if (isBattle(lesson) && !liveSessionId) {
       // Which chapter comes first depends on the side that will be played.
       openAfresh({ lessonId: lesson._id, ...extras });
     } else if (count === 1) {

@@ -7,7 +7,7 @@ import { selectActiveLesson } from '@meridane/core/progress/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
-import { goToLessonFinishSimple } from '../../navigation/lessonActions';
+import { goToLesson, goToLessonFinishSimple } from '../../navigation/lessonActions';
 import { isLessonInView } from '../../navigation/navigationService';
 import type { LessonParams } from '../../navigation/routes';
 import { BattleModeScreen } from './mode/BattleModeScreen';
@@ -28,7 +28,6 @@ export function BattleOrSoloContainer({ params, renderContent }: BattleOrSoloCon
   const [battleId, choseBattle] = useState(() =>
     dispatch((_, getState) => (isKnown(getState(), selectedBattleId) ? selectedBattleId : undefined)),
   );
-  const [isSolo, setSolo] = useState(soloMode);
   const hasBattle = useAppSelector((state) => isKnown(state, battleId));
   const hasSide = useAppSelector((state) => !!battleId && !!sideOf(state, battleId));
   const hasOwnRecord = useAppSelector((state) => !!selectActiveLesson(state, lessonId));
@@ -36,10 +35,10 @@ export function BattleOrSoloContainer({ params, renderContent }: BattleOrSoloCon
   if (battleId && hasBattle && hasSide)
     return <BattleLessonRenderer key={battleId} {...{ lessonId, battleId, renderContent }} />;
   // A battle that holds no record for the learner is played alone.
-  if ((isSolo || hasBattle) && hasOwnRecord) return renderContent();
+  if ((soloMode || hasBattle) && hasOwnRecord) return renderContent();
   const playAlone = () => {
     dispatch(selectSoloMode(lessonId));
-    setSolo(true);
+    dispatch(goToLesson({ _id: lessonId }, { soloMode: true }));
   };
   return <BattleModeScreen lessonId={lessonId} onBattleSelected={choseBattle} onSelectSolo={playAlone} />;
 }

@@ -1,5 +1,5 @@
 import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
-import { lessonFromSession } from '@meridane/core/lessons/selectors';
+import { getLessonInRoom } from '@meridane/core/liveSessions/participation';
 import { isPresenterOf, selectLiveSession } from '@meridane/core/liveSessions/selectors';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
@@ -16,13 +16,13 @@ import { useRoom } from './room/useRoom';
 /** A live session, for participants and presenters alike. It stands in place of the lesson's pages. */
 export function LiveSessionContainer({ liveSessionId: sessionId }: { readonly liveSessionId: string }) {
   const { mainColor } = useDesign();
-  const lesson = useAppSelector((state) => lessonFromSession(state, selectLiveSession(state, sessionId)));
+  const lesson = useAppSelector((state) =>
+    getLessonInRoom(state, selectLiveSession(state, sessionId)?._lessonId, sessionId),
+  );
   const isPresenter = useAppSelector((state) => isPresenterOf(state, sessionId));
   const isLow = useLowScreen();
   useRoom(sessionId);
   if (!lesson) return null;
-  // A run from outside the session is put aside on entering: nothing may be written into it before.
-  const takesPart = isPresenter || lesson.lessonActive?._lessonSessionId === sessionId;
   const comments = !isPresenter && (
     <LessonCommentsButton lesson={lesson} style={isLow ? styles.lyingComments : styles.comments} />
   );
@@ -35,9 +35,7 @@ export function LiveSessionContainer({ liveSessionId: sessionId }: { readonly li
         // The remote's round corners show what lies beneath it.
         <View style={[styles.all, isPresenter && { backgroundColor: mainColor }]}>
           <View style={[styles.all, isPresenter && styles.aboveRemote]}>
-            {takesPart && (
-              <LiveStatusRouter sessionId={sessionId} lesson={lesson} isPresenter={isPresenter} />
-            )}
+            <LiveStatusRouter sessionId={sessionId} lesson={lesson} isPresenter={isPresenter} />
           </View>
           {isPresenter && <LivePresenterRemote sessionId={sessionId} lesson={lesson} />}
           {!isLow && comments}

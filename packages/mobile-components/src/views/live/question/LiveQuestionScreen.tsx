@@ -1,7 +1,8 @@
-import { getLessonFromId } from '@meridane/core/lessons/selectors';
-import { type LiveQuestion, replyLive } from '@meridane/core/liveSessions/participation';
+import { now } from '@meridane/core/common/clock';
+import { getLessonInRoom, type LiveQuestion, replyLive } from '@meridane/core/liveSessions/participation';
 import { nbLifeLeft } from '@meridane/core/progress/lives';
 import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
+import { hasManyLife } from '@meridane/core/quizzes/quiz';
 import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord } from '@meridane/core/quizzes/records';
 import { asksForOpinion } from '@meridane/core/quizzes/validation';
 import type { RootState } from '@meridane/core/state/rootState';
@@ -53,18 +54,21 @@ interface AskedQuestionProps extends LiveScreenProps {
   readonly isAnswered: boolean;
 }
 
-function AskedQuestion({ lesson, isPresenter, current, isAnswered }: AskedQuestionProps) {
+function AskedQuestion({ sessionId, lesson, isPresenter, current, isAnswered }: AskedQuestionProps) {
   const dispatch = useAppDispatch();
   const design = useDesign();
+  const [shownAt] = useState(now);
   const [timeElapsed, setTimeElapsed] = useState(false);
   const { chapter, question, quizzName } = current;
   const { lessonActive } = lesson;
   const livesLeft = nbLifeLeft(lesson, chapter, quizzName, lessonActive);
   const isWaiting = isAnswered || timeElapsed;
+  const isOver = isAnswered || (timeElapsed && !hasManyLife(chapter[quizzName]));
 
   const reply = (values?: readonly AnswerValue[]) => {
-    const recordOf = (state: RootState) => getLessonFromId(state, lesson._id)?.lessonActive;
-    dispatch(tellingLostLife(replyLive(lesson._id, current, values), { ...current, recordOf }));
+    const recordOf = (state: RootState) => getLessonInRoom(state, lesson._id, sessionId)?.lessonActive;
+    const given = replyLive({ sessionId, lessonId: lesson._id, asked: current, shownAt, values });
+    dispatch(tellingLostLife(given, { ...current, recordOf }));
   };
   const onValidate = useSteadyHandler((_: QuestionRecord, values: readonly AnswerValue[]) => reply(values));
   const onTimerEnd = () => {
@@ -75,7 +79,7 @@ function AskedQuestion({ lesson, isPresenter, current, isAnswered }: AskedQuesti
 
   return (
     <>
-      <View style={[styles.question, isAnswered && !asksForOpinion(question) && styles.final]}>
+      <View style={[styles.question, isOver && !asksForOpinion(question) && styles.final]}>
         <QuestionView
           // A lost life brings the question back empty.
           key={livesLeft}
