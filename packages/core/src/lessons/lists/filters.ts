@@ -15,9 +15,6 @@ import { getLessonsInSubTrack } from './trackPlacement';
 type Maybe<T> = T | null | undefined;
 type Records = ById<ActiveLesson>;
 
-const holdsOneOf = (values: readonly string[] | undefined, wanted: readonly string[]): boolean =>
-  !!values?.some((value) => wanted.includes(value));
-
 // By what the learner has done
 
 /** Those that the learner may see. */
@@ -72,34 +69,54 @@ export const filterFromGroup = memo(
     ),
 );
 
-/** One pass for all tracks: the home shows a hundred of them at once. */
-const byTrack = memo(<L extends LessonRecord>(lessons: Lessons<L>): ReadonlyMap<string, readonly L[]> => {
-  const tracks = new Map<string, L[]>();
-  for (const lesson of valuesOf(lessons)) {
-    for (const trackId of lesson._accessingTrackIds ?? []) {
-      const known = tracks.get(trackId);
-      if (!known) tracks.set(trackId, [lesson]);
-      else if (known.at(-1) !== lesson) known.push(lesson);
+type Places = ReadonlyMap<string, readonly number[]>;
+
+/** One pass for all tracks or categories, of which a screen shows many at once: where in the list their lessons stand. */
+const placesBy = (idsOf: (lesson: LessonRecord) => Maybe<readonly string[]>) =>
+  memo((lessons: Lessons<LessonRecord>): Places => {
+    const places = new Map<string, number[]>();
+    for (const [place, lesson] of valuesOf(lessons).entries()) {
+      for (const id of idsOf(lesson) ?? []) {
+        const known = places.get(id);
+        if (known) known.push(place);
+        else places.set(id, [place]);
+      }
     }
-  }
-  return tracks;
-});
+    return places;
+  });
+
+const byTrack = placesBy(({ _accessingTrackIds }) => _accessingTrackIds);
+const byCategory = placesBy(({ categories }) => categories);
+
+/** The lessons that stand under one of the ids, each once and in the list's order. */
+function lessonsUnder<L extends LessonRecord>(
+  ids: readonly string[],
+  placesOf: (lessons: Lessons<L>) => Places,
+  lessons: Lessons<L>,
+): readonly L[] {
+  const list = valuesOf(lessons);
+  const places = new Set(ids.flatMap((id) => placesOf(lessons).get(id) ?? []));
+  return [...places].sort((a, b) => a - b).map((place) => list[place]);
+}
 
 export const filterFromTrack = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, trackId: string): readonly L[] =>
-    inOrderOfRank(byTrack(lessons).get(trackId) ?? []),
+    inOrderOfRank(lessonsUnder([trackId], byTrack, lessons)),
 );
 
 /** How many lessons of each track are not achieved yet. A track without lessons has no entry. */
 export const countOpenLessonsByTrack = memo((lessons: Lessons<JoinedLesson>): ById<number> => {
   const isOpen = ({ lessonAchieved }: JoinedLesson) => !lessonAchieved;
   return Object.fromEntries(
-    Array.from(byTrack(lessons), ([trackId, ofTrack]) => [trackId, ofTrack.filter(isOpen).length]),
+    Array.from(byTrack(lessons).keys(), (trackId) => [
+      trackId,
+      lessonsUnder([trackId], byTrack, lessons).filter(isOpen).length,
+    ]),
   );
 });
 
 const fromTracks = memo(<L extends LessonRecord>(lessons: Lessons<L>, trackIds: readonly string[]) =>
-  valuesOf(lessons).filter(({ _accessingTrackIds }) => holdsOneOf(_accessingTrackIds, trackIds)),
+  lessonsUnder(trackIds, byTrack, lessons),
 );
 
 interface OfTracks<L> {
@@ -139,18 +156,13 @@ export const filterFromSubTrack = <L extends LessonRecord>(
 export const filterFromCategory = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, categoryId: Maybe<string>, limit?: number): readonly L[] =>
     categoryId
-      ? inOrderOfRank(valuesOf(lessons).filter(({ categories }) => categories?.includes(categoryId))).slice(
-          0,
-          limit,
-        )
+      ? inOrderOfRank(lessonsUnder([categoryId], byCategory, lessons)).slice(0, limit)
       : valuesOf(lessons),
 );
 
 export const filterFromOneOfCategories = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, categoryIds: Maybe<readonly string[]>): readonly L[] =>
-    categoryIds?.length
-      ? valuesOf(lessons).filter(({ categories }) => holdsOneOf(categories, categoryIds))
-      : valuesOf(lessons),
+    categoryIds?.length ? lessonsUnder(categoryIds, byCategory, lessons) : valuesOf(lessons),
 );
 
 /** The lessons of a category, and with the flag those of its sub-categories too. */
@@ -210,6 +222,6 @@ export const filterLessonsByTypes = memo(
 export const filterLessonsByMediaTags = memo(
   <L extends LessonRecord>(lessons: Lessons<L>, mediaTags: Maybe<readonly string[]>): readonly L[] =>
     mediaTags?.length
-      ? valuesOf(lessons).filter((lesson) => holdsOneOf(lesson.mediaTags, mediaTags))
+      ? valuesOf(lessons).filter((lesson) => lesson.mediaTags?.some((tag) => mediaTags.includes(tag)))
       : valuesOf(lessons),
 );
