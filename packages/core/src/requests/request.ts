@@ -1,14 +1,18 @@
+import { nextTurn } from '@meridane/platform/interactions/nextTurn';
 import {
   catchError,
   concat,
+  concatMap,
   defaultIfEmpty,
   defer,
   EMPTY,
   filter,
+  from,
   identity,
   map,
   type Observable,
   type OperatorFunction,
+  of,
   tap,
   throwError,
 } from 'rxjs';
@@ -25,7 +29,7 @@ import type { GetState, ResponseHandler } from './handlers';
 import { defaultHandlers, handlersAsObservable } from './handlers';
 import { applyHeaders, DefaultHeaders } from './headers';
 import { followPages } from './pages';
-import { scopeOf } from './wanted';
+import { isWanted, scopeOf } from './wanted';
 
 export type { Answer, RequestFactory };
 
@@ -113,6 +117,13 @@ function wasAskedAgain(type: string, data: unknown, opId: number): boolean {
   return last?.opId !== opId && JSON.stringify(last?.data) === JSON.stringify(data);
 }
 
+const LONG = 50;
+
+const lengthOf = (body: unknown): number => {
+  const list = entryOf(body, 'results') ?? body;
+  return Array.isArray(list) ? list.length : 0;
+};
+
 /** Passes a failure on only when all that came before it has been worked through. */
 const failLast = <T, R>(source: Observable<T>, work: OperatorFunction<T, R>): Observable<R> =>
   defer(() => {
@@ -183,6 +194,16 @@ export function fsaRequestInto<K extends RequestType, R>(
     else tell();
   };
 
+  /** To check a long list takes about a frame, and so does storing it: in between, others have their turn. */
+  const takeBreath = <A extends Answer>(answer: A): Observable<A> => {
+    if (lengthOf(answer.body) < LONG) return of(answer);
+    const isStillWanted = () => !!prepared && isWanted(prepared, getState());
+    return from(nextTurn()).pipe(
+      filter(isStillWanted),
+      map(() => answer),
+    );
+  };
+
   const ask = (asked: typeof factory) =>
     request(dispatch, getState, asked).pipe(
       map((answer) => {
@@ -192,6 +213,7 @@ export function fsaRequestInto<K extends RequestType, R>(
         const message = 'The answer is not what was sent';
         throw { status, body, method, message, isNetworkError: true } satisfies RequestError;
       }),
+      concatMap(takeBreath),
       defaultIfEmpty(undefined),
     );
   const pageAt = (page: number) => {
