@@ -17,7 +17,7 @@ const COMPILES_NOTHING = ['--no-opt', '--no-maglev', '--no-sparkplug', '--regexp
 const IS_READY = ['--no-liftoff', '--no-wasm-lazy-compilation'];
 
 /** Single ones lie far apart on a busy machine. */
-const ROUNDS = 5;
+const ROUNDS = 3;
 
 const median = (values: readonly number[]): number =>
   [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;

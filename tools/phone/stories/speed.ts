@@ -131,6 +131,8 @@ async function ownLessonsAppear({ exported }: Bundle): Promise<App> {
 export async function firstLogin(bundle: Bundle): Promise<void> {
   await enterPassword(maya);
   const login = await control('Login');
+  // Right after the press before, this one would count as its second half.
+  await pause(1000);
   const [time, longestTask] = [stopwatch(), watchTasks()];
   await touch(login);
   const app = await ownLessonsAppear(bundle);

@@ -2,8 +2,14 @@ import { runsOf } from '@meridane/server/routes/activeLessons';
 import { holdBack } from '@meridane/tests/login';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
+import { getWidgetCarouselBlocList } from '../design/switches';
+import type { RootState } from '../state/rootState';
 import { fetchAll } from '../sync/fetchAll';
-import { getAllOngoingLessons, getLessonFromId } from './selectors';
+import { getLessonsActivities } from './activity';
+import { getAllOngoingLessons, getLessonFromId, getVisibleLessons } from './selectors';
+
+const getMostViewed = (state: RootState): string | undefined =>
+  Object.values(getLessonsActivities(state)).sort((a, b) => (b.views ?? 0) - (a.views ?? 0))[0]?._id;
 
 /** A learner's first login, with a lesson in progress. */
 async function logIn() {
@@ -22,6 +28,7 @@ async function logIn() {
   });
   return {
     store,
+    runs: late('GET /user/active-lessons/*/*'),
     list: late('GET /user/lessons/private/*/*'),
     alone: late(`GET /user/lessons/${lesson._id}`),
     /** From now on the server tells of the lesson as it was, or as it has become. */
@@ -34,16 +41,22 @@ async function logIn() {
   };
 }
 
-test('the lessons in progress stand there before the list of all lessons has come', async () => {
-  const { store, list, alone, shown } = await logIn();
+test('the lessons in progress and the most viewed ones stand there before the list of all lessons has come', async () => {
+  const { store, runs, list, alone, shown } = await logIn();
   const fetching = run(fetchAll());
+  // With many of them, the runs take long.
+  await expect.poll(() => getMostViewed(store.getState())).toBeDefined();
+  await expect.poll(() => getWidgetCarouselBlocList(store.getState())).not.toEqual([]);
+  runs.release();
   alone.release();
   await expect.poll(shown).toBe(true);
+  const visible = () => getVisibleLessons(store.getState()).map(({ _id }) => _id);
+  await expect.poll(visible).toContain(getMostViewed(store.getState()));
   expect(store.getState().lessonsPrivate.loading).toBe(true);
   list.release();
   await fetching;
   const { lessonsPrivate } = store.getState().lessonsPrivate;
-  expect(Object.values(lessonsPrivate).filter(({ fetchedAlone }) => fetchedAlone)).toEqual([]);
+  expect(Object.values(lessonsPrivate).filter((each) => 'fetchedAlone' in each)).toEqual([]);
 });
 
 test.each([
@@ -51,6 +64,7 @@ test.each([
   ['the answer about it alone', 'alone'],
 ] as const)('a lesson keeps its later version when %s is late with an earlier one', async (_name, late) => {
   const phone = await logIn();
+  phone.runs.release();
   const fetching = run(fetchAll());
   await expect.poll(phone[late].isAsked).toBe(true);
   phone.tell('later');

@@ -1,31 +1,65 @@
-import { defer, from, mergeMap, type Observable } from 'rxjs';
+import { defer, EMPTY, from, mergeMap, type Observable } from 'rxjs';
 import { compareText } from '../common/order';
+import { LESSON_CAROUSEL_BLOCLIST } from '../design/records';
+import { getWidgetCarouselBlocList } from '../design/switches';
+import { selectUserGroups } from '../groups/selectors';
 import { isFinished } from '../progress/attempts';
 import { unlessFailed } from '../progress/thunks';
 import { fsaRequest, type RequestFactory } from '../requests/request';
-import { FETCH_LESSON } from '../state/actionTypes';
+import { FETCH_LESSON, PERSIST_CHAPTERS, SAVE_LESSON_SHELL } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
+import { getLessonsActivities } from './activity';
+import { splitLesson } from './content/storedForm';
 import { getLessonUrl } from './endpoints';
+import { getMostViewedLessons, getTopRatedLessons } from './lists/ratings';
 import type { LessonRecord } from './records';
-import { isLessonKnown } from './selectors';
+import { getPrivateLessons, isLessonKnown } from './selectors';
 
 /** More than the home shows, and few enough not to hold up the list of all lessons. */
-const MOST = 10;
+const MOST_IN_PROGRESS = 10;
+/** As many as a block of the home shows. */
+const MOST_IN_BLOCK = 3;
 
 const lessonsInProgress = ({ lessonsActive }: RootState): readonly string[] =>
   Object.values(lessonsActive.lessonsActive)
     .filter((run) => !isFinished(run))
     .sort((a, b) => compareText(b.lastDate, a.lastDate))
-    .slice(0, MOST)
+    .slice(0, MOST_IN_PROGRESS)
     .map(({ _lessonId }) => _lessonId);
 
-/** What the list has brought meanwhile is not overtaken by this answer. */
+/** Of those that the home features, the best and the most viewed ones can be told without their records. */
+function featuredLessons(state: RootState): readonly string[] {
+  const activities = getLessonsActivities(state);
+  const blocs = getWidgetCarouselBlocList(state) ?? [];
+  const { BEST_RATINGS, MOST_VIEWED } = LESSON_CAROUSEL_BLOCLIST;
+  const featured = [
+    ...(blocs.includes(BEST_RATINGS) ? getTopRatedLessons(activities, activities, MOST_IN_BLOCK) : []),
+    ...(blocs.includes(MOST_VIEWED) ? getMostViewedLessons(activities, activities, MOST_IN_BLOCK) : []),
+  ];
+  return featured.map(({ _id }) => _id);
+}
+
+/** What comes alone may be meant for others, unless one of the learner's groups receives it. */
+const claim =
+  (lessonId: string): Thunk =>
+  (dispatch, getState) => {
+    const lesson = getPrivateLessons(getState())[lessonId];
+    const groups = selectUserGroups(getState());
+    if (!lesson?._accessingUserGroupIds?.some((id) => Object.hasOwn(groups, id))) return;
+    const { shell, chapters } = splitLesson(lesson);
+    dispatch({ type: SAVE_LESSON_SHELL, lessons: { [lessonId]: { ...shell, fetchedAlone: false } } });
+    dispatch({ type: PERSIST_CHAPTERS, chapters: { [lessonId]: chapters } });
+  };
+
 const fetchAhead =
   (lessonId: string): Thunk<Observable<never>> =>
   (dispatch, getState) => {
     const takenBy = (tell: () => void) => {
-      if (!isLessonKnown(getState(), lessonId)) tell();
+      // What the list has brought meanwhile is not overtaken by this answer.
+      if (isLessonKnown(getState(), lessonId)) return;
+      tell();
+      dispatch(claim(lessonId));
     };
     const factory: RequestFactory<LessonRecord> = (apiUrl, context) => ({
       ...getLessonUrl(lessonId)(apiUrl, context),
@@ -35,14 +69,15 @@ const fetchAhead =
   };
 
 /**
- * Asks one by one for the lessons in progress, with which the home begins. Before the list of all lessons has been read to
- * its end once, it may bring them with its last page.
+ * Asks one by one for the lessons with which the home begins. Before the list of all lessons has been read to its end once,
+ * it may bring them with its last page.
  */
 export const fetchLessonsAhead = (): Thunk<Observable<never>> => (dispatch, getState) =>
   defer(() => {
     const state = getState();
-    const wanted = state.lessonsPrivate.since ? [] : lessonsInProgress(state);
-    return from(wanted.filter((id) => !isLessonKnown(state, id))).pipe(
+    if (state.lessonsPrivate.since) return EMPTY;
+    const wanted = new Set([...lessonsInProgress(state), ...featuredLessons(state)]);
+    return from([...wanted].filter((id) => !isLessonKnown(state, id))).pipe(
       mergeMap((id) => dispatch(fetchAhead(id))),
     );
   });

@@ -208,7 +208,10 @@ export interface LessonRecord
   readonly lastUpdate?: string;
   /** The lesson is featured until this date. */
   readonly featuredDate?: string;
-  /** Set by the device: it was fetched alone, as for a push, and has been in none of the learner's lists. */
+  /**
+   * Set by the device: it was fetched alone, as for a push, and has been in none of the learner's lists. It is false when
+   * the lesson is known to be the learner's all the same.
+   */
   readonly fetchedAlone?: boolean;
   readonly visibilityMode?: 'always' | 'lms' | 'code' | 'completion';
   readonly visibilityCondition?: LessonCondition;

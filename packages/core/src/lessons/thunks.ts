@@ -111,7 +111,7 @@ export const fetchAllPrivateLessons =
     /** A lesson that was asked for alone meanwhile may have come in a later version. */
     const isLatest = ({ shell }: SplitLesson) => {
       const known = lookUp(getState().lessonsPrivate.lessonsPrivate, shell._id);
-      return !known?.fetchedAlone || compareText(known.lastUpdate, shell.lastUpdate) <= 0;
+      return known?.fetchedAlone === undefined || compareText(known.lastUpdate, shell.lastUpdate) <= 0;
     };
     const factory = endpoints.getPrivateLessons(200, 1, since, trackIds);
     const work = pipe(

@@ -231,7 +231,10 @@ test('a list that broke off in the middle is fetched to its end without a furthe
   longestPageOf(server.state).length = 1;
   const mend = server.disturb('GET /user/lessons/private/200/2', { kind: 'refuse', status: 500 });
   await pass();
-  const lessons = () => Object.keys(held(store.getState()).lessons);
+  const lessons = () =>
+    Object.values(store.getState().lessonsPrivate.lessonsPrivate).flatMap(({ _id, fetchedAlone }) =>
+      fetchedAlone === undefined ? _id : [],
+    );
   expect(lessons()).toEqual(['a']);
   let time = now();
   setClock(() => time);
