@@ -74,6 +74,7 @@ export const pictures: Family = {
       'fitted inside': <CachedImage url={MORNING} resizeMode="contain" style={BOX} />,
       'without an address': <CachedImage placeHolderImage={defaultLessonPicture} style={BOX} />,
       'not to be had': <CachedImage url={MISSING} style={BOX} />,
+      'with a substitute': <CachedImage url={MISSING} substitute={<Text>A hill at noon</Text>} style={BOX} />,
       'from its downloaded copy': (
         <WithDownloads>
           <CachedImage url={DOWNLOADED} style={BOX} accessibilityLabel="Downloaded" />

@@ -26,10 +26,19 @@ export function ScratchCard({ card, size }: ScratchCardProps) {
   const [cover, setCover] = useState<{ readonly address?: string }>();
   const hasLoaded = !coverUrl || !!cover;
 
-  const reveal = hiddenImage ? (
-    <CachedImage url={hiddenImage} accessibilityLabel={hiddenText} style={StyleSheet.absoluteFill} />
-  ) : (
-    <Text style={styles.text}>{hiddenText}</Text>
+  const reveal = (
+    <CachedImage
+      url={hiddenImage}
+      accessibilityLabel={hiddenText}
+      substitute={
+        !!hiddenText && (
+          <View style={styles.words}>
+            <Text style={styles.text}>{hiddenText}</Text>
+          </View>
+        )
+      }
+      style={StyleSheet.absoluteFill}
+    />
   );
   return (
     <View style={[styles.card, { width: size, height: size }]}>
@@ -49,7 +58,6 @@ const styles = StyleSheet.create({
   card: {
     position: 'absolute',
     top: 0,
-    justifyContent: 'center',
     backgroundColor: 'white',
     ...ELEVATION_STYLES.lvl3,
   },
@@ -61,6 +69,7 @@ const styles = StyleSheet.create({
     borderColor: '#F0F0F0',
     pointerEvents: 'none',
   },
+  words: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   text: {
     maxHeight: '100%',
     overflow: 'hidden',
