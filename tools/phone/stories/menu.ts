@@ -15,7 +15,7 @@ const LOADED: Readonly<Record<MenuRoute, string>> = {
   AuthorList: 'Ivo Kessler',
   BattleList: 'Duel at the tool wall',
   LiveSessionListMenu: 'Staff room',
-  Notifications: 'left a comment',
+  Notifications: 'answered:',
   Progression: 'First lesson',
   Rankings: 'Farid Benali',
   Settings: 'Last successful synchronization',
