@@ -1,8 +1,10 @@
 import { beginner } from '@meridane/server/content/additions/teams';
 import { lifting } from '@meridane/server/content/lessons/lifting';
 import { roses } from '@meridane/server/content/lessons/roses';
+import { maya } from '@meridane/server/content/people';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { logIn } from '../tools/browser';
 import { button, holdBack } from './login';
 import { openApp } from './openApp';
 
@@ -44,6 +46,19 @@ test('a ranking seen before shows at once and stays without network; one never s
   await choose(page, lifting.title, roses.title);
   await rows(page).first().waitFor();
   expect(server.complaints()).toEqual([]);
+});
+
+test('a list of capsules that is opened before they have come fills', async () => {
+  const { page, server } = await openApp();
+  const answer = holdBack(server, 'GET /user/lessons/*/*/*', Number.POSITIVE_INFINITY);
+  await logIn(page, maya);
+  await openRankings(page);
+  await page.getByRole('tab', { name: 'By capsule' }).click();
+  await button(page, 'Choose a capsule...').click();
+  await page.getByRole('dialog', { name: 'Choose an item' }).waitFor();
+  expect(await page.getByRole('radio').count()).toBe(0);
+  answer();
+  await page.getByRole('radio', { name: roses.title }).waitFor();
 });
 
 test('in a group without scores the learner stands alone; who leads no group has no team', async () => {

@@ -1,8 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { BehaviorSubject } from 'rxjs';
 import { RippleTouchable } from '../buttons/RippleTouchable';
 import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { CheckIcon } from '../icons/icons';
+import { useSubjectValue } from '../state/useSubjectValue';
 import { Text } from '../text/Text';
 import { ChooserBox } from './ChooserBox';
 
@@ -11,13 +13,18 @@ export interface ChooserEntry {
   readonly label: string;
 }
 
-interface ElementChooserModalProps {
-  /** With it the box has a head, and the chosen entry a check mark in place of a colour. */
-  readonly title?: string;
+export interface Choice {
   /** In the order of display. */
   readonly data: readonly ChooserEntry[];
   /** Key of the entry that is chosen now. */
   readonly activeValue?: string | null;
+}
+
+interface ElementChooserModalProps extends Choice {
+  /** With it the box has a head, and the chosen entry a check mark in place of a colour. */
+  readonly title?: string;
+  /** The choice as its opener has it by now: entries may come while the modal is open. */
+  readonly latest?: BehaviorSubject<Choice | undefined>;
   /** Called once the modal has closed, as `onClose` is; the opener then hides the portal. */
   readonly onChoose?: (entry: ChooserEntry) => void;
   readonly onClose?: () => void;
@@ -29,14 +36,17 @@ declare module '@meridane/core/portals/portals' {
   }
 }
 
+const NO_LATER = new BehaviorSubject<Choice | undefined>(undefined);
+
 export function ElementChooserModal({
   title,
-  data,
-  activeValue,
+  latest,
   onChoose,
   onClose,
+  ...first
 }: ElementChooserModalProps) {
   const { mainColor } = useDesign();
+  const { data, activeValue } = useSubjectValue(latest ?? NO_LATER) ?? first;
   return (
     <ChooserBox<ChooserEntry, ChooserEntry>
       title={title}

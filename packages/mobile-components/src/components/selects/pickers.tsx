@@ -1,10 +1,12 @@
 import { type Collection, valuesOf } from '@meridane/core/common/collection';
 import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { BehaviorSubject } from 'rxjs';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { INACTIVE_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
-import type { ChooserEntry } from '../modals/ElementChooserModal';
+import type { Choice, ChooserEntry } from '../modals/ElementChooserModal';
 import { useAppDispatch } from '../state/hooks';
 import { Text } from '../text/Text';
 import { Triangle } from './Triangle';
@@ -26,12 +28,18 @@ interface PickerProps {
 
 function Picker({ records, current, placeholder, onChoose }: PickerProps) {
   const dispatch = useAppDispatch();
+  const choice: Choice = {
+    data: valuesOf(records).map(({ _id, title }) => ({ key: _id, label: title ?? '' })),
+    activeValue: current?._id,
+  };
+  const [latest] = useState(() => new BehaviorSubject<Choice | undefined>(undefined));
+  useEffect(() => latest.next(choice));
   const onClose = () => dispatch(hidePortal(PORTALS.ELEMENT_CHOOSER));
   const open = () =>
     dispatch(
       showPortal(PORTALS.ELEMENT_CHOOSER, {
-        data: valuesOf(records).map(({ _id, title }) => ({ key: _id, label: title ?? '' })),
-        activeValue: current?._id,
+        ...choice,
+        latest,
         onClose,
         onChoose(item) {
           onChoose(item);
