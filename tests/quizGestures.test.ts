@@ -55,13 +55,16 @@ test.each([
   const { page, server, goOffline, goOnline, close } = await openApp({ as, size });
   await openQuiz(page);
   await goOffline();
-  await tutorial(page).click();
 
+  // What explains the deck leaves it free.
+  for (const { label = '' } of deck.swipeCards?.choices ?? [])
+    await button(page, label).click({ trial: true });
   // Too short, sideways, and then in earnest.
   await drag(topCard(page), { by, y: 15 });
   await drag(topCard(page), { by, x: 150, y: 90 });
   await drag(topCard(page), { by, y: -150 });
   await drag(topCard(page).filter({ hasText: 'Wood glue' }), { by, y: 150 });
+  await tutorial(page).click();
   await topCard(page).getByRole('img', { name: 'Drills' }).waitFor();
   // All within one frame, and two presses too many.
   await button(page, /^(Garden|Hardware)$/).evaluateAll(

@@ -23,7 +23,7 @@ import { CardDeckSwiper, type Deck } from './CardDeckSwiper';
 import { type Direction, DOWN, UP } from './DeckCard';
 import { SwipeBackground } from './drawings';
 import { SwipeCard } from './SwipeCard';
-import { SwipeCardsTutorial } from './SwipeCardsTutorial';
+import { hasRoomBeside, type Room, SwipeCardsTutorial } from './SwipeCardsTutorial';
 
 /** Each card goes up to the first answer or down to the second; the last one ends the question. */
 export function SwipeCardsInput({
@@ -36,6 +36,7 @@ export function SwipeCardsInput({
 }: InputProps) {
   const needsTutorial = useAppSelector((state) => !state.appContextNatif.tutoSwipcards);
   const [side] = useState(() => clamp(0.56 * getMainContentWidth(), 190, 280));
+  const [room, setRoom] = useState<Room>();
   const deck = useRef<Deck>(null);
   const flash = useSharedValue(0);
   const verdictColor = useSharedValue(design.mainColor);
@@ -61,27 +62,38 @@ export function SwipeCardsInput({
   return (
     <Animated.View style={[styles.input, hasBottomBar && styles.aboveBar, ground]}>
       <SwipeBackground />
-      <View style={styles.table}>
-        <SwipeAnswerButton label={sides[UP]?.label} design={design} onPress={() => deck.current?.swipe(UP)} />
-        <SquareArea style={styles.deck}>
-          {(room) => (
-            <CardDeckSwiper
-              ref={deck}
-              cards={cards}
-              side={Math.min(side, room)}
-              alreadySent={selectedChoices.map(({ value }) => (value === UP ? UP : DOWN))}
-              renderCard={(card) => <SwipeCard card={card} />}
-              onSwiped={answer}
-            />
-          )}
-        </SquareArea>
-        <SwipeAnswerButton
-          label={sides[DOWN]?.label}
-          design={design}
-          onPress={() => deck.current?.swipe(DOWN)}
-        />
+      <View
+        onLayout={({ nativeEvent: { layout } }) => setRoom(layout)}
+        style={[styles.room, room && hasRoomBeside(room) && styles.wide]}
+      >
+        {isActiveIndex && needsTutorial && room && (
+          <SwipeCardsTutorial room={room} mainColor={design.mainColor} />
+        )}
+        <View style={styles.table}>
+          <SwipeAnswerButton
+            label={sides[UP]?.label}
+            design={design}
+            onPress={() => deck.current?.swipe(UP)}
+          />
+          <SquareArea style={styles.deck}>
+            {(room) => (
+              <CardDeckSwiper
+                ref={deck}
+                cards={cards}
+                side={Math.min(side, room)}
+                alreadySent={selectedChoices.map(({ value }) => (value === UP ? UP : DOWN))}
+                renderCard={(card) => <SwipeCard card={card} />}
+                onSwiped={answer}
+              />
+            )}
+          </SquareArea>
+          <SwipeAnswerButton
+            label={sides[DOWN]?.label}
+            design={design}
+            onPress={() => deck.current?.swipe(DOWN)}
+          />
+        </View>
       </View>
-      {isActiveIndex && needsTutorial && <SwipeCardsTutorial mainColor={design.mainColor} />}
     </Animated.View>
   );
 }
@@ -106,8 +118,16 @@ const SwipeAnswerButton = ({ label, design, onPress }: SwipeAnswerButtonProps) =
 
 const styles = StyleSheet.create({
   input: { flex: 1, overflow: 'hidden' },
+  room: { flex: 1, alignItems: 'flex-start' },
+  wide: { flexDirection: 'row', alignItems: 'center' },
   aboveBar: { paddingBottom: BOTTOM_STRIP_HEIGHT },
-  table: { flex: 1, padding: 12, alignItems: 'center', justifyContent: 'space-between' },
+  table: {
+    flex: 1,
+    alignSelf: 'stretch',
+    padding: 12,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   deck: { alignSelf: 'stretch', marginVertical: 8 },
   button: {
     width: '100%',
