@@ -44,7 +44,7 @@ export interface Visit {
 const PICTURE = join(ROOT, 'server/src/content/media/pictures/seedling.png');
 
 /** Pages that nothing in the app leads to, but the links of mails. */
-const LINKS = ['/create-account?email=new%40orlanta.example', '/change-password', '/login-external'];
+const LINKS = ['/create-account?email=new%40orlanta.example', '/change-password'];
 
 /** After so many steps outside the visitor opens a link from a mail. */
 const CURIOSITY = 6;
