@@ -21,6 +21,14 @@ interface UnlessFailedProps {
 /** A phone doesn't tell when the network is back. */
 export const RETRY_INTERVAL = 15_000;
 
+/** The status without the moments of another try: what is known, or was said, stays while it is asked for again. */
+export function useLastStatus<S extends string | null | undefined>(status: S): S {
+  const [last, setLast] = useState(status);
+  const current = status === 'loading' && last ? last : status;
+  if (current !== last) setLast(current);
+  return current;
+}
+
 /**
  * Says that data are on their way or could not be loaded, where the page would claim that there are none, and goes on
  * trying.
@@ -29,10 +37,7 @@ export function UnlessFailed({ status, request, children }: UnlessFailedProps) {
   const hasFocus = useHasFocus();
   const { mainColor } = useDesign();
   const { send } = useRequest();
-  const [last, setLast] = useState(status);
-  // What is known, or was said, stays while it is asked for again.
-  const current = status === 'loading' && last ? last : status;
-  if (current !== last) setLast(current);
+  const current = useLastStatus(status);
   const isFailed = current === 'loading-error';
   usePoll(request, { interval: RETRY_INTERVAL, isOn: isFailed && hasFocus, startsLate: true });
   if (isFailed) return <FailureNotice onRetry={() => send(request())} />;

@@ -15,9 +15,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE_COLOR, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
-import { UnlessFailed } from '../../components/errors/UnlessFailed';
+import { UnlessFailed, useLastStatus } from '../../components/errors/UnlessFailed';
 import { Page } from '../../components/frames/Page';
 import { useTranslation } from '../../components/i18n/useTranslation';
+import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { RestWhenCovered } from '../../components/state/RestWhenCovered';
 import { useRequest, useRequestOnMount } from '../../components/state/useRequest';
@@ -33,9 +34,13 @@ function NoTips() {
   const t = useTranslation();
   const design = useDesign();
   // The page has just asked for them.
-  const status = useAppSelector((state) =>
-    listed(valuesOf(getEditTipList(state))).length > 0 ? null : (state.memberTips.status ?? 'loading'),
+  const status = useLastStatus(
+    useAppSelector((state) =>
+      listed(valuesOf(getEditTipList(state))).length > 0 ? null : (state.memberTips.status ?? 'loading'),
+    ),
   );
+  if (status === 'loading')
+    return <LoadingSpinner loaderSize={60} loaderColor={design.mainColor} containerStyle={styles.middle} />;
   return (
     <View style={styles.middle}>
       <View>
