@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { EditIcon } from '../../../components/icons/icons';
+import { ShrinkingLine } from '../../../components/text/ShrinkingLine';
 import { TRIMMER } from '../../../components/video/constants';
 import { AMBER } from '../chrome/colors';
 import { lanesOf, widthOf } from './scale';
@@ -31,21 +32,20 @@ const TimelineOverlayItem = memo(function TimelineOverlayItem(props: TimelineOve
   // A text without length can still be seen, and opened.
   const width = widthOf(Math.max(overlay.endPos - overlay.startPos, TRIMMER.TIME_PER_TICK)) - 2;
   const place = { top: lane * (HEIGHT + GAP), left: widthOf(overlay.startPos) - 1, width };
-  const color = onPress ? design.mainColor : 'grey';
+  const ground = onPress ? design.mainColor : 'grey';
+  const color = isSelected ? 'white' : design.mainColorText;
   return (
     <ActionButton
-      text={text}
       accessibilityLabel={text ? `${name}, ${text}` : name}
-      Icon={onPress && width >= ROOMY ? EditIcon : undefined}
-      iconStyle={styles.icon}
-      bgColor={isSelected ? AMBER : color}
-      textColor={isSelected ? 'white' : design.mainColorText}
+      bgColor={isSelected ? AMBER : ground}
       btnStyle={[styles.pill, place, { paddingHorizontal: width >= ROOMY ? 8 : 2 }]}
-      textStyle={styles.text}
       disabled={!onPress}
       disabledStyle={null}
       onPress={() => onPress?.(overlay)}
-    />
+    >
+      {onPress && width >= ROOMY && <EditIcon fill={color} style={styles.icon} />}
+      <ShrinkingLine style={[styles.text, { color }]}>{text}</ShrinkingLine>
+    </ActionButton>
   );
 });
 
@@ -80,6 +80,6 @@ export const TimelineOverlayBar = memo(function TimelineOverlayBar(props: Timeli
 const styles = StyleSheet.create({
   lanes: { marginVertical: 8 },
   pill: { position: 'absolute', height: HEIGHT, borderRadius: HEIGHT / 2, overflow: 'hidden' },
-  icon: { flexShrink: 0 },
-  text: { fontSize: 12, lineHeight: 13 },
+  icon: { flexShrink: 0, width: 15, height: 15, marginRight: 8 },
+  text: { flexShrink: 1, fontSize: 12, lineHeight: 13 },
 });
