@@ -5,12 +5,15 @@ import {
   catchError,
   defer,
   firstValueFrom,
+  from,
   ignoreElements,
+  mergeMap,
   type Observable,
   of,
   repeat,
   switchMap,
   timer,
+  toArray,
 } from 'rxjs';
 import { randomInteger } from '../common/random';
 import { FETCH_FILE, FETCH_FILES, SET_DOWNLOADS_STALLED, SET_FILES_ASIDE } from '../state/actionTypes';
@@ -20,7 +23,7 @@ import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
 import { findQueued, getNextFilesToDownload, sortFilesBySize } from './cache';
 import { findDeviceRoom, shareRoom } from './deviceRoom';
-import { keepFile, makeDownloadFolders, type Receipt, receiveFile } from './downloads';
+import { keepFile, makeDownloadFolders, receiveFile } from './downloads';
 import { getFilePathWithoutPrefix } from './filePaths';
 import { type InterruptedDownloads, interruptedDownloads } from './interruptedDownloads';
 import { filesKnown, getLocalPath } from './localPaths';
@@ -28,7 +31,9 @@ import { whileUserStays } from './periods';
 import type { DownloadedFile, OfflineFileRecord, QueuedDownload } from './records';
 import { removeUnusedFiles } from './removal';
 
-const BATCH = 10;
+const AT_ONCE = 10;
+/** To note new files takes the longer the more are on the device: one for so many of these, they are noted together. */
+const NOTED_SHARE = 100;
 
 // In milliseconds.
 const IDLE = 5000;
@@ -78,7 +83,8 @@ const downloadBatch =
   (dispatch, getState) =>
     whileUserStays(async (gone) => {
       const { files: before, filesSetAside } = getState().offlineFiles;
-      const batch = getNextFilesToDownload(getState(), BATCH, failed);
+      const count = Math.max(AT_ONCE, Object.keys(before).length / NOTED_SHARE);
+      const batch = getNextFilesToDownload(getState(), Math.floor(count), failed);
       if (batch.length === 0 && (await dispatch(interrupted.resume))) return 'resumed';
       const deviceRoom = batch.length > 0 ? await dispatch(findDeviceRoom()) : 0;
       if (deviceRoom === 0) {
@@ -92,6 +98,7 @@ const downloadBatch =
       await makeDownloadFolders();
       const findPlace = shareRoom(getState(), deviceRoom);
       const tooLarge: QueuedDownload[] = [];
+      let hasFailed = false;
       const receiveOne = async (wanted: QueuedDownload) => {
         const { fileUrl } = wanted;
         const takeRoom = (size: number): boolean => {
@@ -103,23 +110,34 @@ const downloadBatch =
         };
         const receipt = await receiveFile(wanted, { gone, takeRoom, version: before[fileUrl]?.version });
         failed.delete(fileUrl);
+        if (receipt.kind === 'failed') hasFailed = true;
         if (receipt.kind === 'missing' && !gone.aborted) dispatch({ type: reject(FETCH_FILE), url: fileUrl });
-        return receipt;
+        return { wanted, receipt };
       };
-      const receipts = await Promise.all(batch.map(receiveOne));
+      const { priorityFilesToDownload: urgent } = getState().offlineFiles;
+      // The rest of many files waits when the network may be gone, or when somebody needs another one now.
+      const goesOn = () => !hasFailed && getState().offlineFiles.priorityFilesToDownload === urgent;
+      const receiveAll = from(batch).pipe(
+        mergeMap(async (wanted, i) => {
+          if (i >= AT_ONCE) await firstValueFrom(interactionsSettled());
+          return i < AT_ONCE || goesOn() ? [await receiveOne(wanted)] : [];
+        }, AT_ONCE),
+        toArray(),
+      );
+      const received = (await firstValueFrom(receiveAll)).flat();
 
       // With thousands of files on the device, to note more of them takes longer than a frame.
       await firstValueFrom(interactionsSettled());
       // Only now do the files leave their place for unfinished ones: before, a killed app would not know of them.
-      const keepOne = async (
-        receipt: Receipt,
-        { fileUrl }: QueuedDownload,
-      ): Promise<DownloadedFile | undefined> => {
+      const keepOne = async ({
+        wanted: { fileUrl },
+        receipt,
+      }: (typeof received)[number]): Promise<DownloadedFile | undefined> => {
         if (receipt.kind === 'received') return keepFile(receipt).catch(() => undefined);
         const copy = before[fileUrl];
         return receipt.kind === 'unchanged' && copy ? { ...copy, fileUrl } : undefined;
       };
-      const kept = await Promise.all(receipts.map((receipt, i) => keepOne(receipt, batch[i])));
+      const kept = await Promise.all(received.map(keepOne));
       if (gone.aborted) return 'failed';
 
       // Whoever wanted a file may be gone, and others may want it, too.
@@ -132,11 +150,13 @@ const downloadBatch =
         await removeReplaced(known, files);
       }
       if (tooLarge.length > 0) dispatch({ type: SET_FILES_ASIDE, downloads: tooLarge, needsRoom: true });
-      const left = batch.filter(
-        (wanted, i) => !kept[i] && receipts[i].kind !== 'missing' && !tooLarge.includes(wanted),
-      );
+      const left = received
+        .filter(
+          ({ wanted, receipt }, i) => !kept[i] && receipt.kind !== 'missing' && !tooLarge.includes(wanted),
+        )
+        .map(({ wanted }) => wanted);
       if (left.length === 0) return 'stored';
-      if (left.length < batch.length || (await isNetworkThere(getState(), gone))) {
+      if (left.length < received.length || (await isNetworkThere(getState(), gone))) {
         dispatch({ type: SET_FILES_ASIDE, downloads: left });
         return 'stored';
       }

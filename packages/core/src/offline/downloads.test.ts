@@ -1,6 +1,7 @@
 import { exists, list } from '@meridane/platform/files';
 import { sampleContent } from '@meridane/server/content/sample';
 import { openWithDownloads } from '@meridane/tests/downloading';
+import { holdBack } from '@meridane/tests/login';
 import { run } from '@meridane/tests/openStore';
 import { sizeOfMedia } from '@meridane/tests/sizeOfMedia';
 import { expect, test } from 'vitest';
@@ -229,4 +230,32 @@ test('a logout leaves nothing, not even of a download on its way; the next user 
   startDownloads();
   await untilAllIsThere();
   expect(await contentOf(media('pictures/logo.png'))).toHaveLength(10586);
+});
+
+test('what somebody needs now waits for no long row of other files, however many are on the device', async () => {
+  const { store, server, media, requested, queued, until, startDownloads } = await open();
+  await run(fetchAll());
+  const payload = Array.from({ length: 10_000 }, (_, i) => ({
+    url: `file ${i}`,
+    size: 0,
+    localFileName: `${i}.png`,
+    fileExtension: 'png',
+    date: 1,
+    priority: false,
+    ids: ['lesson'],
+  }));
+  store.dispatch({ type: REHYDRATE_OFFLINE_FILES, payload });
+  const release = holdBack(server, 'GET /media/*/*', Number.POSITIVE_INFINITY);
+  startDownloads();
+  await until(() => expect(requested()).toHaveLength(10));
+  // The last one of a lesson that waits.
+  const nameOf = (url: string) => url.slice(media('').length);
+  const lessonWith = (url: string) =>
+    server.state.content.lessons.find((lesson) => JSON.stringify(lesson).includes(nameOf(url)));
+  const last = queued().findLast(lessonWith) ?? '';
+  expect(queued().indexOf(last)).toBeGreaterThan(25);
+  await store.dispatch(downloadLessonMedias(lessonWith(last)?._id ?? ''));
+  release();
+  await until(() => expect(store.getState().offlineFiles.files).toHaveProperty([last]));
+  expect(requested().findIndex(({ path }) => path.endsWith(nameOf(last)))).toBeLessThan(20);
 });
