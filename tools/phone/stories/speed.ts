@@ -11,6 +11,7 @@ import { TABLES } from '../../../translations/src/tables';
 import { play } from '../arguments';
 import { meter } from '../device';
 import type { Bundle } from '../modules';
+import { BUILT_IN_SERVER } from '../release';
 import { drawn, restsFor } from '../renderer';
 import { appears, control, textsAsDrawn, touch } from '../surface';
 import { type App, appOf } from './app';
@@ -37,7 +38,8 @@ export interface RestartFigures {
 }
 
 /** So many files come after a restart before its memory is looked at again. */
-const DOWNLOADS = 500;
+const DOWNLOADS = 300;
+const FILES_OF_LESSON = 10;
 const ANSWERS = 20;
 /** Between answers, in milliseconds. */
 const THOUGHT = 200;
@@ -186,15 +188,34 @@ async function openExplore({ state }: App): Promise<number> {
   });
 }
 
-async function download(app: App): Promise<number> {
+const filesIn = ({ state }: App): number => Object.keys(state().offlineFiles.files).length;
+
+async function downloadMore(app: App): Promise<void> {
+  const wanted = filesIn(app) + DOWNLOADS;
+  await appears(() => filesIn(app) >= wanted, `${DOWNLOADS} more files`, LONGEST_WAIT);
+}
+
+async function heapWithDownloads(app: App): Promise<number> {
   allowDownloads(app, ROOM);
-  const count = () => Object.keys(app.state().offlineFiles.files).length;
-  const comeTo = (wanted: number) => appears(() => count() >= wanted, `${wanted} files`, LONGEST_WAIT);
-  // Before the first one, all that wait are looked through.
-  await comeTo(count() + 1);
-  const before = count();
-  const cost = await scriptTime(() => comeTo(before + DOWNLOADS));
-  return cost / (count() - before);
+  await downloadMore(app);
+  return heapOfApp();
+}
+
+/** When half of all files are on the phone. */
+async function download(app: App): Promise<number> {
+  const { offlineFiles, lessonsPrivate } = app.state();
+  const known = Object.entries(offlineFiles.files).map(([url, file]) => ({ ...file, url }));
+  const others = Object.keys(lessonsPrivate.lessonsPrivate).flatMap((lesson) =>
+    Array.from({ length: FILES_OF_LESSON / 2 }, (_, i) => {
+      const name = `${lesson}-${i}`;
+      const file = { localFileName: name, fileExtension: 'png', date: Date.now(), priority: false };
+      return { ...file, url: `${BUILT_IN_SERVER}/${name}`, size: 0.05, ids: [lesson] };
+    }),
+  );
+  app.dispatch({ type: 'REHYDRATE_OFFLINE_FILES', payload: [...known, ...others] });
+  const before = filesIn(app);
+  const cost = await scriptTime(() => downloadMore(app));
+  return cost / (filesIn(app) - before);
 }
 
 /** Without what goes on in any case. */
@@ -228,7 +249,7 @@ export async function restart(bundle: Bundle): Promise<void> {
     heap: heapOfApp(),
     explore: await openExplore(app),
     answer: await answer(app),
+    heapWithDownloads: await heapWithDownloads(app),
     download: await download(app),
-    heapWithDownloads: heapOfApp(),
   });
 }
