@@ -1,7 +1,7 @@
 import type { ById } from '@meridane/core/state/status';
 import { type Editable, editable } from './editable';
 
-const PORTION = 250;
+const PORTION = 2000;
 /** From here on it takes less time to note where everything is than to look for it. */
 const MANY_LOOKUPS = 3000;
 
