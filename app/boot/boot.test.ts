@@ -47,14 +47,28 @@ it('takes the edition’s organisation and design at the first start', async () 
   expect(store.getState().appParams.parameters).toBe(params);
 });
 
-it('leaves the stored state and its unsent work alone at a restart', async () => {
+it.each([
+  ['at a restart', null, params],
+  [
+    'after an update that names another organisation',
+    'token',
+    { ...params, appConfig: { ...params.appConfig, _ownerMemberId: 'another' } },
+  ],
+])('leaves the stored state and its unsent work alone %s', async (_name, token, paramsNow) => {
   const first = newStore();
   await done(boot(first.store, params, stepsAfter({})));
   const { appContext, appContextNatif, memberDesign } = first.store.getState();
 
   const { store, types } = newStore();
   const tipsActive = { ...initialState.tipsActive, tipsActive: { tip: { clientId: 'c', _tipsId: 'tip' } } };
-  await done(boot(store, params, stepsAfter({ appContext, appContextNatif, memberDesign, tipsActive })));
+  const stored = {
+    appContext,
+    appContextNatif,
+    memberDesign,
+    tipsActive,
+    userProfile: { _id: 'zoe', token },
+  };
+  await done(boot(store, paramsNow, stepsAfter(stored)));
   expect(types).not.toContain(CHANGE_OWNER_MEMBER_ID);
   expect(store.getState().tipsActive).toEqual(tipsActive);
 });

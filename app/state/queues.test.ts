@@ -56,6 +56,7 @@ import type { TipsMetricAction } from '@meridane/core/tips/records';
 import { markBadgeAsRead } from '@meridane/core/users/badgeThunks';
 import { changeProfile } from '@meridane/core/users/thunks';
 import { describe, expect, it, onTestFinished } from 'vitest';
+import { configureStore } from './configureStore';
 import { buildReducers } from './reducers';
 
 const reduce = buildReducers();
@@ -113,6 +114,13 @@ function rulesOf<T>({ waiting, work, keptFor }: Queue<T>, { change, ends }: Entr
       const queued = run(initialState, ...change(1));
       const kept = run(initialState, { type: REHYDRATE_STATE, payload: work(queued) });
       expect(only(kept)).toEqual(only(queued));
+    },
+    leavesWhenDropped() {
+      const store = configureStore()(reduce);
+      for (const action of change(1)) store.dispatch(action);
+      const [{ drop }] = waiting(store.getState());
+      if (drop) store.dispatch(drop);
+      expect(read(store.getState())).toHaveLength(drop ? 0 : 1);
     },
     leavesWithItsOwner() {
       const queued = run(initialState, ...change(1));
@@ -242,6 +250,7 @@ const rules = { ...changedDuringSend, ...sentOnce } satisfies Record<QueueName, 
 
 describe.each(Object.entries(rules))('the queue of %s', (_, rule) => {
   it('keeps them over failures and restarts until the server has confirmed them', rule.staysUntilConfirmed);
+  it('lets go of one that is dropped, if it can be', rule.leavesWhenDropped);
   it('is put aside with all that waits in it when the session expires', rule.outlivesSession);
   it(
     'is empty for the next user, and in another organisation unless it is kept for the user',

@@ -52,10 +52,10 @@ const followWork = afterReducers((on) => {
   on(LOGOUT, ({ logoutConfig }, _store, before) => {
     const { _id } = before.userProfile;
     if (!_id) return;
-    const work = workOf(before);
     // Who leaves a phone leaves nothing on it.
-    if (!logoutConfig?.fromAuthError) setKeptAside(without(getKeptAside(), placesOf(_id)));
-    else if (!isEmpty(work)) setKeptAside({ ...getKeptAside(), [placeOf(_id)]: work });
+    if (!logoutConfig?.fromAuthError) return setKeptAside(without(getKeptAside(), placesOf(_id)));
+    const work = workOf(before);
+    if (!isEmpty(work)) setKeptAside({ ...getKeptAside(), [placeOf(_id)]: work });
   });
   on(CHANGE_OWNER_MEMBER_ID, (_action, { dispatch, getState }, before) => {
     if (before.userProfile._id) dispatch(restoring(getState(), workOf(before, OF_ORGANISATION)));

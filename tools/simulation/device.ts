@@ -54,7 +54,7 @@ export class Device {
   private isCalm = false;
   /** When nothing waited here the last time. */
   private allSentAt = 0;
-  /** When the learner last changed organisations here. */
+  /** When the organisation in view last changed here. */
   private changedAt = 0;
 
   constructor(world: World, place: number) {
@@ -294,6 +294,7 @@ export class Device {
       if (chance.happens(0.7)) store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError } });
     }
     this.enter(account);
+    this.changedAt = this.world.time;
     if (this.organisation !== ORGANISATIONS[0]) problems.push(`the login leads to ${this.organisation}`);
     this.openHome();
     store.dispatch(resetSynchronisation());
@@ -329,10 +330,12 @@ export class Device {
   /** What is being counted ends with the session, unless the learner leaves for good. */
   private watchSession(): () => Promise<void> {
     if (!this.token) return async () => {};
+    const { organisation } = this;
     const counted: [thing: string, value: unknown][] = [];
     noteTime({ store: this.phone.store, note: (...entry) => counted.push(entry) });
     return async () => {
       const { ledger, time } = this.world;
+      if (this.organisation !== organisation) this.changedAt = time;
       if (this.token) {
         if (this.waiting.length === 0) this.allSentAt = time;
         return;
@@ -371,7 +374,7 @@ export class Device {
     while (!this.network.isQuiet()) await this.moveNetwork();
     // What was published on one device can be changed on each.
     for (const cid of Object.keys(this.phone.store.getState().memberTips.tips)) this.ownTips.add(cid);
-    return this.readAll();
+    return this.organisation === organisation ? this.readAll() : undefined;
   }
 
   /** Opens each lesson; gives what the app shows then. */

@@ -2,6 +2,7 @@ import { entryOf } from '../common/unknown';
 import {
   FETCH_ALL_DESIGNS,
   FETCH_ALL_PRIVATE_LESSONS,
+  FETCH_DISCUSSION_COMMENTS,
   FETCH_LESSON_CATALOG,
   FETCH_USER_ACTIVITIES,
   FETCH_USER_CONFIG,
@@ -16,6 +17,7 @@ import type { PreparedRequest, Scope } from './endpoint';
 /** What is asked for the user, whatever organisation the user works for. */
 const OF_THE_USER: ReadonlySet<string> = new Set([
   FETCH_ALL_DESIGNS,
+  FETCH_DISCUSSION_COMMENTS,
   FETCH_USER_ACTIVITIES,
   FETCH_USER_CONFIG,
   FETCH_USER_NOTIFICATIONS,

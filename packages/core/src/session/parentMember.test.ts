@@ -104,7 +104,6 @@ test('what an organisation refuses is dropped once its author has left it, and h
   expect([countWaiting(store.getState()), told()]).toEqual([2, 0]);
 
   belongTo(edition._memberId);
-  await run(fetchConfig());
   // What was made for another organisation stays, whatever becomes of it.
   share();
   await run(syncTempData());

@@ -106,7 +106,7 @@ export function queue<S extends SliceKey, F extends keyof RootState[S], T, const
                 const known = getState()[slice];
                 const rest = (drop ?? leaveOut)(known[field], record, keyOf(record));
                 dispatch({ type: REHYDRATE_STATE, payload: { [slice]: { ...known, [field]: rest } } });
-                return !!loss;
+                return typeof loss === 'function';
               },
       })),
     work: (state) => ({

@@ -1,6 +1,18 @@
-import { catchError, concat, defer, EMPTY, iif, merge, type Observable, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  ignoreElements,
+  iif,
+  merge,
+  type Observable,
+  tap,
+  throwError,
+} from 'rxjs';
 import { addNotification } from '../context/notices';
 import { getCurrentOwnerMemberId, hasLeft } from '../context/organisation';
+import { fetchConfig } from '../design/thunks';
 import { t } from '../i18n/translate';
 import { isRequestError, whatFailed } from '../requests/refusals';
 import { isStored } from '../state/persistence';
@@ -45,19 +57,6 @@ export function getOrganisationsOfWork(state: RootState): ById<string> {
   return Object.fromEntries(entries.filter(([, organisation]) => organisation));
 }
 
-/**
- * Drops a record that its organisation refuses because the author has left it; tells whether its author would miss it.
- * The server has judged it only with a refusal: a page of the network's own may answer, too.
- */
-const dropIfLeft =
-  ({ key, drop }: Waiting, error: unknown): Thunk<boolean> =>
-  (dispatch, getState) => {
-    const { [key]: organisation } = getState().appContext.organisationsOfWork ?? {};
-    if (!drop || !organisation || !hasLeft(getState(), organisation)) return false;
-    const isRefused = isRequestError(error) && (error.status ?? 0) >= 400 && whatFailed(error) === 'record';
-    return isRefused && dispatch(drop);
-  };
-
 const tellOfLoss = (): Thunk =>
   addNotification({
     title: t('global-user:leftOrganisation.title'),
@@ -65,6 +64,33 @@ const tellOfLoss = (): Thunk =>
     backgroundColor: '#fff',
     textColor: '#015b94',
   });
+
+/**
+ * An organisation refuses the work of whoever has left it: that is told and dropped. What is refused for another reason
+ * stays.
+ */
+const judge =
+  (refused: readonly Waiting[]): Thunk<Observable<never>> =>
+  (dispatch, getState) => {
+    const dropLost = defer(() => {
+      const { organisationsOfWork = {} } = getState().appContext;
+      const isLost = ({ key }: Waiting) =>
+        key in organisationsOfWork && hasLeft(getState(), organisationsOfWork[key]);
+      const isMissed = refused.filter(isLost).map(({ drop }) => !!drop && dispatch(drop));
+      if (isMissed.includes(true)) dispatch(tellOfLoss());
+      return EMPTY;
+    });
+    if (refused.length === 0) return EMPTY;
+    // Whoever belongs to one organisation only could not go on without it.
+    const mayHaveLeft = (getState().appContext.allConfigs?.length ?? 0) > 1;
+    const ask = mayHaveLeft
+      ? dispatch(fetchConfig()).pipe(
+          ignoreElements(),
+          catchError(() => EMPTY),
+        )
+      : EMPTY;
+    return concat(ask, dropLost);
+  };
 
 /** Leaves out what is still to pause, with all that waits for it, and puts last what has failed before. */
 function choose({ onceStored, records }: Line, setbacks: Setbacks): Line {
@@ -105,7 +131,8 @@ interface Course {
   readonly isStopped: () => boolean;
   readonly setbacks: Setbacks;
   readonly note: (error: unknown) => void;
-  readonly onFailure: (failed: Waiting, error: unknown) => void;
+  /** What the server has judged and will not take. */
+  readonly refused: Waiting[];
   /** Whether the server can be reached, once it is known. */
   way?: 'open' | 'cut';
 }
@@ -140,7 +167,9 @@ function sendInOrder({ onceStored, records }: Load, course: Course): Sent {
       failed.add(key);
       setbacks.add(key, record, fault !== 'way');
       course.note(error);
-      course.onFailure(each, error);
+      // A page of the network's own may answer with success.
+      if (fault === 'record' && isRequestError(error) && (error.status ?? 0) >= 400)
+        course.refused.push(each);
       return EMPTY;
     };
     return iif(() => waits(key), EMPTY, sent.pipe(tap(arrive), catchError(fail)));
@@ -171,7 +200,7 @@ function sendAll(loads: readonly Load[], course: Course): Sent {
  * can't be reached as long as nothing has changed.
  */
 export const sendWaiting =
-  ({ isStopped, setbacks, note }: Omit<Course, 'way' | 'onFailure'>): Thunk<Sent | undefined> =>
+  ({ isStopped, setbacks, note }: Omit<Course, 'way' | 'refused'>): Thunk<Sent | undefined> =>
   (dispatch, getState) => {
     const state = getState();
     const lines = lineUp(state).filter(({ records }) => records.length > 0);
@@ -182,15 +211,13 @@ export const sendWaiting =
     const due = lines.map((line) => choose(line, setbacks)).filter(({ records }) => records.length > 0);
     if (due.length === 0) return undefined;
     const loads = due.map((line) => dispatch(prepare(line)));
-    let isMissed = false;
-    const onFailure = (failed: Waiting, error: unknown) => {
-      if (dispatch(dropIfLeft(failed, error))) isMissed = true;
-    };
-    const course: Course = { isStopped, setbacks, note, onFailure };
+    const course: Course = { isStopped, setbacks, note, refused: [] };
     const conclude = () => {
-      if (isMissed) dispatch(tellOfLoss());
       if (course.way === 'open') setbacks.forget(WAY);
       if (course.way === 'cut') setbacks.add(WAY, situation);
     };
-    return defer(() => sendAll(loads, course)).pipe(tap({ complete: conclude }));
+    return concat(
+      defer(() => sendAll(loads, course)).pipe(tap({ complete: conclude })),
+      defer(() => dispatch(judge(course.refused))),
+    );
   };

@@ -85,7 +85,6 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
   return (
     <CardModal label={title} moves={moves} style={styles.card}>
       <CardTitle>{title}</CardTitle>
-      {isOutOfReach && <CardText role="status">{t('global-user:login.networkUnavailable')}</CardText>}
       <ScrollView
         role="radiogroup"
         aria-label={title}
@@ -102,6 +101,7 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
           />
         ))}
       </ScrollView>
+      {isOutOfReach && <CardText role="status">{t('global-user:login.networkUnavailable')}</CardText>}
       <CardButton
         text={t('global-user:selectParentMember.button')}
         disabled={!selected || !canOpen}
