@@ -183,8 +183,9 @@ export interface ContextActions extends GlobalLoading {
 
   [SAVE_MERGE_TOKEN]: { readonly token: string };
   [REMOVE_MERGE_TOKEN]: object;
-  /** It has ended on this device; the server may not know yet. */
+  /** The server takes its token no more. */
   [SESSION_EXPIRED]: object;
+  /** It has ended on this device; the server may not know yet. */
   [SESSION_LEFT]: { readonly token: string };
   [SESSION_CLOSED]: { readonly token: string };
   [TRACE_CLEARED]: { readonly trace: Trace };
