@@ -72,10 +72,12 @@ export function pressAtEase(): void {
  * machine the second half would come late. It meets whatever lies there by then.
  */
 export async function pressTwice(target: Locator, apart = 150): Promise<void> {
-  const { clock, mouse } = target.page();
+  const page = target.page();
+  const { clock, mouse } = page;
+  // Waits until it stands still and nothing covers it.
+  await target.hover();
   await clock.install();
-  await clock.pauseAt(Date.now() + 60_000);
-  await target.scrollIntoViewIfNeeded();
+  await clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   await mouse.click(x + width / 2, y + height / 2);
   await clock.runFor(apart);

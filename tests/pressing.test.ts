@@ -90,32 +90,39 @@ const receiveChapters = (page: Page, chapters: readonly Chapter[]) =>
 const content = sampleContent();
 content.lessons.push(keys, odd);
 
-test.each([
-  ['phone', '/', 'learner', 150],
-  ['tablet', '/?phone=ios', 'second learner', 450],
-] as const)('a double press moves a learner on once, on a %s at %s', async (size, path, as, apart) => {
-  const { page, close } = await openApp({ as, content, size, path });
-  const pressOn = (name: string) => pressTwice(button(page, name), apart);
-  await openLesson(page, keys._id);
-  await page.getByRole('radio', { name: 'Mine' }).click();
-  await pressOn('Confirm');
-  await pressOn('Next');
-  await page.getByText('Which hook comes first?').waitFor();
-  expect(
-    (await recordOf(page, keys)).entryQuizzAnswers?.filter(({ values }) => values.length > 0),
-  ).toHaveLength(1);
-  await press(page, 'Confirm');
-  await pressOn('Next');
-  await page.getByText('Every key has a hook').dblclick();
-  expect(await page.evaluate(() => getSelection()?.toString().trim())).toBe('');
-  await press(page, 'Continue');
+const DEVICES = [
+  { size: 'phone', path: '/', as: 'learner' },
+  { size: 'phone', path: '/?phone=ios', as: 'second learner' },
+  { size: 'tablet', path: '/', as: 'manager' },
+] as const;
 
-  // An answer counts from the press on: the learner may leave at once.
-  await page.getByRole('radio', { name: 'True' }).click();
-  await page.evaluate(() => meridane.getDispatch()(meridane.actions.backToHome()));
-  await expectValues(page, keys).toEqual([[0]]);
-  await close();
-});
+test.each(DEVICES)(
+  'a double press answers and leads on once, on a $size at $path',
+  async ({ size, path, as }) => {
+    const { page, close } = await openApp({ as, content, size, path });
+    await page.emulateMedia({ reducedMotion: 'no-preference' });
+    const pressOn = (name: string, apart: number) => pressTwice(button(page, name), apart);
+    await openLesson(page, keys._id);
+    await page.getByRole('radio', { name: 'Mine' }).click();
+    await pressOn('Confirm', 150);
+    await pressOn('Next', 450);
+    await page.getByText('Which hook comes first?').waitFor();
+    expect(
+      (await recordOf(page, keys)).entryQuizzAnswers?.filter(({ values }) => values.length > 0),
+    ).toHaveLength(1);
+    await pressOn('Confirm', 450);
+    await pressOn('Next', 150);
+    await page.getByText('Every key has a hook').dblclick();
+    expect(await page.evaluate(() => getSelection()?.toString().trim())).toBe('');
+    await pressOn('Continue', 450);
+
+    // An answer counts from the press on: the learner may leave at once.
+    await page.getByRole('radio', { name: 'True' }).click();
+    await page.evaluate(() => meridane.getDispatch()(meridane.actions.backToHome()));
+    await expectValues(page, keys).toEqual([[0]]);
+    await close();
+  },
+);
 
 test('questions that cannot be answered are passed over, and an opinion gets no verdict', async () => {
   const { page, server, close } = await openApp({ as: 'manager', content });

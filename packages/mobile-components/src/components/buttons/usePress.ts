@@ -12,6 +12,9 @@ export interface PressRules {
   readonly purpose?: string | number;
 }
 
+/** The `debounceTime` of a button that starts or ends something, which takes its time to come into view. */
+export const STARTING_TIME = 725;
+
 /** Two touches belong together up to so many milliseconds, and so far, from one another: a finger's width. */
 const DOUBLE_PRESS = { time: 500, distance: 40 };
 
@@ -21,7 +24,7 @@ let last: (Touch & { readonly control: string }) | undefined;
 export function isHeard(control: string, touch: Touch): boolean {
   const isSecond =
     last !== undefined &&
-    touch.time - last.time <= DOUBLE_PRESS.time &&
+    Math.abs(touch.time - last.time) <= DOUBLE_PRESS.time &&
     Math.hypot(touch.x - last.x, touch.y - last.y) <= DOUBLE_PRESS.distance;
   if (isSecond && last?.control !== control) return false;
   last = { ...touch, control };

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
+import { STARTING_TIME } from '../buttons/usePress';
 import { colors } from '../design/colors';
 import { LAYERS } from '../design/layers';
 import { useTranslation } from '../i18n/useTranslation';
@@ -60,6 +61,7 @@ export function DurationChoice(props: DurationChoiceProps) {
           text={t('global-user:memorize.startSession')}
           textColor={textColor}
           bgColor={color}
+          debounceTime={STARTING_TIME}
           onPress={() => onStart()}
           btnStyle={styles.btn}
         />

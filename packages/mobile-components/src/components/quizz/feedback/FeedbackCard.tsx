@@ -5,6 +5,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ActionButton } from '../../buttons/ActionButton';
+import { STARTING_TIME } from '../../buttons/usePress';
 import { colors } from '../../design/colors';
 import { LAYERS } from '../../design/layers';
 import { ELEVATION_STYLES } from '../../elevation/elevation';
@@ -113,6 +114,7 @@ export function FeedbackCard({
           <ActionButton
             text={t('global-user:lesson.chapter.button.next')}
             purpose={moves.displayed}
+            debounceTime={STARTING_TIME}
             onPress={mustTurn ? moves.showExplanationCard : () => onNext?.()}
             bgColor={design.mainColorText}
             textColor={design.mainColor}

@@ -8,6 +8,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
+import { STARTING_TIME } from '../../../components/buttons/usePress';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
@@ -25,6 +26,7 @@ export function FinishButton({ text, onPress }: { readonly text: string; readonl
       textColor={mainColor}
       bgColor={mainColorText}
       textNbOfLines={2}
+      debounceTime={STARTING_TIME}
       onPress={() => onPress()}
       btnStyle={styles.button}
       textStyle={styles.text}

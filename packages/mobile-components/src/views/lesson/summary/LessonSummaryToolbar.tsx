@@ -4,6 +4,7 @@ import { isAchieved } from '@meridane/core/progress/score';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
+import { STARTING_TIME } from '../../../components/buttons/usePress';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../../components/state/hooks';
@@ -40,7 +41,7 @@ export function LessonSummaryToolbar() {
         text={t(`global-user:lesson.chapter.button.${name}`)}
         textColor={mainColorText}
         bgColor={mainColor}
-        debounceTime={725}
+        debounceTime={STARTING_TIME}
         onPress={() => dispatch(go)}
         btnStyle={styles.button}
         textStyle={styles.text}

@@ -5,6 +5,7 @@ import { retryLesson, startLesson } from '@meridane/core/progress/run';
 import type { Thunk } from '@meridane/core/state/store';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
+import { STARTING_TIME } from '../../../components/buttons/usePress';
 import { useDesign } from '../../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -56,7 +57,7 @@ export function LessonStartButtons({ lesson, needsCode }: LessonProps & { readon
           Icon={BUTTONS[kind].Icon}
           bgColor={mainColor}
           textColor={mainColorText}
-          debounceTime={725}
+          debounceTime={STARTING_TIME}
           onPress={() => dispatch(BUTTONS[kind].act(lesson))}
           btnStyle={styles.button}
           iconStyle={styles.icon}
