@@ -42,7 +42,7 @@ export function usePress(
   return (event) => {
     const touch = touchOf(event);
     const time = touch?.time ?? steadyTime();
-    if (acted.current.control === control && time - acted.current.time < debounceTime) return;
+    if (acted.current.control === control && Math.abs(time - acted.current.time) < debounceTime) return;
     if (touch && !isHeard(control, touch)) return;
     acted.current = { control, time };
     onPress(event);
