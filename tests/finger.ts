@@ -51,13 +51,13 @@ export async function drag(
 }
 
 /**
- * Runs in the page. A test presses faster than anybody could: the app is told that each press comes 0.6 s later than it
- * does, but for the second half of a double one.
+ * Runs in the page. A test presses faster than anybody could: the app is told that each press comes seconds after the one
+ * before, but for the second half of a double one.
  */
 export function pressAtEase(): void {
   let delay = 0;
   const count = ({ detail }: MouseEvent) => {
-    if (detail === 1) delay += 600;
+    if (detail === 1) delay += 5000;
   };
   addEventListener('click', count, true);
   Object.defineProperty(PointerEvent.prototype, 'timeStamp', {
