@@ -215,7 +215,9 @@ const SOLUTIONS: Readonly<Record<QuestionType, string>> = {
 test('a wrong answer of any type shows what would have been right', async () => {
   const { page, close } = await openApp({ path: '/gallery/feedback' });
   for (const [type, solution] of Object.entries(SOLUTIONS))
-    await expect.poll(() => page.getByTestId(`${type}: wrong`).ariaSnapshot()).toContain(solution);
+    await expect
+      .poll(() => page.getByTestId(`${type}: wrong`).ariaSnapshot(), { message: type })
+      .toContain(solution);
   await close();
 });
 
