@@ -1,28 +1,30 @@
 /** What somebody sees of a page. */
 export interface View {
-  /** The page, what lies over it, and how that looks. */
+  /** The page, what lies over it, and how that looks: three words. */
   readonly place: string;
-  /** The names of what can be pressed. */
+  /** The looks and the names of what can be pressed: a word, and the rest. */
   readonly controls: readonly string[];
   /** What stands out to a reader: a question, or the longest paragraph. */
   readonly text: string;
 }
 
 interface Deed {
-  /** What was pressed, if anything was. */
+  /** The name of what was pressed, if anything was. */
   readonly pressed?: string;
   /** Whether it could have led anywhere by itself. */
   readonly leads: boolean;
 }
 
 type Way = {
-  readonly to: string;
+  readonly look: string;
+  /** Nobody has pressed a control that leads nowhere yet. */
+  readonly to?: string;
   /** How much of what it has led to lately was never seen before, from 0 to 1. */
   readonly news: number;
 };
 
-/** Where each control leads; nobody has pressed those without a way. */
-type Ways = Map<string, Way | null>;
+/** Where each control leads, by its name. */
+type Ways = Map<string, Way>;
 
 interface Known {
   steps: number;
@@ -31,12 +33,12 @@ interface Known {
 
 /** What visitors remember of the app. */
 export type Remembered = {
-  readonly places: [name: string, steps: number, ways: [control: string, Way | null][]][];
+  readonly places: [name: string, steps: number, ways: [control: string, Way][]][];
   readonly texts: string[];
 };
 
-const WORN = 2;
-/** What nobody has pressed appeals so much. */
+const WORN = 1;
+/** What is altogether new appeals so much. */
 export const NEW = 60;
 
 /** So many controls that nobody has seen are as much news as there can be. */
@@ -51,56 +53,71 @@ const FARTHEST = 8;
 interface Press {
   readonly ways: Ways;
   readonly control: string;
-  readonly newsBefore: number;
+  readonly before: Way;
   /** How much it has led to that nobody had seen. */
   found: number;
 }
 
-/** How likely a control that nobody has pressed leads elsewhere than those beside it: rarely in a list of lessons. */
-function surpriseOf(ways: Ways): number {
-  const known = [...ways.values()].flatMap((way) => way?.to ?? []);
-  return (1 + new Set(known).size) / (1 + known.length);
-}
+const withoutLast = (words: string): string => words.slice(0, words.lastIndexOf(' '));
+
+/** How much is left of a thing's appeal after so many steps. */
+const left = (steps: number, halfway: number): number => 1 / Math.sqrt(1 + steps / halfway);
 
 export class Memory {
   private readonly places: Map<string, Known>;
   private readonly texts: Set<string>;
   private here: Known = { steps: 0, ways: new Map() };
   private lastPress: Press | undefined;
+  /** Of each page, however it looked. */
+  private readonly steps = new Map<string, number>();
+  /** How likely a control of each look leads elsewhere than those that look alike: rarely in a list of lessons. */
+  private surprises: ReadonlyMap<string, number> = new Map();
   /** How much each place appeals, with all to which it leads. */
   private appeals: ReadonlyMap<string, number> = new Map();
 
   constructor({ places, texts }: Remembered = { places: [], texts: [] }) {
     this.places = new Map(places.map(([name, steps, ways]) => [name, { steps, ways: new Map(ways) }]));
+    for (const [name, steps] of places) this.count(name, steps);
     this.texts = new Set(texts);
   }
 
   note({ pressed, leads }: Deed, { place, controls, text }: View): void {
     const { ways } = this.here;
-    if (pressed !== undefined)
-      this.lastPress = { ways, control: pressed, newsBefore: ways.get(pressed)?.news ?? 1, found: 0 };
+    const before = pressed === undefined ? undefined : ways.get(pressed);
+    if (pressed !== undefined && before) this.lastPress = { ways, control: pressed, before, found: 0 };
     // A page may open late; what follows may only wait for it, or scroll.
     else if (leads) this.lastPress = undefined;
     this.here = this.places.get(place) ?? { steps: 0, ways: new Map() };
     this.places.set(place, this.here);
     this.here.steps += 1;
-    const unseen = new Set(controls.filter((control) => !this.here.ways.has(control)));
-    for (const control of unseen) this.here.ways.set(control, null);
+    this.count(place, 1);
+    let found = this.texts.has(text) ? 0 : NEW_TEXT;
+    for (const control of controls) {
+      const at = control.indexOf(' ');
+      const [look, name] = [control.slice(0, at), control.slice(at + 1)];
+      if (this.here.ways.has(name)) continue;
+      this.here.ways.set(name, { look, news: 1 });
+      found += this.surpriseOf(look);
+    }
     if (this.lastPress) {
-      this.lastPress.found += unseen.size + (this.texts.has(text) ? 0 : NEW_TEXT);
-      const { ways, control, newsBefore, found } = this.lastPress;
-      ways.set(control, { to: place, news: (newsBefore + Math.min(1, found / ALL_NEW)) / 2 });
+      this.lastPress.found += found;
+      const { ways, control, before } = this.lastPress;
+      const news = (before.news + Math.min(1, this.lastPress.found / ALL_NEW)) / 2;
+      ways.set(control, { look: before.look, to: place, news });
     }
     this.texts.add(text);
+    this.lookAround();
     this.lookAhead();
   }
 
   /** How much somebody wants to press a control in view who would rather be where nobody has been. */
   appeal(control: string): number {
-    const way = this.here.ways.get(control);
-    if (!way) return Math.max(WORN, Math.round(NEW * surpriseOf(this.here.ways)));
-    const isCircle = this.places.get(way.to) === this.here;
-    const worth = Math.max(way.news, isCircle ? 0 : (this.appeals.get(way.to) ?? 0));
+    const { look = '', to, news = 1 } = this.here.ways.get(control) ?? {};
+    const isCircle = to !== undefined && this.places.get(to) === this.here;
+    const worth =
+      to === undefined
+        ? this.surpriseOf(look)
+        : Math.max(news * this.freshnessOf(to), isCircle ? 0 : (this.appeals.get(to) ?? 0));
     return Math.max(WORN, Math.round(NEW * worth ** 2));
   }
 
@@ -111,17 +128,44 @@ export class Memory {
     };
   }
 
+  private count(place: string, steps: number): void {
+    const page = withoutLast(place);
+    this.steps.set(page, (this.steps.get(page) ?? 0) + steps);
+  }
+
+  private freshnessOf(place: string): number {
+    return left(this.steps.get(withoutLast(place)) ?? 0, 5);
+  }
+
+  private surpriseOf(look: string): number {
+    return this.surprises.get(look) ?? 1;
+  }
+
+  private lookAround(): void {
+    const known = new Map<string, { readonly names: Set<string>; readonly pages: Set<string> }>();
+    for (const { ways } of this.places.values()) {
+      for (const [name, { look, to }] of ways) {
+        if (to === undefined) continue;
+        const { names, pages } = known.get(look) ?? { names: new Set(), pages: new Set() };
+        known.set(look, { names: names.add(name), pages: pages.add(withoutLast(to)) });
+      }
+    }
+    this.surprises = new Map(
+      [...known].map(([look, { names, pages }]) => [look, Math.min(1, (1 + pages.size) / (1 + names.size))]),
+    );
+  }
+
   private lookAhead(): void {
     let appeals = new Map<string, number>();
     for (let distance = 0; distance < FARTHEST; distance++) {
       const nearer = appeals;
       appeals = new Map(
         [...this.places].map(([place, { steps, ways }]) => {
-          const known = [...ways.values()];
-          const untried =
-            (surpriseOf(ways) * known.filter((way) => way === null).length) / Math.max(1, known.length);
-          const next = known.map((way) => (way ? (nearer.get(way.to) ?? 0) : 0));
-          return [place, Math.max(1 / Math.sqrt(1 + steps / 5), FURTHER * Math.max(untried, ...next))];
+          const next = [...ways.values()].map(({ look, to }) =>
+            // What was once in view may not be there again.
+            to === undefined ? this.surpriseOf(look) * left(steps, 20) : (nearer.get(to) ?? 0),
+          );
+          return [place, Math.max(this.freshnessOf(place), FURTHER * Math.max(0, ...next))];
         }),
       );
     }

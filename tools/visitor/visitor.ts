@@ -65,7 +65,9 @@ const outlook = extract((): string[] => {
   return [
     `${name} ${name && (globalThis.meridane?.getOpenModal() ?? '')} ${look}`,
     String(numberOf(withoutNumbers(longest))),
-    ...elements.map((element) => withoutNumbers(nameOf(getFingerprint(element)))),
+    ...elements.map(
+      (element) => `${numberOf(element.className)} ${withoutNumbers(nameOf(getFingerprint(element)))}`,
+    ),
   ];
 });
 
@@ -154,7 +156,7 @@ function choose(): ActionTemplate {
   const most = Math.max(...controls.current.map(({ fingerprint }) => appealOf(fingerprint)));
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
     const name = withoutNumbers(nameOf(fingerprint));
-    const weight = (NEW * appealOf(fingerprint)) / most;
+    const weight = NEW * (appealOf(fingerprint) / most) ** 2;
     const target = { fingerprint, point: { x, y } };
     return [
       { name, weight: 8 * weight, value: { Click: target } },
