@@ -47,7 +47,7 @@ const ALL_NEW = 3;
 const NEW_TEXT = 2;
 
 /** What lies one press further appeals by so much less. */
-const FURTHER = 0.7;
+const FURTHER = 0.85;
 const FARTHEST = 8;
 
 interface Press {
@@ -70,6 +70,8 @@ export class Memory {
   private lastPress: Press | undefined;
   /** Of each page, however it looked. */
   private readonly steps = new Map<string, number>();
+  /** Where controls of the same look and name have led elsewhere. */
+  private readonly elsewhere = new Map<string, Way>();
   /** How likely a control of each look leads elsewhere than those that look alike: rarely in a list of lessons. */
   private surprises: ReadonlyMap<string, number> = new Map();
   /** How much each place appeals, with all to which it leads. */
@@ -112,7 +114,7 @@ export class Memory {
 
   /** How much somebody wants to press a control in view who would rather be where nobody has been. */
   appeal(control: string): number {
-    const { look = '', to, news = 1 } = this.here.ways.get(control) ?? {};
+    const { look = '', to, news = 1 } = this.wayOf(control, this.here.ways.get(control)) ?? {};
     const isCircle = to !== undefined && this.places.get(to) === this.here;
     const worth =
       to === undefined
@@ -126,6 +128,11 @@ export class Memory {
       places: [...this.places].map(([name, { steps, ways }]) => [name, steps, [...ways]]),
       texts: [...this.texts],
     };
+  }
+
+  /** A control that nobody has pressed here leads where it does elsewhere. */
+  private wayOf(control: string, way: Way | undefined): Way | undefined {
+    return way && way.to === undefined ? (this.elsewhere.get(`${way.look} ${control}`) ?? way) : way;
   }
 
   private count(place: string, steps: number): void {
@@ -144,8 +151,10 @@ export class Memory {
   private lookAround(): void {
     const known = new Map<string, { readonly names: Set<string>; readonly pages: Set<string> }>();
     for (const { ways } of this.places.values()) {
-      for (const [name, { look, to }] of ways) {
+      for (const [name, way] of ways) {
+        const { look, to } = way;
         if (to === undefined) continue;
+        this.elsewhere.set(`${look} ${name}`, way);
         const { names, pages } = known.get(look) ?? { names: new Set(), pages: new Set() };
         known.set(look, { names: names.add(name), pages: pages.add(withoutLast(to)) });
       }
@@ -161,11 +170,13 @@ export class Memory {
       const nearer = appeals;
       appeals = new Map(
         [...this.places].map(([place, { steps, ways }]) => {
-          const next = [...ways.values()].map(({ look, to }) =>
+          const next = [...ways].map(([name, way]) => {
+            const { look, to } = this.wayOf(name, way) ?? way;
             // What was once in view may not be there again.
-            to === undefined ? this.surpriseOf(look) * left(steps, 20) : (nearer.get(to) ?? 0),
-          );
-          return [place, Math.max(this.freshnessOf(place), FURTHER * Math.max(0, ...next))];
+            return to === undefined ? this.surpriseOf(look) * left(steps, 20) : (nearer.get(to) ?? 0);
+          });
+          // Who has hardly looked may have seen it before all was there.
+          return [place, Math.max(this.freshnessOf(place), left(steps, 1), FURTHER * Math.max(0, ...next))];
         }),
       );
     }

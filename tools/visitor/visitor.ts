@@ -154,9 +154,12 @@ function choose(): ActionTemplate {
   const appealOf = (fingerprint: Fingerprint) => memory.appeal(withoutNumbers(nameOf(fingerprint)));
   // Where everything is known, what is known least draws as much as something new does elsewhere.
   const most = Math.max(...controls.current.map(({ fingerprint }) => appealOf(fingerprint)));
-  const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
+  const looks = outlook.current.slice(2).map((control) => control.split(' ')[0]);
+  const presses = controls.current.flatMap(({ fingerprint, x, y }, i): Choice<ActionTemplate>[] => {
     const name = withoutNumbers(nameOf(fingerprint));
-    const weight = NEW * (appealOf(fingerprint) / most) ** 2;
+    // A long list draws no more than a single button.
+    const alike = looks.filter((look) => look === looks[i]).length;
+    const weight = (NEW * appealOf(fingerprint)) / most / Math.max(1, alike);
     const target = { fingerprint, point: { x, y } };
     return [
       { name, weight: 8 * weight, value: { Click: target } },
@@ -184,10 +187,10 @@ function choose(): ActionTemplate {
     ...(isTyping.current ? typing : []),
     { name: 'down', weight: 60, value: { ScrollDown: scroll } },
     { name: 'up', weight: 8, value: { ScrollUp: scroll } },
-    // The longer somebody has been in a place, the more it tires.
+    // The longer somebody has been in a place, and the less there is to find, the more it tires.
     {
       name: 'back',
-      weight: canGoBack.current ? 16 + turn : 1,
+      weight: canGoBack.current ? 16 + turn + 3 * (NEW - most) : 1,
       value: canGoBack.current ? 'Back' : 'Wait',
     },
     { name: 'reload', weight: 4, value: 'Reload' },
