@@ -12,7 +12,11 @@ import { openApp } from './openApp';
 import { listen } from './spoken';
 
 /** What arrives later moves the rest, and the header with it. */
-const homeIsComplete = (page: Page) => page.getByText(/^\d+ capsules in progress$/).waitFor();
+const homeIsComplete = (page: Page) =>
+  Promise.all([
+    page.getByText(/^\d+ capsules in progress$/).waitFor(),
+    page.getByTestId('home.carousel').getByText('Featured capsules').waitFor(),
+  ]);
 
 /** As long as a person takes to the next key: a page or window has opened or gone by then. */
 const takeBreath = (page: Page) =>
