@@ -6,7 +6,6 @@ import {
   EMPTY,
   endWith,
   finalize,
-  merge,
   mergeAll,
   mergeMap,
   type Observable,
@@ -52,22 +51,23 @@ type Fetched = Answer | PrivateLessons;
 
 type Fetch = Thunk<Observable<Fetched>>;
 
-/**
- * Everything that a learner sees, each list since its last change where the server can tell. Of those that stand in a
- * list of their own, the first goes ahead of the others.
- */
-const fetches = (state: RootState): readonly (Fetch | readonly Fetch[])[] => [
+/** Those behind begin when the one ahead has ended. */
+interface Ordered {
+  readonly order: 'ahead' | 'behind';
+  readonly fetch: Fetch;
+}
+
+/** Everything that a learner sees, each list since its last change where the server can tell. */
+const fetches = (state: RootState): readonly (Fetch | Ordered)[] => [
   // The home opens with the tracks. A phone sends a few requests at a time, and the lessons take long.
   fetchUserTracks(),
   fetchAllDesigns(),
   fetchUserGroups(state.userGroups.since),
   fetchUserCategories(state.categories.since),
   // After years the lists of lessons take long. The runs tell which ones the home begins with.
-  [
-    fetchLessonsActive(state.lessonsActive.since),
-    fetchLessonsAhead(),
-    fetchAllPrivateLessonsSinceLastUpdate(),
-  ],
+  { order: 'ahead', fetch: fetchLessonsActive(state.lessonsActive.since) },
+  { order: 'behind', fetch: fetchLessonsAhead() },
+  { order: 'behind', fetch: fetchAllPrivateLessonsSinceLastUpdate() },
   fetchLessonsActivity(),
   fetchProAvatars(state.avatars.since),
   fetchUserBadges(),
@@ -84,18 +84,13 @@ const fetches = (state: RootState): readonly (Fetch | readonly Fetch[])[] => [
   fetchActiveTips(),
   fetchTimelineRules(),
   fetchManagedUserGroups(),
-  ...(isCatalogModuleEnabled(state) ? [fetchCatalogSinceLastUpdate()] : []),
+  ...(isCatalogModuleEnabled(state)
+    ? [{ order: 'behind', fetch: fetchCatalogSinceLastUpdate() } as const]
+    : []),
 ];
 
 /** In milliseconds. A server that stalls over one list must not hold up the others for as long as it is waited for. */
 const HEAD_START = 10_000;
-
-/** The others begin when the first has ended. */
-const behindFirst = ([first, ...others]: readonly Observable<Fetched>[]): Observable<Fetched> => {
-  const ended = new AsyncSubject<never>();
-  const isTurn = race(ended.pipe(endWith(0)), timer(HEAD_START));
-  return merge(first.pipe(finalize(() => ended.complete())), isTurn.pipe(mergeMap(() => merge(...others))));
-};
 
 /** The slice of a failed request knows of it; what failed in our own code nobody else would tell. */
 function passOver(error: unknown): Observable<never> {
@@ -122,11 +117,16 @@ const request =
       };
       return dispatch(thunk).pipe(tap({ complete: () => setbacks.forget(key) }), catchError(failed));
     };
-    const requests = fetches(getState()).map((fetch, place) =>
-      typeof fetch === 'function'
-        ? ask(fetch, `fetch ${place}`)
-        : behindFirst(fetch.map((one, i) => ask(one, `fetch ${place}.${i}`))),
-    );
+    const ended = new AsyncSubject<never>();
+    const isTurn = race(ended.pipe(endWith(0)), timer(HEAD_START));
+    const requests = fetches(getState()).map((entry, place) => {
+      const key = `fetch ${place}`;
+      if (typeof entry === 'function') return ask(entry, key);
+      const asked = ask(entry.fetch, key);
+      return entry.order === 'ahead'
+        ? asked.pipe(finalize(() => ended.complete()))
+        : isTurn.pipe(mergeMap(() => asked));
+    });
     const note = () => {
       lastNews = now();
     };
