@@ -231,11 +231,12 @@ async function answer(app: App): Promise<number> {
         await pause(THOUGHT);
       }
     });
-  const idle = await during(() => undefined);
   const answering = await during((startTimeStamp) => {
     const payload = { ...run, answers: [{ _questionId: 'question', values: [1], startTimeStamp }] };
     dispatch({ type: 'UPDATE_ACTIVE_LESSON', payload, timestamp: Date.now() });
   });
+  await comeToRest(app);
+  const idle = await during(() => undefined);
   return (answering - idle) / ANSWERS;
 }
 
