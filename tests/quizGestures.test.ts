@@ -113,14 +113,17 @@ test.each([
   const marker = (name: RegExp) => page.getByRole('slider', { name });
   await marker(/early shift/).waitFor();
   expect(await button(page, 'Confirm').isDisabled()).toBe(true);
+  // Who means the lowest level presses the marker, or lets it go where it stands.
+  if (by === 'finger') await marker(/early shift/).tap();
+  else await drag(marker(/early shift/), { by, x: 10 });
+  await expect.poll(() => button(page, 'Confirm').isEnabled()).toBe(true);
   await drag(marker(/early shift/), { by, x: 280 });
   await page.getByText('I love it').waitFor();
   await press(page, 'Confirm');
-  await marker(/tomorrow/).press('ArrowRight');
-  await page.getByText('With a colleague').waitFor();
+  await marker(/tomorrow/).press(by === 'finger' ? 'Enter' : 'ArrowLeft');
   await press(page, 'Confirm');
 
-  const values = [SIDES, arranged.map((name) => STEPS.indexOf(name) + 1), [2, 1], [3], [2]];
+  const values = [SIDES, arranged.map((name) => STEPS.indexOf(name) + 1), [2, 1], [3], [1]];
   await expectValues(page, openingUp).toEqual(values);
   await goOnline();
   const { clientId = '' } = await recordOf(page, openingUp);

@@ -15,25 +15,29 @@ interface KeyEvent {
   readonly preventDefault: () => void;
 }
 
+const PRESSES = ['activate', 'Enter', ' '];
+
 /**
  * Properties for a view that a finger drags, by which a screen reader or the arrow keys move it: up with 1, down with
- * -1.
+ * -1. Where a press means something, too, they can press it.
  */
 export function steppable(
   onStep: (direction: number) => void,
-  labels?: { readonly up: string; readonly down: string },
+  { up, down, onPress }: { readonly up?: string; readonly down?: string; readonly onPress?: () => void } = {},
 ) {
   const step = (name: string) => {
     const direction = DIRECTIONS[name];
-    if (direction) onStep(direction);
-    return !!direction;
+    const act = direction ? () => onStep(direction) : PRESSES.includes(name) ? onPress : undefined;
+    act?.();
+    return !!act;
   };
   return {
     accessible: true,
     accessibilityRole: 'adjustable',
     accessibilityActions: [
-      { name: 'increment', label: labels?.up },
-      { name: 'decrement', label: labels?.down },
+      { name: 'increment', label: up },
+      { name: 'decrement', label: down },
+      ...(onPress ? [{ name: 'activate' }] : []),
     ],
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => step(nativeEvent.actionName),
     // The page would scroll as well.

@@ -98,6 +98,7 @@ export function Slider({
           value={value}
           valueText={valueText?.(value)}
           onStep={(direction) => moveBy(index, direction * stride)}
+          onPress={events.onStay && !disabled ? () => events.onStay?.(values) : undefined}
         >
           {renderThumb({ index, pressed: index === heldThumb })}
         </Thumb>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureDetector, type PanGesture } from 'react-native-gesture-handler';
+import { type ComposedGesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { steppable } from '../gestures/steppable';
 import { placeOf, type Scale } from './scale';
@@ -10,26 +10,29 @@ interface ThumbProps {
   readonly shown: SharedValue<readonly number[]>;
   readonly scale: Scale;
   readonly area: { readonly width: number; readonly height: number };
-  readonly gesture: PanGesture;
+  readonly gesture: ComposedGesture;
   readonly disabled: boolean;
   readonly label: string | undefined;
   readonly value: number;
   readonly valueText: string | undefined;
   /** Up with 1, down with -1. */
   readonly onStep: (direction: number) => void;
+  /** Where it means something to press it. */
+  readonly onPress?: () => void;
   readonly children: ReactNode;
 }
 
 /** The touch area of one of a slider's thumbs, with the owner's drawing in its middle. */
 export function Thumb(props: ThumbProps) {
-  const { index, shown, scale, area, gesture, disabled, label, value, valueText, onStep, children } = props;
+  const { index, shown, scale, area, gesture, disabled, label, value, valueText, onStep, onPress, children } =
+    props;
   const place = useAnimatedStyle(() => ({
     transform: [{ translateX: placeOf(shown.get()[index] ?? 0, scale) }],
   }));
   return (
     <GestureDetector gesture={gesture} touchAction="pan-y">
       <Animated.View
-        {...steppable(onStep)}
+        {...steppable(onStep, { onPress })}
         aria-label={label}
         aria-disabled={disabled}
         // Phones take whole numbers only; the text is exact.

@@ -14,6 +14,8 @@ export interface SliderEvents {
   readonly onChange?: (values: readonly number[]) => void;
   /** The thumb is let go; it follows every `onStart`. */
   readonly onFinish?: (values: readonly number[]) => void;
+  /** A thumb is pressed where it stands, or cannot go further. */
+  readonly onStay?: (values: readonly number[]) => void;
 }
 
 /** Far less than a carousel or a scroll area waits for, so that the slider gets the finger first. */
@@ -81,7 +83,8 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
   /** A whole move at once, for taps, screen readers and keys. */
   const moveBy = (thumb: number, amount: number) => {
     const value = allowedValue((values[thumb] ?? 0) + amount, thumb, values, scale);
-    if (!isEnabled || value === values[thumb]) return;
+    if (!isEnabled) return;
+    if (value === values[thumb]) return events.onStay?.(values);
     const now = values.map((other, index) => (index === thumb ? value : other));
     events.onStart?.(values);
     events.onChange?.(now);
@@ -93,15 +96,20 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
     moveBy(thumb, valueAt(x, scale) - (values[thumb] ?? 0));
   });
 
+  const press = useTap(isEnabled && !!events.onStay, () => events.onStay?.(values));
+
   return {
     shown,
     heldThumb: held.thumb,
     /** For a touch area of this width around a thumb. */
     onThumb: (thumb: number, width: number) =>
-      drag().onBegin(({ x, absoluteX }) => {
-        'worklet';
-        grab(placeOf(shown.get()[thumb] ?? 0, scale) + x - width / 2, absoluteX, false);
-      }),
+      Gesture.Race(
+        drag().onBegin(({ x, absoluteX }) => {
+          'worklet';
+          grab(placeOf(shown.get()[thumb] ?? 0, scale) + x - width / 2, absoluteX, false);
+        }),
+        press,
+      ),
     onTrack: () =>
       Gesture.Race(
         drag().onBegin(({ x, absoluteX }) => {

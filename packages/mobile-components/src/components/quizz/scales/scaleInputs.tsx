@@ -64,7 +64,7 @@ interface ScaleInputProps extends InputProps {
 const LENGTH = 280;
 const HEIGHT = 26;
 
-/** The first choice is shown from the start, but counts only once the marker has moved. */
+/** The first choice is shown from the start, but counts only once the marker has been touched. */
 function ScaleInput({
   question,
   design,
@@ -85,6 +85,10 @@ function ScaleInput({
     onStep?.(position);
     setSelectedChoiceIndex(position);
     onChoiceSelected([choices[position]]);
+  };
+  const settle = ([position]: readonly number[]) => {
+    select(position);
+    onRelease(position);
   };
   const color = { color: design.mainColor };
   return (
@@ -113,7 +117,8 @@ function ScaleInput({
             trackStyle={styles.track}
             selectedStyle={[styles.before, { backgroundColor: design.mainColor }]}
             onChange={([position]) => select(position)}
-            onFinish={([position]) => onRelease(position)}
+            onFinish={settle}
+            onStay={settle}
           />
         </View>
       </View>
