@@ -1,7 +1,7 @@
 import { documentFolder } from '@meridane/platform/files';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
-import { getStore, type Thunk } from '../state/store';
+import { type Thunk, whenState } from '../state/store';
 import type { OfflineFileRecord } from './records';
 
 type Files = ById<OfflineFileRecord> | null | undefined;
@@ -41,14 +41,5 @@ export function takeWanted(): readonly string[] {
 }
 
 /** Resolves once it is known which files are on the device. */
-export const filesKnown = (): Thunk<Promise<void>> => (_dispatch, getState) => {
-  const isKnown = () => !getState().offlineFiles.isAwaited;
-  if (isKnown()) return Promise.resolve();
-  return new Promise((resolve) => {
-    const release = getStore().subscribe(() => {
-      if (!isKnown()) return;
-      release();
-      resolve();
-    });
-  });
-};
+export const filesKnown = (): Thunk<Promise<void>> => () =>
+  whenState(({ offlineFiles }) => !offlineFiles.isAwaited);

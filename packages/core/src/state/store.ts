@@ -28,3 +28,14 @@ export function getStore(): AppStore {
 
 export const getDispatch = (): Dispatch => getStore().dispatch;
 export const getCurrentState = (): RootState => getStore().getState();
+
+/** Resolves once something is true of the state. */
+export const whenState = (isTrue: (state: RootState) => boolean): Promise<void> =>
+  new Promise((resolve) => {
+    if (isTrue(getCurrentState())) return resolve();
+    const release = getStore().subscribe(() => {
+      if (!isTrue(getCurrentState())) return;
+      release();
+      resolve();
+    });
+  });

@@ -5,7 +5,7 @@ import type { ChapterRecord, LessonRecord } from '@meridane/core/lessons/records
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { FETCH_ACTIVE_LESSONS } from '@meridane/core/state/actionTypes';
 import { startAction } from '@meridane/core/state/lifecycle';
-import type { Thunk } from '@meridane/core/state/store';
+import { setStore, type Thunk } from '@meridane/core/state/store';
 import { withVideoMetaData } from '@meridane/core/tips/edits';
 import { createTipTimeline } from '@meridane/core/tips/factories';
 import { changeLocalTip } from '@meridane/core/tips/localThunks';
@@ -38,6 +38,7 @@ function useWindow(width: number, height: number) {
 
 beforeEach(() => {
   store = configureStore()(buildReducers());
+  setStore(store);
   state = router.getInitialState(routes);
   dispatched = [];
   service.setTopLevelNavigator({

@@ -1,9 +1,26 @@
 import { hasQuizzes } from '@meridane/core/revisions/pool';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
+import { holdBack } from '@meridane/tests/login';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, it } from 'vitest';
 import { setTopLevelNavigator } from './navigationService';
-import { goToMemorize } from './practiceActions';
+import { goToMemorize, goToObjective } from './practiceActions';
+
+/** Shows a page, and notes each request to change it. */
+function navigate() {
+  const seen = { page: 'home', moves: [] as object[] };
+  const getState = () => ({
+    ...{ key: 'root', index: 0, stale: false as const, type: 'stack', routeNames: [] },
+    routes: [{ key: seen.page, name: 'Main' }],
+  });
+  setTopLevelNavigator({
+    getState,
+    getRootState: getState,
+    addListener: () => () => {},
+    dispatch: (action) => void seen.moves.push(action),
+  });
+  return seen;
+}
 
 it.each([
   ['opens once its questions are read', 'home', 1],
@@ -14,22 +31,29 @@ it.each([
   await restart();
   expect(hasQuizzes(store.getState())).toBe(false);
 
-  let key = 'home';
-  const moves: object[] = [];
-  const getState = () => ({
-    ...{ key: 'root', index: 0, stale: false as const, type: 'stack', routeNames: [] },
-    routes: [{ key, name: 'Main' }],
-  });
-  setTopLevelNavigator({
-    getState,
-    getRootState: getState,
-    addListener: () => () => {},
-    dispatch: (action) => void moves.push(action),
-  });
+  const seen = navigate();
   store.dispatch(goToMemorize());
-  key = next;
+  seen.page = next;
   await expect.poll(() => hasQuizzes(store.getState())).toBe(true);
   // What has read them opens the page in the same turn.
   await new Promise(setImmediate);
-  expect(moves).toHaveLength(expected);
+  expect(seen.moves).toHaveLength(expected);
+});
+
+it.each([
+  ['revise', goToMemorize],
+  ['learn against the clock', goToObjective],
+])('who wants to %s while lessons are loading gets there once they have come', async (_, go) => {
+  const { store, server } = await openStore({ as: 'second learner' });
+  const seen = navigate();
+  const answer = holdBack(server, 'GET /user/active-lessons/*');
+  const loaded = run(fetchAll());
+  await expect.poll(() => store.getState().lessonsActive.status).toBe('loading');
+  store.dispatch(go());
+  const { notifications } = store.getState().notificationSystem;
+  expect(notifications).toMatchObject([{ text: 'Loading...' }]);
+  answer();
+  await loaded;
+  await expect.poll(() => seen.moves).toHaveLength(1);
+  expect(store.getState().notificationSystem.notifications).toBe(notifications);
 });

@@ -7,9 +7,10 @@ import { getMissingHistoryStatus } from '@meridane/core/lessons/missing';
 import { startLesson } from '@meridane/core/progress/run';
 import { hasQuizzes } from '@meridane/core/revisions/pool';
 import { loadCompletedLessons } from '@meridane/core/revisions/thunks';
-import type { Thunk } from '@meridane/core/state/store';
+import type { RootState } from '@meridane/core/state/rootState';
+import { type Thunk, whenState } from '@meridane/core/state/store';
 import { getWindowDimensions } from '@meridane/platform/window';
-import { concat, defer, EMPTY, ignoreElements, type Observable, of, takeWhile } from 'rxjs';
+import { concat, defer, EMPTY, from, ignoreElements, mergeMap, type Observable, of, takeWhile } from 'rxjs';
 import { goToLesson } from './lessonActions';
 import * as navigationService from './navigationService';
 import type { ChallengeRecord } from './routes';
@@ -27,23 +28,42 @@ function explain(title: TranslationKey, text: TranslationKey): Thunk {
   });
 }
 
-/** Nobody is told to learn first while it isn't known what they have learnt. */
+/** Looks for what a page needs. The stream gives the action that opens it; else it says why, and gives nothing. */
+type Search = Thunk<Observable<Thunk>>;
+
+/** Nobody is told to learn first while it isn't known what they have learnt: once it is, the page is tried again. */
 const refuse =
-  (title: TranslationKey, text: TranslationKey): Thunk =>
+  (title: TranslationKey, text: TranslationKey, again: Search): Search =>
   (dispatch, getState) => {
     const missing = getMissingHistoryStatus(getState());
-    if (missing === 'loading')
+    if (missing === 'loading') {
       dispatch(explain('global-user:loadingLessons', 'global-user:notifications.loadingStart'));
-    else if (missing === 'loading-error')
+      const isKnown = (state: RootState) => getMissingHistoryStatus(state) !== 'loading';
+      return from(whenState(isKnown)).pipe(mergeMap(() => dispatch(again)));
+    }
+    if (missing === 'loading-error')
       dispatch(explain('global-user:loadingLessons', 'global-user:errors.fetchLesson'));
     else dispatch(explain(title, text));
+    return EMPTY;
   };
 
-/** Opens the challenge against the clock, which needs a lesson that is still to be done alone. */
-export const goToObjective = (): Thunk => (dispatch, getState) => {
-  if (getRemainingLessons(getState()).length > 0) navigationService.navigate('Challenge');
-  else dispatch(refuse('global-user:objective.errorTitle', 'global-user:objective.errorText'));
-};
+const openFound =
+  (search: Search): Thunk =>
+  (dispatch) => {
+    dispatch(search).subscribe(navigationService.unlessLeft((open) => dispatch(open)));
+  };
+
+const openObjective = (): Thunk => () => navigationService.navigate('Challenge');
+
+/** The challenge against the clock needs a lesson that is still to be done alone. */
+const findObjective = (): Search => (dispatch, getState) =>
+  getRemainingLessons(getState()).length > 0
+    ? of(openObjective())
+    : dispatch(
+        refuse('global-user:objective.errorTitle', 'global-user:objective.errorText', findObjective()),
+      );
+
+export const goToObjective = (): Thunk => openFound(findObjective());
 
 /** Starts a lesson, or goes on with it, on the clock of a challenge. */
 export const playInChallenge =
@@ -56,27 +76,22 @@ export const playInChallenge =
 
 const openMemorize = (): Thunk => () => navigationService.navigate('Memorize');
 
-/**
- * Looks for questions of finished lessons, which a memorize session needs. The stream gives the action that opens it;
- * without questions it says so, and gives nothing.
- */
-export const findMemorize = (): Thunk<Observable<Thunk>> => (dispatch, getState) => {
+/** A memorize session needs questions of finished lessons. */
+export const findMemorize = (): Search => (dispatch, getState) => {
   const hasQuestions = () => hasQuizzes(getState());
   // After a start of the app, most chapters are only in the device's database. The page itself reads the rest.
   const read = hasQuestions()
     ? EMPTY
     : dispatch(loadCompletedLessons()).pipe(takeWhile(() => !hasQuestions()));
-  const open = defer(() => {
-    if (hasQuestions()) return of(openMemorize());
-    dispatch(refuse('global-user:memorize.errorTitle', 'global-user:memorize.errorText'));
-    return EMPTY;
-  });
+  const open = defer(() =>
+    hasQuestions()
+      ? of(openMemorize())
+      : dispatch(refuse('global-user:memorize.errorTitle', 'global-user:memorize.errorText', findMemorize())),
+  );
   return concat(read.pipe(ignoreElements()), open);
 };
 
-export const goToMemorize = (): Thunk => (dispatch) => {
-  dispatch(findMemorize()).subscribe(navigationService.unlessLeft((open) => dispatch(open)));
-};
+export const goToMemorize = (): Thunk => openFound(findMemorize());
 
 export const backToMemorize = (): Thunk => () => navigationService.navigate('MemorizeStart');
 export const startMemorisation = (): Thunk => () => navigationService.navigate('MemorizeFollow');
