@@ -10,6 +10,7 @@ import { expectPage, openLesson, startLesson } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
 import { button, downloadsDone, press } from './quizzes';
+import { dataFetched } from './settings';
 import { listen } from './spoken';
 import { comeBackAfter, setVisibility } from './visibility';
 
@@ -160,6 +161,30 @@ test('a large window shows the chapters beside the player; time counts for the l
   await expectPage(page, 'Content');
   await expect.poll(() => counted(LESSON)).toBe(before + 2);
   await close();
+});
+
+test('who has a lesson open that is withdrawn reads why it closes, and a logout says nothing', async () => {
+  const { page, server, close } = await openApp({ as: 'learner' });
+  const notice = (of: Page) => of.getByText('You no longer have access to this capsule');
+  const { content } = server.state;
+  await openLesson(page, complaints._id);
+  await expectPage(page, 'LessonSummary');
+  await dataFetched(page);
+  const place = content.lessons.findIndex(({ _id }) => _id === complaints._id);
+  const withdrawn = content.lessons.splice(place, 1);
+  await comeBackAfter(page, 600);
+  await notice(page).waitFor();
+  await expectPage(page, 'Content');
+  content.lessons.push(...withdrawn);
+  await close();
+
+  const other = await openApp({ as: 'learner' });
+  await openLesson(other.page, complaints._id);
+  await expectPage(other.page, 'LessonSummary');
+  await other.page.evaluate(() => meridane.getDispatch()({ type: 'LOGOUT' }));
+  await button(other.page, 'I am not a collaborator').waitFor();
+  expect(await notice(other.page).count()).toBe(0);
+  await other.close();
 });
 
 test('a sprint shows the time left, and ends the lesson when it is up', async () => {

@@ -14,7 +14,7 @@ import { OpenedComments } from '../../discussions/LessonDiscussionsModal';
 import { LiveSessionContainer } from '../../live/LiveSessionContainer';
 import type { LessonPlay } from '../playedLesson';
 import { LessonLoadingScreen } from './LessonLoadingScreen';
-import { useCloseWhen, useLessonOpening } from './useLessonOpening';
+import { tellOfWithdrawal, useCloseWhen, useLessonOpening } from './useLessonOpening';
 
 /** What the container of each way of playing gets. */
 interface PlayModeProps {
@@ -30,7 +30,7 @@ export function LessonContainer(props: PlayModeProps) {
   const asksForBattles = useAppSelector((state) => isBattle(getLessonFromId(state, lessonId)));
   const appIsActive = useAppSelector(isAppActive);
   const isLiveCapsule = !!liveSessionId;
-  useCloseWhen(!isKnown, lessonId);
+  useCloseWhen(!isKnown, lessonId, tellOfWithdrawal);
   useLessonOpening(lessonId);
   useOtherDevices();
   if (!isKnown) return null;

@@ -1,10 +1,14 @@
+import { addNotification } from '@meridane/core/context/notices';
+import { t } from '@meridane/core/i18n/translate';
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import { fetchRankingOnCapsule } from '@meridane/core/lessons/thunks';
 import { isBattle } from '@meridane/core/lessons/traits';
 import { downloadLessonMedias } from '@meridane/core/offline/thunks';
+import type { Thunk } from '@meridane/core/state/store';
 import { fetchUserBadges } from '@meridane/core/users/badgeThunks';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
@@ -35,12 +39,21 @@ export function useLessonOpening(lessonId: string): void {
   }, [dispatch, lessonId, hasChapters]);
 }
 
-/** Leaves a lesson that cannot be played, or no longer. */
-export function useCloseWhen(isDue: boolean, lessonId: string): void {
+/** At a logout the lesson goes, too, but then nobody asks why. */
+export const tellOfWithdrawal: Thunk = (dispatch, getState) => {
+  if (!isLoggedIn(getState())) return;
+  const text = t('global-user:lesson.noAccess');
+  dispatch(addNotification({ text, backgroundColor: '#fff', textColor: '#015b94' }));
+};
+
+/** Leaves a lesson that cannot be played, or no longer, and says why where the learner can't know. */
+export function useCloseWhen(isDue: boolean, lessonId: string, tell?: Thunk): void {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isDue && isFocused && isLessonInView(lessonId)) dispatch(closeLesson(navigation));
-  }, [dispatch, navigation, isDue, isFocused, lessonId]);
+    if (!isDue || !isFocused || !isLessonInView(lessonId)) return;
+    if (tell) dispatch(tell);
+    dispatch(closeLesson(navigation));
+  }, [dispatch, navigation, isDue, isFocused, lessonId, tell]);
 }
