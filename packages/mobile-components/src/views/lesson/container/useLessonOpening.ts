@@ -42,8 +42,8 @@ export function useLessonOpening(lessonId: string): void {
 /** At a logout the lesson goes, too, but then nobody asks why. */
 export const tellOfWithdrawal: Thunk = (dispatch, getState) => {
   if (!isLoggedIn(getState())) return;
-  const text = t('global-user:lesson.noAccess');
-  dispatch(addNotification({ text, backgroundColor: '#fff', textColor: '#015b94' }));
+  const title = t('global-user:lesson.noAccess');
+  dispatch(addNotification({ title, backgroundColor: '#fff', textColor: '#015b94' }));
 };
 
 /** Leaves a lesson that cannot be played, or no longer, and says why where the learner can't know. */
