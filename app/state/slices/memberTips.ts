@@ -29,7 +29,7 @@ import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { initialMemberTips, type MemberTipsState } from '@meridane/core/state/slices/memberTips';
 import type { ById } from '@meridane/core/state/status';
 import { isDraftTips, withClipsOf, withVideoMetaData } from '@meridane/core/tips/edits';
-import { createTipIconList } from '@meridane/core/tips/factories';
+import { createDeletion, createTipIconList } from '@meridane/core/tips/factories';
 import { getTipAssets, getTipsAsset } from '@meridane/core/tips/film/assets';
 import type { TipRecord, TipUploadEntry, TipValidationStatus } from '@meridane/core/tips/records';
 import { resetWithUser, restoreSlice } from '../conventions';
@@ -95,14 +95,9 @@ function withServersWord(own: TipRecord, known: TipRecord | undefined): TipRecor
  * its changes; the list that would tell may not have come since the login.
  */
 function afterDeletion({ tips, sends }: MemberTipsState, tip: TipRecord): TipRecord | undefined {
-  const { cid, notion } = tip;
+  const { cid } = tip;
   if (tips[cid] || !isDraftTips(tip) || !(sends[cid] || tip._canBePublished)) return undefined;
-  return {
-    cid,
-    notion: { name: notion?.name },
-    _isDeleted: true,
-    localUpdatedAt: nextStamp(now(), sends[cid]?.copy),
-  };
+  return createDeletion(tip, sends[cid]?.copy);
 }
 
 /**

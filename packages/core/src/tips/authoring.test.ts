@@ -314,6 +314,17 @@ test('a tip that was sent just before the app was killed is deleted everywhere',
   expect([onServer(cid), countWaiting(store.getState())]).toEqual([undefined, 0]);
 });
 
+test('a tip that comes online while its author is asked whether to delete it is deleted everywhere', async () => {
+  const cid = writeNote();
+  confirm(cid);
+  const seen = edited(cid);
+  await send();
+  await run(deleteLocalTips([seen]));
+  expect(lists.getCurrentEditedTip(store.getState(), cid)).toBeNull();
+  await run(syncTempData());
+  expect([onServer(cid), countWaiting(store.getState())]).toEqual([undefined, 0]);
+});
+
 test.each(['before', 'after'] as const)(
   'a waiting tip that is deleted while its request is under way is deleted everywhere (its answer lost %s)',
   async (when) => {

@@ -1,6 +1,6 @@
 import { createDefaultPageContent } from '../authoring/factories';
 import { newClientId } from '../common/clientId';
-import { now } from '../common/clock';
+import { nextStamp, now } from '../common/clock';
 import type { ImageList } from '../common/images';
 import { CONTENT_PAGE_TYPES, type ContentPageType } from '../lessons/records';
 import {
@@ -45,6 +45,14 @@ export const createNewTip = (
   ...(tipsType !== TIPS_TYPE.TIPS && { status: TIPS_STATUS.DRAFT }),
   clientCreatedAt: now(),
   notion: createDefaultPageContent(getTipsPageContentFromType(tipsType)),
+});
+
+/** What stays of a tip in its queue until it is deleted on the server, too. `before` is the copy that was sent. */
+export const createDeletion = ({ cid, notion }: TipRecord, before?: number): TipRecord => ({
+  cid,
+  notion: { name: notion?.name },
+  _isDeleted: true,
+  localUpdatedAt: nextStamp(now(), before),
 });
 
 // Video

@@ -10,8 +10,8 @@ import {
 } from '../../offline/filePaths';
 import { fastUpdatePersitedData } from '../../state/persistence';
 import type { Thunk } from '../../state/store';
-import { withClipsOf } from '../edits';
-import { createTipAsset } from '../factories';
+import { isDraftTips, withClipsOf } from '../edits';
+import { createDeletion, createTipAsset } from '../factories';
 import { allTipsAssetsHaveLocalUrl, getTipAssets } from '../film/assets';
 import { createLocalTip, deleteMultipleLocalTips } from '../localThunks';
 import type { MaybeTip, RecordedClip, TipAsset, TipRecord } from '../records';
@@ -73,9 +73,12 @@ export const deleteTipAssets =
 /** The working copies go at once, their files after them. */
 export const deleteLocalTips =
   (tips: readonly TipRecord[] | null | undefined): Thunk<Observable<unknown>> =>
-  (dispatch) => {
+  (dispatch, getState) => {
     if (!tips?.length) return of(null);
     dispatch(deleteMultipleLocalTips(tips.map(({ cid }) => cid)));
+    // A draft may have come online while its author was being asked.
+    const online = tips.filter((tip) => isDraftTips(tip) && getState().memberTips.tips[tip.cid]);
+    for (const tip of online) dispatch(createLocalTip(createDeletion(tip)));
     return forkJoin(tips.map((tip) => dispatch(deleteTipAssets(tip))));
   };
 
