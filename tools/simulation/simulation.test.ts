@@ -25,8 +25,8 @@ test.each(chunks)(
   'what learners make reaches the server, whatever happens (seeds %i to %i)',
   async (from, to) => {
     const server = await startServer();
-    // As for learners with hundreds of lessons and runs.
-    longestPageOf(server.state).length = 5;
+    // As for learners with hundreds of runs, whose lists break off in the middle.
+    longestPageOf(server.state).length = 1;
     const failures: string[] = [];
     const reports = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (let seed = from; seed <= to; seed++) {

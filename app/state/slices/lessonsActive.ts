@@ -7,7 +7,7 @@ import {
   withEntries,
   without,
 } from '@meridane/core/common/collection';
-import { type HeldRuns, layOver, takeIn } from '@meridane/core/progress/arrivals';
+import { type HeldRuns, takeIn } from '@meridane/core/progress/arrivals';
 import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import { withContent, withoutContent } from '@meridane/core/progress/keptApart';
 import type { ActiveLesson } from '@meridane/core/progress/records';
@@ -25,10 +25,9 @@ import {
   UPDATE_ACTIVE_LESSON,
 } from '@meridane/core/state/actionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
-import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialLessonsActive, type LessonsActiveState } from '@meridane/core/state/slices/lessonsActive';
 import type { ById } from '@meridane/core/state/status';
-import { change, resetWithOrganisation, sinceAfter } from '../conventions';
+import { change, resetWithOrganisation, restoreSlice, sinceAfter } from '../conventions';
 import { completeWith, confirm, isOtherCopy, requeued } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
@@ -87,7 +86,6 @@ function receive(
   }
   const stored: Record<string, ActiveLesson | undefined> = {};
   const queued: Record<string, ActiveLesson | undefined> = {};
-  const archived: Record<string, ActiveLesson | undefined> = {};
   const rivals: Record<string, ActiveLesson | undefined> = {};
   for (const [lessonId, runs] of arrived) {
     const held = heldIn(state, lessonId);
@@ -96,16 +94,10 @@ function receive(
     stored[lessonId] = next.stored;
     queued[lessonId] = requeued(held.queued, next.queued);
     rivals[lessonId] = next.rival;
-    for (const run of runs) {
-      const key = archiveKey(state.lessonsActiveArchiveTemp, run);
-      const waiting = state.lessonsActiveArchiveTemp[key];
-      if (waiting) archived[key] = requeued(waiting, layOver(run, waiting));
-    }
   }
   return change(state, {
     lessonsActive: withEntries(state.lessonsActive, stored),
     lessonsActiveTemp: withEntries(state.lessonsActiveTemp, queued),
-    lessonsActiveArchiveTemp: withEntries(state.lessonsActiveArchiveTemp, archived),
     lessonsActiveRivals: withEntries(state.lessonsActiveRivals, rivals),
   });
 }
@@ -213,15 +205,6 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
     });
   });
 
-  on(REHYDRATE_STATE, (state, { payload }) => {
-    if (!payload.lessonsActive) return state;
-    const restored = { ...initialLessonsActive, ...payload.lessonsActive };
-    // Work that was kept aside comes back to runs that may have gone on without it.
-    const waiting = Object.keys(restored.lessonsActiveTemp);
-    return receive(
-      restored,
-      waiting.flatMap((lessonId) => restored.lessonsActive[lessonId] ?? []),
-    );
-  });
+  restoreSlice(on, 'lessonsActive', initialLessonsActive);
   resetWithOrganisation(on, initialLessonsActive);
 });

@@ -72,12 +72,8 @@ const isPutAside = (run: ActiveLesson, archived: readonly ActiveLesson[]): boole
 
 /** The runs that the learner may be in: who has put one aside has left also the other runs of that attempt. */
 function openRuns(runs: readonly ActiveLesson[], archived: readonly ActiveLesson[]): readonly ActiveLesson[] {
-  const open = runs
-    .filter((run) => !isPutAside(run, archived))
-    .sort((one, other) => numberOfAttempt(one) - numberOfAttempt(other));
   const left = Math.max(0, ...archived.map(({ attemptNumber = 1 }) => attemptNumber));
-  const since = open.filter((run) => numberOfAttempt(run) > left);
-  return since.length > 0 ? since : open.slice(-1);
+  return runs.filter((run) => !isPutAside(run, archived) && numberOfAttempt(run) > left);
 }
 
 /** Two devices can each begin a lesson before they hear of the other. A live session has a run of its own. */
@@ -129,8 +125,9 @@ function inOrder(runs: readonly ActiveLesson[], held: HeldRuns, isHistory: boole
   return [...runs].sort((one, other) => {
     const [ranks, others] = [rankOf(one), rankOf(other)];
     const first = ranks.findIndex((rank, i) => rank !== others[i]);
+    if (first >= 0) return others[first] - ranks[first];
     // Each device has to choose the same.
-    return first < 0 ? compareText(other._id, one._id) : others[first] - ranks[first];
+    return compareText(other.startDate, one.startDate) || compareText(other._id, one._id);
   });
 }
 

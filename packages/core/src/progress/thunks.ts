@@ -107,25 +107,12 @@ const fetchRunsOf =
   (dispatch) =>
     unlessFailedFor(dispatch(fetchLessonsActiveHistory(lessonId)), ['way']);
 
-const sendArchived = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
 
 /** The learner's runs through a lesson that were put aside here, which the server still has to hear. */
 const selectPutAside = ({ lessonsActive }: RootState, lessonId: string): readonly ActiveLesson[] =>
   Object.values(lessonsActive.lessonsActiveArchiveTemp).filter((run) => run._lessonId === lessonId);
-
-export const archiveActiveLesson =
-  (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
-  (dispatch, getState) => {
-    if (!record.isKeptApart) return dispatch(sendArchived(record));
-    // The device has lost what was done in it.
-    const joined = () =>
-      selectPutAside(getState(), record._lessonId).find((run) => !isOtherAttempt(run, record));
-    return concat(
-      dispatch(fetchRunsOf(record._lessonId)),
-      defer(() => dispatch(sendArchived(joined() ?? record))),
-    );
-  };
 
 /** For the synchronisation. The run that was begun in its place may have sent it ahead. */
 export const sendQueuedArchive =
@@ -153,9 +140,7 @@ const sendWithPackages =
     const stored = () => getState().lessonsActive.lessonsActive[_lessonId];
     const send = (run: ActiveLesson) =>
       dispatch(updateActiveLessonAndSendRequest(withResults(run, stored())));
-    // Work that was kept while the learner was elsewhere comes back before the run that it belongs to.
-    const isPart = record.isKeptApart || (!!record._id && !stored());
-    if (!isPart && !hasUnusedPackages(record, stored())) return send(record);
+    if (!hasUnusedPackages(record, stored())) return send(record);
     const sendJoined = defer(() => {
       const joined = current();
       return joined ? send(joined) : EMPTY;

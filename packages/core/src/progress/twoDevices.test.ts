@@ -408,6 +408,28 @@ it('what was answered in a lesson that was restarted on both devices belongs to 
   expect([phone.answers, tablet.answers]).toEqual(Array(2).fill({ p: [1], q: [1] }));
 });
 
+it('what joins a run while that is on its way goes out after it', async () => {
+  phone.start();
+  phone.reply('p');
+  await phone.send();
+  tablet.start();
+  tablet.reply('q');
+  await tablet.send();
+  tablet.reply('r');
+  let arrive = () => {};
+  const until = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  server.disturb('PUT /user/active-lessons/*/', { kind: 'delay', until }, 1);
+  const sending = tablet.send();
+  await tablet.hear();
+  arrive();
+  await sending;
+  await tablet.send();
+  expect(tablet.answers).toEqual({ p: [1], q: [1], r: [1] });
+  expect(runsOnServer().map(({ answers }) => answers?.length)).toEqual([1, 3]);
+});
+
 it('a tip is seen, and a battle played, as far as on the device that got further', async () => {
   const [{ _id: tipId }] = server.state.content.tips;
   phone.store.dispatch(answerTipsQuestion(tipId, 'q', [1]));
