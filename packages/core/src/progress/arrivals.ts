@@ -1,4 +1,4 @@
-import { replaceWith, saysTheSame } from '../common/merge';
+import { joinLists, overlay, replaceWith, saysTheSame } from '../common/merge';
 import { compareText } from '../common/order';
 import { isQuestionAnswered } from '../quizzes/answers';
 import { isBlank, isFinished, isOtherAttempt } from './attempts';
@@ -80,11 +80,12 @@ function openRuns(runs: readonly ActiveLesson[], archived: readonly ActiveLesson
 const areTwins = (one: ActiveLesson, other: ActiveLesson): boolean =>
   !isFinished(one) && !isFinished(other) && (one._lessonSessionId ?? '') === (other._lessonSessionId ?? '');
 
-/** The run with packages as they were left later. */
-const withPackages = (run: ActiveLesson, scormTrackings: ActiveLesson['scormTrackings']): ActiveLesson =>
-  scormTrackings?.length
-    ? replaceWith(run, joinRuns(run, { _lessonId: run._lessonId, scormTrackings }))
-    : run;
+/** The run with packages where they were left later. What was reached in them stays. */
+function withPackages(run: ActiveLesson, left: ActiveLesson['scormTrackings']): ActiveLesson {
+  if (!left?.length) return run;
+  const scormTrackings = joinLists('_chapterId', run.scormTrackings, left, overlay);
+  return replaceWith(run, withResults({ ...run, scormTrackings }, run));
+}
 
 const byLastDate = (one: ActiveLesson, other: ActiveLesson): number =>
   compareText(one.lastDate, other.lastDate);

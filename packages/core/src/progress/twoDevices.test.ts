@@ -241,6 +241,20 @@ it.each([
   },
 );
 
+it('a package that one device has finished is where another one opened it again, and stays completed', async () => {
+  phone.start();
+  phone.reach('the end', 'completed');
+  await phone.send();
+  tablet.start();
+  tablet.reach('page 2', 'incomplete');
+  for (const device of [tablet, phone, tablet, phone]) {
+    await device.hear();
+    await device.send();
+  }
+  const whole = { scormTrackings: [{ suspend_data: 'page 2', completion: 'completed' }] };
+  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+});
+
 it('a web page that tells of its progress takes no package back to where it was', async () => {
   await openPackageOnBoth();
   phone.reach('page 9');
