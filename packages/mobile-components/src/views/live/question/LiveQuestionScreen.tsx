@@ -1,7 +1,7 @@
 import { now } from '@meridane/core/common/clock';
 import { getLessonInRoom, type LiveQuestion, replyLive } from '@meridane/core/liveSessions/participation';
 import { nbLifeLeft } from '@meridane/core/progress/lives';
-import { hasQuestionBeenAnswered } from '@meridane/core/quizzes/answers';
+import { hasQuestionBeenAnswered, NO_REPLY } from '@meridane/core/quizzes/answers';
 import { hasManyLife } from '@meridane/core/quizzes/quiz';
 import { type AnswerValue, QUIZZ_NAMES, type QuestionRecord } from '@meridane/core/quizzes/records';
 import { asksForOpinion } from '@meridane/core/quizzes/validation';
@@ -64,6 +64,8 @@ function AskedQuestion({ sessionId, lesson, isPresenter, current, isAnswered }: 
   const livesLeft = nbLifeLeft(lesson, chapter, quizzName, lessonActive);
   const isWaiting = isAnswered || timeElapsed;
   const isOver = isAnswered || (timeElapsed && !hasManyLife(chapter[quizzName]));
+  // Who has answered nothing yet has no run that could tell of a missed question.
+  const missed = { _lessonId: lesson._id, answers: [{ _questionId: question._id ?? '', values: NO_REPLY }] };
 
   const reply = (values?: readonly AnswerValue[]) => {
     const recordOf = (state: RootState) => getLessonInRoom(state, lesson._id, sessionId)?.lessonActive;
@@ -83,10 +85,11 @@ function AskedQuestion({ sessionId, lesson, isPresenter, current, isAnswered }: 
         <QuestionView
           // A lost life brings the question back empty.
           key={livesLeft}
-          {...{ question, lesson, lessonActive, design, livesLeft, onValidate }}
+          {...{ question, lesson, design, livesLeft, onValidate }}
+          lessonActive={lessonActive ?? (isOver ? missed : undefined)}
           quizz={chapter[quizzName]}
           isEntryQuizz={quizzName === QUIZZ_NAMES.BEFORE}
-          isDisplayOnly={isPresenter}
+          isDisplayOnly={isPresenter || !lessonActive}
           hideFeedback
         />
       </View>
