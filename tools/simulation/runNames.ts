@@ -20,6 +20,8 @@ export class RunNames {
   private readonly lessons = new Map<string, string>();
   /** Runs that were begun in place of another one, and the names of those that share one with them. */
   private readonly restarts = new Set<string>();
+  /** The runs that were left for another one. */
+  private readonly left = new Set<string | undefined>();
   private readonly ledger: Ledger;
 
   constructor(ledger: Ledger) {
@@ -37,8 +39,10 @@ export class RunNames {
     this.begun.set(occasion, runs.set(clientId, device));
     this.lessons.set(this.of({ clientId }), _lessonId);
     if (isRestart) this.restarts.add(clientId);
-    // A device that was killed may have forgotten what it had sent already.
-    const isTwin = runs.size > 1 && (!isRestart || new Set(runs.values()).size > 1);
+    // A device that was killed may have forgotten what it had sent already, also that it had left this run before.
+    const isAgain = isRestart && this.left.has(before.clientId);
+    if (isRestart) this.left.add(before.clientId);
+    const isTwin = runs.size > 1 && (!isRestart || isAgain || new Set(runs.values()).size > 1);
     if (!isTwin) return;
     const [first, ...others] = [...runs.keys()].map((id) => this.of({ clientId: id }));
     for (const other of others) if (other !== first) this.ledger.rename(other, first);

@@ -68,8 +68,11 @@ export const retryLesson =
     // A second press finds the new run, which must not be put aside in its turn.
     if (isLaterAttempt(current, lessonActive)) return;
     const timestamp = now();
-    const known = getState().lessonsActive.lessonsActiveHistory[current._lessonId] ?? {};
-    const others = Object.values(known).filter((run) => !run.archived && isOtherAttempt(run, current));
+    const { lessonsActiveHistory, lessonsActiveArchiveTemp } = getState().lessonsActive;
+    const left = [current, ...Object.values(lessonsActiveArchiveTemp)];
+    const others = Object.values(lessonsActiveHistory[current._lessonId] ?? {}).filter(
+      (run) => !run.archived && left.every((known) => isOtherAttempt(run, known)),
+    );
     for (const activeLesson of [current, ...others])
       dispatch({ type: ARCHIVE_ACTIVE_LESSON, activeLesson, timestamp });
     dispatch({
