@@ -175,8 +175,9 @@ export class Memory {
             // What was once in view may not be there again.
             return to === undefined ? this.surpriseOf(look) * left(steps, 20) : (nearer.get(to) ?? 0);
           });
-          // Who has hardly looked may have seen it before all was there.
-          return [place, Math.max(this.freshnessOf(place), left(steps, 1), FURTHER * Math.max(0, ...next))];
+          // Where there was only a way out, the rest may have been on its way.
+          const hope = ways.size > 1 ? 0 : left(steps, 1);
+          return [place, Math.max(this.freshnessOf(place), hope, FURTHER * Math.max(0, ...next))];
         }),
       );
     }

@@ -154,12 +154,9 @@ function choose(): ActionTemplate {
   const appealOf = (fingerprint: Fingerprint) => memory.appeal(withoutNumbers(nameOf(fingerprint)));
   // Where everything is known, what is known least draws as much as something new does elsewhere.
   const most = Math.max(...controls.current.map(({ fingerprint }) => appealOf(fingerprint)));
-  const looks = outlook.current.slice(2).map((control) => control.split(' ')[0]);
-  const presses = controls.current.flatMap(({ fingerprint, x, y }, i): Choice<ActionTemplate>[] => {
+  const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
     const name = withoutNumbers(nameOf(fingerprint));
-    // A long list draws no more than a single button.
-    const alike = looks.filter((look) => look === looks[i]).length;
-    const weight = (NEW * appealOf(fingerprint)) / most / Math.max(1, alike);
+    const weight = NEW * (appealOf(fingerprint) / most) ** 2;
     const target = { fingerprint, point: { x, y } };
     return [
       { name, weight: 8 * weight, value: { Click: target } },
