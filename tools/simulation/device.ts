@@ -327,6 +327,14 @@ export class Device {
     await this.world.happen(() => this.network.move());
   }
 
+  /** Lets all arrive that is on its way. The network, the database and the pauses for touches take turns. */
+  private async settle(): Promise<void> {
+    for (let turn = 0; turn < 5; turn++) {
+      while (!this.network.isQuiet()) await this.moveNetwork();
+      await this.world.pass(0);
+    }
+  }
+
   /** What is being counted ends with the session, unless the learner leaves for good. */
   private watchSession(): () => Promise<void> {
     if (!this.token) return async () => {};
@@ -382,19 +390,17 @@ export class Device {
     if (!this.token) return undefined;
     const learner = this.learner();
     await readLessons(learner, learner.lessons);
-    // A request goes out a moment after it was asked for.
-    await this.world.pass(0);
-    while (!this.network.isQuiet()) await this.moveNetwork();
-    return shownTo(learner);
+    await this.settle();
+    const { lessonsPrivate } = this.phone.store.getState().lessonsPrivate;
+    const isListed = (lesson: string) => !!lessonsPrivate[lesson]?.title;
+    return learner.lessons.every(isListed) ? shownTo(learner) : undefined;
   }
 
   /** The app starts and puts apart what was done in finished runs; gives what it shows then. */
   async beginDay(): Promise<readonly Shown[]> {
     await this.restart();
     await this.world.pass(3100);
-    while (!this.network.isQuiet()) await this.moveNetwork();
-    // The database and the pauses for touches take turns.
-    for (let turn = 0; turn < 5; turn++) await this.world.pass(0);
+    await this.settle();
     return (await this.readAll()) ?? [];
   }
 
@@ -417,8 +423,7 @@ export class Device {
         isFetched = true;
       };
       this.phone.store.dispatch(fetchEditTips()).subscribe({ next, error: () => undefined });
-      await this.world.pass(0);
-      while (!this.network.isQuiet()) await this.moveNetwork();
+      await this.settle();
       if (isFetched) showOwnTips(this.learner(), true);
       else if (this.token) throw new Error('The own tips do not come');
     }

@@ -1,6 +1,7 @@
 import { fetchBattles } from '@meridane/core/battles/thunks';
 import { fetchConfig } from '@meridane/core/design/thunks';
 import { fetchDiscussionsForLesson, fetchUserDiscussions } from '@meridane/core/discussions/thunks';
+import { fetchAllPrivateLessonsSinceLastUpdate } from '@meridane/core/lessons/thunks';
 import { fetchLessonsActive } from '@meridane/core/progress/thunks';
 import { STORE_FINISHED_RUNS } from '@meridane/core/state/actionTypes';
 import type { Thunk } from '@meridane/core/state/store';
@@ -31,6 +32,7 @@ const OWN: readonly Fetch[] = [
   fetchUserTipsMetrics,
   fetchUser,
   fetchConfig,
+  fetchAllPrivateLessonsSinceLastUpdate,
 ];
 
 /** What the app asks for where the learner's own things are shown. */

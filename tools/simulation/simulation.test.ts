@@ -14,7 +14,7 @@ const devices = await makeDevices();
 const first = Number(process.env.SEED ?? 1);
 const count = Number(process.env.SEEDS ?? 200);
 const habit = process.env.HABIT;
-const CHUNK = 100;
+const CHUNK = 50;
 
 const chunks = Array.from({ length: Math.ceil(count / CHUNK) }, (_, i) => {
   const start = first + i * CHUNK;
@@ -25,7 +25,7 @@ test.each(chunks)(
   'what learners make reaches the server, whatever happens (seeds %i to %i)',
   async (from, to) => {
     const server = await startServer();
-    // As for learners with hundreds of runs, whose lists break off in the middle.
+    // As for learners with hundreds of runs and lessons, whose lists break off in the middle.
     longestPageOf(server.state).length = 1;
     const failures: string[] = [];
     const reports = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -9,6 +9,7 @@ import { uploadsOf } from '@meridane/server/uploads';
 import { diskAtRest } from '@meridane/tests/device';
 import { vi } from 'vitest';
 import { type Chance, seededChance } from './chance';
+import { chapterOf } from './deeds/lesson';
 import type { FileContent } from './facts';
 import { Ledger } from './ledger';
 import { RunNames } from './runNames';
@@ -68,11 +69,14 @@ export class World {
     this.account = join(server);
     this.colleague = join(server);
     // What other simulations have left would only take time.
-    const { discussions, tips } = server.state.content;
-    discussions.length = 0;
-    const [tip] = tips;
-    tips.length = 0;
-    for (let i = 0; i < 2 * ORGANISATIONS.length; i++) tips.push({ ...tip, _id: newId(), cid: newId() });
+    const { discussions, lessons, tips } = server.state.content;
+    const [[lesson], [tip]] = [lessons, tips];
+    for (const list of [discussions, lessons, tips]) list.length = 0;
+    for (let i = 0; i < 2 * ORGANISATIONS.length; i++) {
+      const _id = newId();
+      lessons.push({ ...lesson, _id, images: undefined, chapters: [chapterOf(_id)] });
+      tips.push({ ...tip, _id: newId(), cid: newId() });
+    }
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
   }
 

@@ -17,11 +17,18 @@ const CHOICES = [{ value: RIGHT, good: true }, { value: 2 }, { value: 3 }];
 
 /** A lesson's only chapter: so small that learners come to its end, and begin again. */
 export function chapterOf(lessonId: string) {
-  const ask = (name: string) => ({ _id: `${lessonId}-${name}`, type: 'simple' as const, choices: CHOICES });
+  const ask = (title: string) => ({
+    _id: `${lessonId}-${title}`,
+    type: 'simple' as const,
+    title,
+    choices: CHOICES,
+  });
   return {
     _id: 'c',
-    entryQuizz: { questions: [ask('p')] },
-    quizz: { lifeNumber: 2, questions: [ask('q'), ask('r')] },
+    type: 'standard',
+    name: 'All of it',
+    entryQuizz: { type: 'question-list', questions: [ask('p')] },
+    quizz: { type: 'life', lifeNumber: 2, questions: [ask('q'), ask('r')] },
   } satisfies ChapterRecord;
 }
 
@@ -40,10 +47,10 @@ export async function openLesson(learner: Learner, _id: string): Promise<LessonW
   const { store } = learner;
   await readLessons(learner, [_id]);
   const { lessonsPrivate, lessonsChapters } = store.getState();
-  if (!lessonsPrivate.lessonsPrivate[_id] || !lessonsChapters.chapters[_id]) {
-    store.dispatch(resolvedAction(FETCH_LESSON, { _id }, undefined));
+  // The list of lessons may still be on its way.
+  if (!lessonsPrivate.lessonsPrivate[_id]) store.dispatch(resolvedAction(FETCH_LESSON, { _id }, undefined));
+  if (!lessonsChapters.chapters[_id])
     store.dispatch(resolvedAction(FETCH_LESSON_CHAPTERS, { _id, chapters: [chapterOf(_id)] }, undefined));
-  }
   const lesson = getLessonFromId(store.getState(), _id);
   if (!lesson) throw new Error(`The lesson ${_id} does not open`);
   return lesson;
