@@ -72,6 +72,15 @@ it.each<[string, Case]>([
     { held: { stored: run('x', 1, done) }, arrived: [run('y', 2)], stored: 'x', rival: 'y' },
   ],
   [
+    'the only run that was not put aside, though the server heard of it before it heard of that',
+    {
+      held: { stored: run('x', 1) },
+      arrived: [run('x', 1, { ...done, ...putAside }), run('y', 1)],
+      isHistory: true,
+      stored: 'y',
+    },
+  ],
+  [
     'the run that the learner is in, until the history has told of the other',
     {
       held: { stored: run('x', 1, { answers: given('b') }), shown: run('y') },

@@ -70,10 +70,15 @@ const numberOfAttempt = ({ attemptNumber, _id }: ActiveLesson): number =>
 const isPutAside = (run: ActiveLesson, archived: readonly ActiveLesson[]): boolean =>
   !!run.archived || archived.some(isSame(run));
 
-/** The runs that the learner may be in: who has put one aside has left also the other runs of that attempt. */
+/**
+ * The runs that the learner may be in: who has put one aside has left also the other runs of that attempt. But a retry
+ * has the number of the run before it when the server heard of it first.
+ */
 function openRuns(runs: readonly ActiveLesson[], archived: readonly ActiveLesson[]): readonly ActiveLesson[] {
   const left = Math.max(0, ...archived.map(({ attemptNumber = 1 }) => attemptNumber));
-  return runs.filter((run) => !isPutAside(run, archived) && numberOfAttempt(run) > left);
+  const kept = runs.filter((run) => !isPutAside(run, archived));
+  const later = kept.filter((run) => numberOfAttempt(run) > left);
+  return later.length > 0 ? later : kept;
 }
 
 /** Two devices can each begin a lesson before they hear of the other. A live session has a run of its own. */
