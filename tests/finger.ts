@@ -69,18 +69,25 @@ export function pressAtEase(): void {
 
 /**
  * A double press, its halves so many milliseconds apart. They are the page's own, which stand still meanwhile: on a busy
- * machine the second half would come late. It meets whatever lies there by then.
+ * machine the second half would come late. It meets whatever lies there by then, which may be waited for.
  */
-export async function pressTwice(target: Locator, apart = 150): Promise<void> {
+export async function pressTwice(
+  target: Locator,
+  apart = 150,
+  meanwhile?: () => Promise<unknown>,
+): Promise<void> {
   const page = target.page();
   const { clock, mouse } = page;
   // Waits until it stands still and nothing covers it.
   await target.hover();
-  await clock.install();
-  await clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+  // Set back, the clock would throw what still moves off the screen.
+  const time = await page.evaluate(() => Date.now());
+  await clock.install({ time });
+  await clock.pauseAt(time + 10_000);
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   await mouse.click(x + width / 2, y + height / 2);
   await clock.runFor(apart);
+  await meanwhile?.();
   await mouse.down({ clickCount: 2 });
   await mouse.up({ clickCount: 2 });
   await clock.resume();

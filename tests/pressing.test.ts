@@ -1,15 +1,20 @@
 import { sampleId } from '@meridane/server/content/ids';
 import { choices, partsOf, scale, trueOrFalse } from '@meridane/server/content/lessons/make';
 import { shortLesson } from '@meridane/server/content/lessons/short';
+import { liveSession } from '@meridane/server/content/liveSessions';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Chapter, Question, Quiz } from '@meridane/server/content/types';
+import { socketEventsOf } from '@meridane/server/live/rooms';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { pressTwice } from './finger';
 import { expectPage, openLesson, startLesson } from './lessons';
+import { enterSession } from './live';
 import { openApp } from './openApp';
 import { button, expectValues, goOnAfter, press, recordOf } from './quizzes';
+import { dataFetched } from './settings';
+import { allowCamera } from './tipsEditor';
 
 const { chapter, question } = partsOf(900);
 
@@ -89,12 +94,77 @@ const receiveChapters = (page: Page, chapters: readonly Chapter[]) =>
 
 const content = sampleContent();
 content.lessons.push(keys, odd);
+const rooms = [450, 451, 452].map((number) =>
+  liveSession(number, { _lessonId: keys._id, code: `keys${number}`, startDate: '2030-05-06T12:00:00Z' }),
+);
+content.liveSessions.push(...rooms);
 
 const DEVICES = [
-  { size: 'phone', path: '/', as: 'learner' },
-  { size: 'phone', path: '/?phone=ios', as: 'second learner' },
-  { size: 'tablet', path: '/', as: 'manager' },
+  { size: 'phone', path: '/', as: 'learner', room: rooms[0] },
+  { size: 'phone', path: '/?phone=ios', as: 'second learner', room: rooms[1] },
+  { size: 'tablet', path: '/', as: 'manager', room: rooms[2] },
 ] as const;
+
+interface Step {
+  readonly press: string | RegExp;
+  /** The page in view then. */
+  readonly opens: string;
+}
+
+/** Each is pressed where the one before has led. */
+const OPENED_AND_CLOSED: readonly Step[] = [
+  { press: 'Menu', opens: 'Content' },
+  { press: 'beside the menu', opens: 'Content' },
+  { press: 'Menu', opens: 'Content' },
+  { press: 'Contributors', opens: 'AuthorList' },
+  { press: /^Ivo Kessler/, opens: 'AuthorDetail' },
+  { press: 'Back', opens: 'AuthorList' },
+  { press: 'Menu', opens: 'AuthorList' },
+  { press: 'Tips', opens: 'TipsEditListMenu' },
+  { press: 'New tip', opens: 'TipsEditListMenu' },
+  { press: 'Create video tips', opens: 'TipsEditAddTimeline' },
+  { press: 'Close', opens: 'TipsEditListMenu' },
+  { press: 'Menu', opens: 'TipsEditListMenu' },
+  { press: 'Home', opens: 'Content' },
+];
+const QUESTION_ABOUT_LEAVING: readonly Step[] = [
+  { press: 'Close', opens: 'LessonSummary' },
+  { press: 'No', opens: 'LessonSummary' },
+  { press: 'Close', opens: 'LessonSummary' },
+  { press: 'Yes', opens: 'Content' },
+];
+const STEPS_OF_A_ROOM = [
+  { press: 'Start', apart: 450, shows: 'question' },
+  { press: 'Next', apart: 150, shows: 'result' },
+  { press: 'Next', apart: 450, shows: 'ranking' },
+];
+
+test.each(DEVICES)(
+  'a double press opens or closes one thing, and leads a room on by one step, on a $size at $path',
+  async ({ size, path, room }) => {
+    const { page, server, close } = await openApp({ as: 'presenter', content, size, path });
+    await page.emulateMedia({ reducedMotion: 'no-preference' });
+    await allowCamera(page);
+    await dataFetched(page);
+    const walk = async (apart: number, steps: readonly Step[]) => {
+      for (const { press, opens } of steps) {
+        const isBeside = press === 'beside the menu';
+        await pressTwice(isBeside ? page.getByTestId('menu.beside') : button(page, press).last(), apart);
+        await expectPage(page, opens);
+      }
+    };
+    for (const apart of [150, 450]) await walk(apart, OPENED_AND_CLOSED);
+
+    await enterSession(page, room);
+    const steps = () => socketEventsOf(server.state).filter(({ event }) => event === 'statusUpdate').length;
+    const before = steps();
+    for (const { press, apart, shows } of STEPS_OF_A_ROOM)
+      await pressTwice(button(page, press), apart, () => page.getByTestId(`live.${shows}`).waitFor());
+    await walk(150, QUESTION_ABOUT_LEAVING);
+    expect(steps()).toBe(before + STEPS_OF_A_ROOM.length);
+    await close();
+  },
+);
 
 test.each(DEVICES)(
   'a double press answers and leads on once, on a $size at $path',

@@ -6,8 +6,9 @@ import {
 } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
 import { type ReactElement, useDeferredValue, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useReducedMotion } from '../components/animation/useReducedMotion';
+import { Pressable } from '../components/buttons/Pressable';
 import { NO_OUTLINE } from '../components/design/noOutline';
 import { useDesign } from '../components/design/useDesign';
 import { useHasEdgeSwipe } from '../components/device/edgeSwipe';
@@ -35,6 +36,7 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   // The first page, which people wait for, is drawn before the closed menu.
   const isDrawn = useDeferredValue(true, false);
   const isCalm = useReducedMotion();
+  const { width } = useWindowDimensions();
   const menu = isDrawn && <SideMenu focusedPage={state.routes[state.index]?.name} />;
   useEffect(() => {
     if (mustStayOpen && status === 'closed') openMenu();
@@ -43,6 +45,17 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
   useModalFocus(view, closeMenu, status === 'open');
   return (
     <Unreachable when={status === 'closed'}>
+      {status === 'open' && (
+        // The library's own area beside the menu, which this one covers, doesn't know a double press.
+        <Pressable
+          testID="menu.beside"
+          aria-hidden
+          focusable={false}
+          tabIndex={-1}
+          onPress={closeMenu}
+          style={[styles.beside, { right: MENU_WIDTH - width }]}
+        />
+      )}
       <View ref={view} tabIndex={-1} style={styles.menu}>
         {isCalm ? <CalmMenu width={MENU_WIDTH}>{menu}</CalmMenu> : menu}
       </View>
@@ -113,4 +126,8 @@ export function MainDrawer({ children }: MainDrawerProps) {
   );
 }
 
-const styles = StyleSheet.create({ menu: { flex: 1, ...NO_OUTLINE } });
+const styles = StyleSheet.create({
+  menu: { flex: 1, ...NO_OUTLINE },
+  // Android leaves out what lies wholly outside the menu.
+  beside: { position: 'absolute', top: 0, bottom: 0, left: MENU_WIDTH - 1, cursor: 'auto' },
+});
