@@ -5,10 +5,12 @@ import { init } from '@meridane/core/session/session';
 import type { AppStore } from '@meridane/core/state/store';
 import { isLoggedIn } from '@meridane/core/users/selectors';
 import { useAppTitle } from '@meridane/mobile-components/components/design/useAppTitle';
+import { FailApart } from '@meridane/mobile-components/components/errors/ErrorBoundary';
 import { AppLoadingScreen } from '@meridane/mobile-components/frame/AppLoadingScreen';
 import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
 import { DocumentTitle } from '@meridane/mobile-components/frame/DocumentTitle';
 import { GlobalLoadingBar } from '@meridane/mobile-components/frame/GlobalLoadingBar';
+import { InAppNotificationHost } from '@meridane/mobile-components/frame/InAppNotificationHost';
 import { InactivityWatcher } from '@meridane/mobile-components/frame/InactivityWatcher';
 import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
 import { playbackService } from '@meridane/mobile-components/frame/playbackService';
@@ -81,7 +83,10 @@ function MainAppComponent({ started, params }: MainAppProps) {
               <BehindModals>
                 <Screen>
                   <app.Root />
-                  <GlobalLoadingBar />
+                  <FailApart>
+                    <GlobalLoadingBar />
+                    <InAppNotificationHost />
+                  </FailApart>
                 </Screen>
               </BehindModals>
               <ModalHost />

@@ -1,12 +1,20 @@
 import { putRecords, replaceWith } from '@meridane/core/common/merge';
 import { latest } from '@meridane/core/common/order';
 import type { RequestType } from '@meridane/core/state/actions';
-import { CHANGE_OWNER_MEMBER_ID, LOGOUT } from '@meridane/core/state/actionTypes';
-import { reject } from '@meridane/core/state/lifecycle';
+import {
+  CHANGE_OWNER_MEMBER_ID,
+  CREATE_USER,
+  FACEBOOK_LOGIN,
+  LOGIN,
+  LOGOUT,
+} from '@meridane/core/state/actionTypes';
+import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import type { RootState, SliceKey } from '@meridane/core/state/rootState';
 import type { ById, ListAnswer, Listed, LoadStatus } from '@meridane/core/state/status';
 import type { On } from './sliceReducer';
+
+export const LOGINS = [resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)];
 
 /** What belongs to one organisation goes when the user leaves or changes it. */
 export const resetWithOrganisation = <S>(on: On<S>, initial: S): void =>

@@ -18,7 +18,7 @@ const filledSlices = (state: RootState) =>
     .sort();
 
 test('a logout leaves what is about the device, and a session that always begins anew', () => {
-  const kept = ['appParams', 'files', 'loadingStatus', 'offlineFiles', 'revision'];
+  const kept = ['appParams', 'files', 'loadingStatus', 'notificationSystem', 'offlineFiles', 'revision'];
   expect(filledSlices(reduce(filled, { type: LOGOUT }))).toEqual(kept);
 });
 

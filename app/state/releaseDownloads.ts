@@ -1,6 +1,6 @@
 import { RELEASE_OFFLINE_FILES } from '@meridane/core/state/actionTypes';
 import { afterReducers } from './afterReducers';
-import { LOGINS } from './unsentWork';
+import { LOGINS } from './conventions';
 
 /**
  * After a session that ended by itself, the downloads wait for their user. When somebody else logs in, they are deleted,

@@ -1,21 +1,14 @@
 import { without } from '@meridane/core/common/collection';
 import { entryOf } from '@meridane/core/common/unknown';
-import {
-  CHANGE_OWNER_MEMBER_ID,
-  CREATE_USER,
-  FACEBOOK_LOGIN,
-  INIT_APP_VERSION,
-  LOGIN,
-  LOGOUT,
-} from '@meridane/core/state/actionTypes';
+import { CHANGE_OWNER_MEMBER_ID, INIT_APP_VERSION, LOGOUT } from '@meridane/core/state/actionTypes';
 import { ACCOUNT_REPLACED } from '@meridane/core/state/appActionTypes';
-import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
 import type { StoredState } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
 import { ALL_QUEUES } from '@meridane/core/sync/queues';
 import { isAction, type Middleware } from 'redux';
 import { afterReducers, type StoreAccess } from './afterReducers';
+import { LOGINS } from './conventions';
 import { combine, isEmpty, restoring, workOf } from './localWork';
 
 // Work waits for a network, whatever organisation its author looks at meanwhile. When the session ends by itself, it is
@@ -43,8 +36,6 @@ function giveBack(store: StoreAccess): void {
 /** The same work as that of another account. Each kind of record names its author in another field. */
 const signedBy = (userId: string, author: string, work: StoredState): StoredState =>
   JSON.parse(JSON.stringify(work), (_, value) => (value === author ? userId : value));
-
-export const LOGINS = [resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)];
 
 const OF_ORGANISATION = ALL_QUEUES.filter(({ keptFor }) => keptFor === 'organisation');
 

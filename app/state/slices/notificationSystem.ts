@@ -1,6 +1,6 @@
 import { ADD_NOTIFICATION, REMOVE_NOTIFICATION } from '@meridane/core/state/appActionTypes';
 import { initialNotificationSystem } from '@meridane/core/state/slices/notificationSystem';
-import { resetWithUser } from '../conventions';
+import { LOGINS } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 export const notificationSystem = sliceReducer(initialNotificationSystem, (on) => {
@@ -12,5 +12,6 @@ export const notificationSystem = sliceReducer(initialNotificationSystem, (on) =
       ? { notifications: state.notifications.filter((_, position) => position !== index) }
       : state,
   );
-  resetWithUser(on, initialNotificationSystem);
+  // Not at the logout: it may send work that is refused, which its author reads on the login page.
+  on(LOGINS, () => initialNotificationSystem);
 });

@@ -111,3 +111,18 @@ test('what an organisation refuses is dropped once its author has left it, and h
   store.dispatch(leave());
   await expect.poll(() => store.getState().appContextNatif.leaving).toBe('asking');
 });
+
+test('what was dropped while a logout sent it is told after the logout, and not to the next user', async () => {
+  const { store, server, edition, other, workFor, begin, belongTo, logIn } = await open();
+  const told = () => store.getState().notificationSystem.notifications.length;
+  workFor(other);
+  begin();
+  workFor(edition);
+  belongTo(edition._memberId);
+  server.disturb(RUN, { kind: 'refuse', status: 403, answer: {} });
+  store.dispatch(leave());
+  await expect.poll(() => store.getState().userProfile.token).toBeFalsy();
+  expect(told()).toBe(1);
+  await logIn('learner');
+  expect(told()).toBe(0);
+});

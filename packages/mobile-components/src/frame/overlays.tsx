@@ -3,7 +3,6 @@ import { OpenedDiscussion } from '../views/discussions/LessonDiscussionsModal';
 import { FollowedLink } from '../views/links/LinkViewerModal';
 import { PushNotifications } from '../views/notifications/PushNotifications';
 import { LessonSearchOverlay } from '../views/search/LessonSearchOverlay';
-import { InAppNotificationHost } from './InAppNotificationHost';
 
 /**
  * What can lie over all pages of the logged-in area, later ones above earlier ones. Each draws nothing while it has
@@ -15,6 +14,5 @@ export const Overlays = () => (
     <OpenedDiscussion />
     <FollowedLink />
     <PushNotifications />
-    <InAppNotificationHost />
   </FailApart>
 );
