@@ -4,9 +4,10 @@ import { uploadsOf } from '@meridane/server/uploads';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drag } from './finger';
+import { startLesson } from './lessons';
 import { button, expectPage, field, holdBack } from './login';
 import { openApp } from './openApp';
-import { holdUnsentRun, logInAs, openMenuPage, stateOf } from './settings';
+import { holdUnsentRun, logInAs, openMenuPage, personOf, stateOf } from './settings';
 
 async function pick(page: Page, box: string, language: string): Promise<void> {
   await button(page, box).click();
@@ -66,6 +67,31 @@ test('the settings change notifications, disk space and languages, show the term
   await button(page, 'Abmelden').click();
   await expectPage(page, 'Login');
   expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('what an organisation refuses while a logout sends it is told on the login page', async () => {
+  const { page, server, close } = await openApp({ as: 'two organisations' });
+  const notice = page.getByText('Some of your work was not sent');
+  const { _id } = personOf(server, 'two organisations').profile;
+  const account = server.state.accounts.get(_id) ?? expect.fail();
+  const { configurations } = account;
+  await openMenuPage(page, 'Settings');
+  await button(page, 'Orlanta').click();
+  await page.getByRole('radio', { name: 'Greenhollow Nurseries' }).click();
+  await button(page, 'Change account').click();
+  await button(page, 'Greenhollow Nurseries').waitFor();
+  const recover = server.disturb('POST /user/active-lessons', { kind: 'refuse', status: 403, answer: {} });
+  await startLesson(page, roses._id);
+  Object.assign(account, { configurations: configurations?.slice(0, 1) });
+  await button(page, 'Log out').click();
+  await expectPage(page, 'Login');
+  await notice.waitFor();
+  await logInAs(page, server, 'manager');
+  await expectPage(page, 'Content');
+  expect(await notice.count()).toBe(0);
+  Object.assign(account, { configurations });
+  recover();
   await close();
 });
 
