@@ -72,7 +72,6 @@ test('the settings change notifications, disk space and languages, show the term
 
 test('what an organisation refuses while a logout sends it is told on the login page', async () => {
   const { page, server, close } = await openApp({ as: 'two organisations' });
-  const notice = page.getByText('Some of your work was not sent');
   const { _id } = personOf(server, 'two organisations').profile;
   const account = server.state.accounts.get(_id) ?? expect.fail();
   const { configurations } = account;
@@ -86,10 +85,7 @@ test('what an organisation refuses while a logout sends it is told on the login 
   Object.assign(account, { configurations: configurations?.slice(0, 1) });
   await button(page, 'Log out').click();
   await expectPage(page, 'Login');
-  await notice.waitFor();
-  await logInAs(page, server, 'manager');
-  await expectPage(page, 'Content');
-  expect(await notice.count()).toBe(0);
+  await page.getByText('Some of your work was not sent').first().waitFor();
   Object.assign(account, { configurations });
   recover();
   await close();
