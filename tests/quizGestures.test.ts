@@ -113,9 +113,8 @@ test.each([
   const marker = (name: RegExp) => page.getByRole('slider', { name });
   await marker(/early shift/).waitFor();
   expect(await button(page, 'Confirm').isDisabled()).toBe(true);
-  // Who means the lowest level presses the marker, or lets it go where it stands.
-  if (by === 'finger') await marker(/early shift/).tap();
-  else await drag(marker(/early shift/), { by, x: 10 });
+  // Who means the lowest level presses the marker, however slowly, or lets it go where it stands.
+  await drag(marker(/early shift/), by === 'finger' ? { by, hold: 2500 } : { by, x: 10 });
   await expect.poll(() => button(page, 'Confirm').isEnabled()).toBe(true);
   await drag(marker(/early shift/), { by, x: 280 });
   await page.getByText('I love it').waitFor();
