@@ -1,6 +1,7 @@
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { fetchConfig } from '../design/thunks';
+import { createComment, fetchDiscussionsForLesson } from '../discussions/thunks';
 import { createLessonToShare } from '../lessons/thunks';
 import { startLesson } from '../progress/run';
 import { countWaiting } from '../sync/queues';
@@ -12,6 +13,8 @@ import { changeParentMember } from './parentMember';
 
 const RUN = 'POST /user/active-lessons';
 const SHARE = 'POST /user/lessons/*/share/*';
+const DISCUSSION = 'GET /users/comments/discussions/*';
+const COMMENT = 'POST /users/comments/discussions/*/comment';
 const CONFIG = 'GET /users/me/config';
 
 /** Somebody who has left the edition's organisation for the other one. */
@@ -85,6 +88,26 @@ test('work for one organisation is sent while another is in view', async () => {
   workFor(other);
   await run(syncTempData());
   expect(server.received(RUN)).toHaveLength(1);
+  expect(countWaiting(store.getState())).toBe(0);
+});
+
+test('a comment that may have arrived before goes out, though its author changes organisations meanwhile', async () => {
+  const { store, server, other, workFor } = await open();
+  const [discussion] = server.state.content.discussions;
+  await run(fetchDiscussionsForLesson(discussion._lessonId));
+  store.dispatch(createComment(store.getState().userProfile._id, discussion, 'Anyone?'));
+  server.disturb(COMMENT, { kind: 'lose', when: 'before' }, 1);
+  await run(syncTempData());
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  server.disturb(DISCUSSION, { kind: 'delay', until }, 1);
+  const sending = run(syncTempData());
+  await expect.poll(() => server.received(DISCUSSION)).toHaveLength(1);
+  workFor(other);
+  answer();
+  await sending;
   expect(countWaiting(store.getState())).toBe(0);
 });
 
