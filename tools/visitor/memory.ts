@@ -37,17 +37,13 @@ export type Remembered = {
   readonly texts: string[];
 };
 
-const WORN = 1;
-/** What is altogether new appeals so much. */
-export const NEW = 60;
-
 /** So many controls that nobody has seen are as much news as there can be. */
 const ALL_NEW = 3;
 /** Who goes through a lesson finds other texts above the same controls. */
 const NEW_TEXT = 2;
 
 /** What lies one press further appeals by so much less. */
-const FURTHER = 0.85;
+const FURTHER = 0.8;
 const FARTHEST = 8;
 
 interface Press {
@@ -59,6 +55,14 @@ interface Press {
 }
 
 const withoutLast = (words: string): string => words.slice(0, words.lastIndexOf(' '));
+
+/** How likely one more control leads where those before it have not led. */
+const surprise = (controls: number, pages: number): number => Math.min(1, (1 + pages) / (1 + controls));
+
+const surpriseAmong = (ways: Ways): number => {
+  const pages = [...ways.values()].flatMap(({ to }) => (to === undefined ? [] : withoutLast(to)));
+  return surprise(pages.length, new Set(pages).size);
+};
 
 /** How much is left of a thing's appeal after so many steps. */
 const left = (steps: number, halfway: number): number => 1 / Math.sqrt(1 + steps / halfway);
@@ -99,7 +103,7 @@ export class Memory {
       const [look, name] = [control.slice(0, at), control.slice(at + 1)];
       if (this.here.ways.has(name)) continue;
       this.here.ways.set(name, { look, news: 1 });
-      found += this.surpriseOf(look);
+      found += this.surprises.get(look) ?? 1;
     }
     if (this.lastPress) {
       this.lastPress.found += found;
@@ -112,15 +116,12 @@ export class Memory {
     this.lookAhead();
   }
 
-  /** How much somebody wants to press a control in view who would rather be where nobody has been. */
+  /** How much somebody wants to press a control in view who would rather be where nobody has been, from 0 to 1. */
   appeal(control: string): number {
     const { look = '', to, news = 1 } = this.wayOf(control, this.here.ways.get(control)) ?? {};
     const isCircle = to !== undefined && this.places.get(to) === this.here;
-    const worth =
-      to === undefined
-        ? this.surpriseOf(look)
-        : Math.max(news * this.freshnessOf(to), isCircle ? 0 : (this.appeals.get(to) ?? 0));
-    return Math.max(WORN, Math.round(NEW * worth ** 2));
+    if (to === undefined) return this.surprises.get(look) ?? surpriseAmong(this.here.ways);
+    return Math.max(news * this.freshnessOf(to), isCircle ? 0 : (this.appeals.get(to) ?? 0));
   }
 
   get all(): Remembered {
@@ -144,10 +145,6 @@ export class Memory {
     return left(this.steps.get(withoutLast(place)) ?? 0, 5);
   }
 
-  private surpriseOf(look: string): number {
-    return this.surprises.get(look) ?? 1;
-  }
-
   private lookAround(): void {
     const known = new Map<string, { readonly names: Set<string>; readonly pages: Set<string> }>();
     for (const { ways } of this.places.values()) {
@@ -160,7 +157,7 @@ export class Memory {
       }
     }
     this.surprises = new Map(
-      [...known].map(([look, { names, pages }]) => [look, Math.min(1, (1 + pages.size) / (1 + names.size))]),
+      [...known].map(([look, { names, pages }]) => [look, surprise(names.size, pages.size)]),
     );
   }
 
@@ -170,10 +167,13 @@ export class Memory {
       const nearer = appeals;
       appeals = new Map(
         [...this.places].map(([place, { steps, ways }]) => {
+          const usual = surpriseAmong(ways);
           const next = [...ways].map(([name, way]) => {
             const { look, to } = this.wayOf(name, way) ?? way;
             // What was once in view may not be there again.
-            return to === undefined ? this.surpriseOf(look) * left(steps, 20) : (nearer.get(to) ?? 0);
+            return to === undefined
+              ? (this.surprises.get(look) ?? usual) * left(steps, 20)
+              : (nearer.get(to) ?? 0);
           });
           // Where there was only a way out, the rest may have been on its way.
           const hope = ways.size > 1 ? 0 : left(steps, 1);

@@ -14,7 +14,7 @@ import {
 
 import { findControls, SECONDS_WITHOUT_CONTROLS, withoutNumbers } from './controls.ts';
 import { type Choice, chanceOf, numberOf, pickAt } from './draw.ts';
-import { Memory, NEW, type Remembered } from './memory.ts';
+import { Memory, type Remembered } from './memory.ts';
 
 export {
   noUncaughtExceptions,
@@ -99,6 +99,11 @@ let seed = 0;
 let lastSeen = '';
 let waits = 0;
 
+/** The weight of what appeals most. */
+const BEST = 480;
+/** So much more does it draw than what appeals less: few lose their way on long ones. */
+const EAGERNESS = 6;
+
 /** In a row, for a page that still changes, or has nothing but a way out. */
 const MOST_WAITS = 3;
 
@@ -156,13 +161,13 @@ function choose(): ActionTemplate {
   const most = Math.max(...controls.current.map(({ fingerprint }) => appealOf(fingerprint)));
   const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
     const name = withoutNumbers(nameOf(fingerprint));
-    const weight = NEW * (appealOf(fingerprint) / most) ** 2;
+    const weight = BEST * (appealOf(fingerprint) / most) ** EAGERNESS;
     const target = { fingerprint, point: { x, y } };
     return [
-      { name, weight: 8 * weight, value: { Click: target } },
+      { name, weight, value: { Click: target } },
       {
         name: `twice ${name}`,
-        weight,
+        weight: weight / 8,
         value: { DoubleClick: { ...target, delayMillis: 80 + chance.below(320) } },
       },
     ];
@@ -187,7 +192,7 @@ function choose(): ActionTemplate {
     // The longer somebody has been in a place, and the less there is to find, the more it tires.
     {
       name: 'back',
-      weight: canGoBack.current ? 16 + turn + 3 * (NEW - most) : 1,
+      weight: canGoBack.current ? 16 + turn + 100 * (1 - most) : 1,
       value: canGoBack.current ? 'Back' : 'Wait',
     },
     { name: 'reload', weight: 4, value: 'Reload' },

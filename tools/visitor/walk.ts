@@ -14,6 +14,9 @@ const stepOf = (entry: Entry): Step => ({
   ]),
 });
 
+/** The program may wait for ever for a browser that was busy. */
+const LONGEST_SILENCE = 120_000;
+
 interface Walk {
   readonly debugger: string;
   readonly size: { readonly width: number; readonly height: number };
@@ -50,17 +53,21 @@ export async function walk({
     hasEnded = true;
   });
   let steps = 0;
+  let lastStep = Date.now();
   const follow = () => {
     const entries = readRecord(folder, steps);
     steps += entries.length;
+    if (entries.length > 0) lastStep = Date.now();
     return entries.some((entry) => onStep(stepOf(entry)));
   };
-  while (!follow()) {
+  let isSilent = false;
+  while (!isSilent && !follow()) {
     if (hasEnded) return output.replace(/^.*WS Invalid.*\n/gm, '');
+    isSilent = Date.now() - lastStep > LONGEST_SILENCE;
     await setTimeout(50);
   }
   // Asked to end, it would close the browser, too. It is a child of the program that npm offers.
   if (program.pid && !hasEnded) process.kill(-program.pid, 'SIGKILL');
   await ended;
-  return undefined;
+  return isSilent ? `no step for ${LONGEST_SILENCE / 1000} seconds` : undefined;
 }
