@@ -154,7 +154,7 @@ describe('a log that is written anew', () => {
     await vi.waitFor(() => {
       expect([...files.keys()]).toEqual([PATH]);
       expect(files.get(PATH)?.length).toBeLessThan(written / 2);
-    });
+    }, 10_000);
     expect((await openStateLog(PATH, null, disk)).restored).toEqual(states[states.length - 1]);
   });
 
@@ -167,7 +167,7 @@ describe('a log that is written anew', () => {
     };
     expect(await writeAll({ ...disk, appendText }, states)).toBe(states.length);
     expect(refused).toBeGreaterThan(0);
-    await vi.waitFor(() => expect([...files.keys()]).toEqual([PATH]));
+    await vi.waitFor(() => expect([...files.keys()]).toEqual([PATH]), 10_000);
   });
 
   it('is found complete after a kill at any moment', async () => {

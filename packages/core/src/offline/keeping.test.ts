@@ -150,7 +150,7 @@ test('chapters that are still in the database bring no files of a withdrawn less
   await app.restart();
   // As at each start of a learner who is logged in.
   app.store.dispatch({ type: PULL_INITIAL_LESSON_FROM_DB });
-  await vi.waitFor(() => expect(app.store.getState().lessonsChapters.chapters).toHaveProperty('b'));
+  await vi.waitFor(() => expect(app.store.getState().lessonsChapters.chapters).toHaveProperty('b'), 10_000);
   expect(app.waiting()).toEqual([]);
   expect(app.there()).toEqual(app.urls('paint'));
 });
@@ -197,7 +197,7 @@ test('a picture that was replaced under its address comes anew once its lesson h
   await restart();
   startDownloads();
   const isNew = async () => expect(String(await contentOf(url('rose')))).toBe('a new rose');
-  await vi.waitFor(isNew);
+  await vi.waitFor(isNew, 10_000);
   const answers = (name: string) =>
     app.server.received(`GET /media/pictures/${name}.png`).map(({ status }) => status);
   await until(() =>

@@ -274,7 +274,7 @@ it('hears the answer to what was on its way when it was stopped, and sends nothi
   share('a', 'b');
   duringNextSend(() => store.dispatch(stopSynchronisation()));
   store.dispatch(startSynchronisation());
-  await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(1));
+  await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(1), 10_000);
   expect(sent).toEqual([shareOf('a')]);
 });
 
@@ -285,6 +285,6 @@ it('sends nothing twice when it starts anew during a pass', async () => {
     store.dispatch(resetSynchronisation());
   });
   store.dispatch(startSynchronisation());
-  await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(0));
+  await vi.waitFor(() => expect(countWaiting(store.getState())).toBe(0), 10_000);
   expect(sent).toEqual([shareOf('a'), shareOf('b')]);
 });

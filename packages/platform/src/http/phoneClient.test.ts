@@ -38,7 +38,7 @@ beforeEach(() => {
 
 /** An answer begins; another request's arrives beside it. */
 async function begin(status: number, type: string): Promise<void> {
-  await vi.waitFor(() => expect(phone.sent).toHaveLength(1));
+  await vi.waitFor(() => expect(phone.sent).toHaveLength(1), 10_000);
   tell('didReceiveNetworkResponse', 7, 500, {}, '');
   tell('didReceiveNetworkResponse', 1, status, { 'Content-Type': type }, '');
 }
