@@ -38,7 +38,8 @@ test('the device is registered, and an opened push leads to its page once', asyn
     { title: 'News', channel: 'kavrimo_channel', icon: 'ic_launcher', extra: 'FLUX' },
   ]);
   await expectPage(page, 'Content');
-  const menuTop = async () => (await page.getByRole('button', { name: /^Menu/ }).boundingBox())?.y;
+  const topOf = async (name: RegExp) => (await page.getByRole('button', { name }).boundingBox())?.y;
+  const menuTop = () => topOf(/^Menu/);
   await page.getByTestId('home.content').hover();
   await page.mouse.wheel(0, 400);
   await expect.poll(menuTop).toBeLessThan(0);
@@ -46,6 +47,7 @@ test('the device is registered, and an opened push leads to its page once', asyn
   await expectPage(page, 'Flux');
   // The header had moved out with the page that was left.
   await expect.poll(menuTop).toBeGreaterThan(0);
+  await expect.poll(() => topOf(/Main group/)).toBeGreaterThan(90);
 
   const refuse = holdBack(server, 'GET /user/battles/*');
   await openPush(page, 'BATTLE.START.unknown');

@@ -5,24 +5,24 @@ import { Text } from './Text';
 /** A browser shrinks no text by itself. */
 export function ShrinkingLine(props: TextProps) {
   const place = useRef<View>(null);
-  const fit = () => {
+  useLayoutEffect(() => {
     const element: unknown = place.current;
-    const line = element instanceof HTMLElement && element.firstElementChild;
+    if (!(element instanceof HTMLElement)) return;
+    const line = element.firstElementChild;
     if (!(line instanceof HTMLElement)) return;
-    line.style.fontSize = '';
-    // Whole numbers: a part of a pixel too few would cut the line.
-    const share = (line.clientWidth - 1) / line.scrollWidth;
-    const size = Number.parseFloat(getComputedStyle(line).fontSize);
-    if (share < 1) line.style.fontSize = `${size * Math.max(0.5, share)}px`;
-  };
-  useLayoutEffect(fit);
+    // A page that is covered has no width until it is seen again.
+    const observer = new ResizeObserver(() => {
+      line.style.fontSize = '';
+      if (line.scrollWidth <= line.clientWidth) return;
+      const share = (line.clientWidth - 1) / line.scrollWidth;
+      const size = Number.parseFloat(getComputedStyle(line).fontSize);
+      line.style.fontSize = `${size * Math.max(0.5, share)}px`;
+    });
+    observer.observe(element.parentElement ?? element);
+    return () => observer.disconnect();
+  });
   return (
-    <View
-      ref={place}
-      // On a page that is covered it has no width until the page is seen again.
-      onLayout={fit}
-      style={styles.place}
-    >
+    <View ref={place} style={styles.place}>
       <Text {...props} numberOfLines={1} />
     </View>
   );

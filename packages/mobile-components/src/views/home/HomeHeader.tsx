@@ -1,7 +1,7 @@
 import { alpha } from '@meridane/core/design/colors';
 import { toggleSearch } from '@meridane/core/filters/actions';
 import { isReachedByKey } from '@meridane/platform/modalFocus';
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
 import { UserProfilePicture } from '../../components/avatars/UserProfilePicture';
@@ -49,7 +49,7 @@ export function HomeHeader({ focusedTab, onChoose }: HomeHeaderProps) {
     scroll?.setValue(0);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the tab brings it back, also one that a push makes
-  useLayoutEffect(comeDown, [focusedTab]);
+  useEffect(comeDown, [focusedTab]);
   const choose = (tab: HomeTab) => {
     comeDown();
     onChoose(tab);
