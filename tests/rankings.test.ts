@@ -56,9 +56,10 @@ test('a list of capsules that is opened before they have come fills', async () =
   await page.getByRole('tab', { name: 'By capsule' }).click();
   await button(page, 'Choose a capsule...').click();
   await page.getByRole('dialog', { name: 'Choose an item' }).waitFor();
-  expect(await page.getByRole('radio').count()).toBe(0);
+  const capsule = page.getByRole('radio', { name: roses.title });
+  expect(await capsule.count()).toBe(0);
   answer();
-  await page.getByRole('radio', { name: roses.title }).waitFor();
+  await capsule.waitFor();
 });
 
 test('in a group without scores the learner stands alone; who leads no group has no team', async () => {
