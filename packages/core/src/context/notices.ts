@@ -2,6 +2,9 @@ import { ADD_NOTIFICATION, REMOVE_NOTIFICATION, TUTO_SWIPECARDS } from '../state
 import type { Notice } from '../state/slices/notificationSystem';
 import type { Thunk } from '../state/store';
 
+/** The look of what the app says of itself. */
+export const OWN_NOTICE = { backgroundColor: '#fff', textColor: '#015b94' } as const;
+
 /** Shows a short message over the screen, once those before it are closed. */
 export const addNotification =
   (notification: Notice): Thunk =>

@@ -1,5 +1,5 @@
 import { freeRoom } from '@meridane/platform/files';
-import { addNotification } from '../context/notices';
+import { addNotification, OWN_NOTICE } from '../context/notices';
 import { t } from '../i18n/translate';
 import { SET_DEVICE_FULL } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
@@ -22,10 +22,9 @@ export const findDeviceRoom = (): Thunk<Promise<number>> => async (dispatch, get
   if (isFull && !wasFull) {
     dispatch(
       addNotification({
+        ...OWN_NOTICE,
         title: t('global-user:downloads.deviceFull'),
         text: t('global-user:downloads.waitForRoom'),
-        backgroundColor: '#fff',
-        textColor: '#015b94',
       }),
     );
   }

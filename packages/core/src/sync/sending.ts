@@ -10,7 +10,7 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { addNotification } from '../context/notices';
+import { addNotification, OWN_NOTICE } from '../context/notices';
 import { getCurrentOwnerMemberId, hasLeft } from '../context/organisation';
 import { fetchConfig } from '../design/thunks';
 import { t } from '../i18n/translate';
@@ -59,10 +59,9 @@ export function getOrganisationsOfWork(state: RootState): ById<string> {
 
 const tellOfLoss = (): Thunk =>
   addNotification({
+    ...OWN_NOTICE,
     title: t('global-user:leftOrganisation.title'),
     text: t('global-user:leftOrganisation.text'),
-    backgroundColor: '#fff',
-    textColor: '#015b94',
   });
 
 /**

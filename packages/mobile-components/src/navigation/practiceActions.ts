@@ -1,4 +1,4 @@
-import { addNotification } from '@meridane/core/context/notices';
+import { addNotification, OWN_NOTICE } from '@meridane/core/context/notices';
 import { type TranslationKey, t } from '@meridane/core/i18n/translate';
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { getRemainingLessons } from '@meridane/core/lessons/challenge';
@@ -19,11 +19,10 @@ import type { ChallengeRecord } from './routes';
 function explain(title: TranslationKey, text: TranslationKey): Thunk {
   const { width, height } = getWindowDimensions();
   return addNotification({
+    ...OWN_NOTICE,
     title: t(title),
     text: t(text),
     duration: 5000,
-    backgroundColor: '#fff',
-    textColor: '#015b94',
     style: { position: 'absolute', width: width * 0.9, top: height * 0.2, left: 0 },
   });
 }

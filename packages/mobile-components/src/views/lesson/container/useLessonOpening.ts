@@ -1,4 +1,4 @@
-import { addNotification } from '@meridane/core/context/notices';
+import { addNotification, OWN_NOTICE } from '@meridane/core/context/notices';
 import { t } from '@meridane/core/i18n/translate';
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { doesLessonHaveChapters } from '@meridane/core/lessons/completion';
@@ -43,7 +43,7 @@ export function useLessonOpening(lessonId: string): void {
 export const tellOfWithdrawal: Thunk = (dispatch, getState) => {
   if (!isLoggedIn(getState())) return;
   const title = t('global-user:lesson.noAccess');
-  dispatch(addNotification({ title, backgroundColor: '#fff', textColor: '#015b94' }));
+  dispatch(addNotification({ ...OWN_NOTICE, title }));
 };
 
 /** Leaves a lesson that cannot be played, or no longer, and says why where the learner can't know. */
