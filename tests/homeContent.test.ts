@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
 import { drag } from './finger';
 import { openLesson } from './lessons';
-import { holdBack } from './login';
+import { holdBack, spinner } from './login';
 import { openApp } from './openApp';
 
 const button = (within: Page | Locator, name: string | RegExp) =>
@@ -345,7 +345,7 @@ test('a page whose data are on their way says so', async () => {
   await logIn(page, maya);
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToDrawerPage('BattleList')));
   await expect.poll(() => route(page)).toBe('BattleList');
-  await page.getByRole('progressbar', { name: 'Loading...' }).filter({ visible: true }).first().waitFor();
+  await spinner(page).waitFor();
   expect(await page.getByText('Up for the challenge?').count()).toBe(0);
   release();
   await page.getByTestId('battle').first().waitFor();

@@ -6,6 +6,12 @@ import { expect } from 'vitest';
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 export const alert = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
+/** The page's own, not the bar at the top of the app. */
+export const spinner = (page: Page) =>
+  page
+    .getByRole('progressbar', { name: 'Loading' })
+    .and(page.locator(':not([data-testid="loading.bar"] *)'))
+    .filter({ visible: true });
 export const expectPage = (page: Page, name: string) =>
   expect.poll(() => page.evaluate(() => meridane.getCurrentRoute()?.name)).toBe(name);
 

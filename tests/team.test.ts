@@ -1,7 +1,7 @@
 import { BROOKFIELD } from '@meridane/server/content/groups';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { button, holdBack } from './login';
+import { button, holdBack, spinner } from './login';
 import { openApp } from './openApp';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -70,10 +70,7 @@ test('a slow answer about one user never shows in the report on the next', async
 
   holdBack(server, 'GET /user/manager/*/users/*/stats');
   await open('Amara Okafor');
-  await page
-    .getByRole('progressbar', { name: /Loading/ })
-    .last()
-    .waitFor();
+  await spinner(page).waitFor();
   expect(await page.getByTestId('team.track').locator('visible=true').count()).toBe(0);
 });
 

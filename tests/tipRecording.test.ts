@@ -3,7 +3,7 @@ import { getTipsTimeline } from '@meridane/core/tips/film/timeline';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { pressTwice } from './finger';
-import { button, expectPage, field, holdBack } from './login';
+import { button, expectPage, field, holdBack, spinner } from './login';
 import { openApp } from './openApp';
 import {
   allowCamera,
@@ -251,7 +251,7 @@ test('a video tip that never got a camera leaves the list as it was', async () =
   const isInvited = () => page.getByText('Create your first tip!').waitFor();
   const release = holdBack(server, 'GET /member/tips');
   await openOwnTips(page);
-  await page.getByRole('progressbar', { name: 'Loading...' }).waitFor();
+  await spinner(page).waitFor();
   expect(await button(page, 'New tip').count()).toBe(0);
   release();
   await isInvited();

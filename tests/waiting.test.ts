@@ -5,6 +5,7 @@ import type { RequestPattern } from '@meridane/server/requests';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { openLesson, showStartPage, tab } from './lessons';
+import { spinner } from './login';
 import { openApp } from './openApp';
 import { button } from './quizzes';
 
@@ -34,13 +35,6 @@ async function openWithout(as: string, ...patterns: readonly RequestPattern[]) {
 
 const go = (page: Page, name: 'Progression' | 'BattleList') =>
   page.evaluate((name) => meridane.getDispatch()(meridane.actions.goToDrawerPage(name)), name);
-
-/** The page's own, not the bar at the top of the app. */
-const spinner = (page: Page) =>
-  page
-    .getByRole('progressbar', { name: 'Loading' })
-    .and(page.locator(':not([data-testid="loading.bar"] *)'))
-    .filter({ visible: true });
 
 test('no page claims that there is nothing while the answer is on its way', async () => {
   const { page, answer } = await openWithout(
