@@ -47,6 +47,24 @@ export const runsOf = kept(({ runs }) => new Map(runs.map((run) => [run.clientId
 /** Who is told of each run that comes in. */
 export const runListenersOf = kept(() => new Set<(run: Run) => void>());
 
+/** Only what is finished can be a success. */
+const gradeOf = ({ achieved, stats }: Run): number =>
+  (Number(achieved) === 100 ? 1 : 0) + (stats?.success ? 1 : 0);
+
+const isBetter = (run: Run, other: Run): boolean =>
+  (gradeOf(run) - gradeOf(other) || run.score - other.score) > 0;
+
+/** Who makes one attempt on two devices may have a run on each: the better one counts. */
+export function runsThatCount(runs: Iterable<Run>): readonly Run[] {
+  const attempts = new Map<string, Run>();
+  for (const run of runs) {
+    const attempt = `${run._userId} ${run._lessonId} ${run.attemptNumber}`;
+    const other = attempts.get(attempt);
+    if (!other || isBetter(run, other)) attempts.set(attempt, run);
+  }
+  return [...attempts.values()];
+}
+
 const own = (state: LearningState, account: Account): readonly Run[] =>
   [...runsOf(state).values()].filter(({ _userId }) => _userId === account._id);
 
@@ -71,15 +89,18 @@ function store(state: LearningState, account: Account, body: Received, archived:
   });
 }
 
-/** Scores a run, and gives the learner what it has earned since it was last kept. */
+/** Scores a run, and gives the learner what the lesson has earned by it. */
 function keep(state: LearningState, account: Account, play: Omit<Run, 'score' | 'lastDate'>): Run {
-  const runs = runsOf(state);
+  const pointsWon = () => {
+    const runs = own(state, account).filter(({ _lessonId }) => _lessonId === play._lessonId);
+    return runsThatCount(runs).reduce((points, { score }) => points + score, 0);
+  };
+  const before = pointsWon();
   const lesson = state.content.lessons.find(({ _id }) => _id === play._lessonId);
   const run: Run = { ...play, lastDate: new Date().toISOString(), ...resultOf(lesson, play) };
-  const points = account.profile.points + run.score - (runs.get(run.clientId)?.score ?? 0);
-  runs.set(run.clientId, run);
+  runsOf(state).set(run.clientId, run);
   grantBadge(state, run);
-  account.profile = { ...account.profile, points };
+  account.profile = { ...account.profile, points: account.profile.points + pointsWon() - before };
   for (const listener of runListenersOf(state)) listener(run);
   return run;
 }

@@ -3,7 +3,7 @@ import { type Static, Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
 import { Refusal, route, since } from '../route';
 import { type Account, changedSince, goneFrom, kept, type LearningState, newId } from '../state';
-import { runsOf } from './activeLessons';
+import { runsOf, runsThatCount } from './activeLessons';
 
 const online = { status: Type.Literal('online') };
 const access = {
@@ -59,7 +59,7 @@ const learnersOf = (state: LearningState, lesson: Lesson): readonly Account[] =>
 /** Each learner's best finished run, the best first. */
 function rankingOf(state: LearningState, lessonId: string) {
   const best = new Map<string, number>();
-  for (const { _userId, _lessonId, score, achieved } of runsOf(state).values()) {
+  for (const { _userId, _lessonId, score, achieved } of runsThatCount(runsOf(state).values())) {
     if (_lessonId === lessonId && Number(achieved) === 100)
       best.set(_userId, Math.max(score, best.get(_userId) ?? 0));
   }

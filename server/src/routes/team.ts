@@ -4,7 +4,7 @@ import type { Lesson } from '../content/types';
 import { Refusal, route } from '../route';
 import { rightShareOf } from '../scoring';
 import type { Account, LearningState } from '../state';
-import { runsOf } from './activeLessons';
+import { runsOf, runsThatCount } from './activeLessons';
 import { membersOf } from './groups';
 import { lessonsOf } from './lessons';
 
@@ -28,7 +28,7 @@ function resultIn(lesson: Lesson, runs: readonly Run[]) {
 /** Tells how a person has done in each of their lessons, or in those of one track. */
 function examiner(state: LearningState) {
   const runs = new Map<string, Run[]>();
-  for (const run of runsOf(state).values()) {
+  for (const run of runsThatCount(runsOf(state).values())) {
     const key = `${run._userId} ${run._lessonId}`;
     runs.set(key, [...(runs.get(key) ?? []), run]);
   }

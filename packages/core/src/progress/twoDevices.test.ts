@@ -368,6 +368,8 @@ it('a finished lesson stays finished when another device opens it anew, unless i
 
 it('a lesson that was passed on one device stays passed when another one fails it later', async () => {
   teach();
+  const [learner] = server.state.accounts.values();
+  const before = learner.profile.points;
   phone.start();
   phone.reply('p');
   phone.reply('q');
@@ -382,11 +384,14 @@ it('a lesson that was passed on one device stays passed when another one fails i
   const third = new Device();
   for (const device of [phone, tablet, third, phone, tablet]) await device.hear();
   expect([phone, tablet, third].map(({ answers }) => answers)).toEqual(Array(3).fill({ p: [1], q: [1] }));
+  const points = before + runsOnServer()[0].score;
+  expect([learner.profile.points, tablet.store.getState().userProfile.points]).toEqual([points, points]);
 
   // A restart leaves both behind.
   phone.store.dispatch(retryLesson(lesson, phone.run));
   phone.reply('r');
   await phone.send();
+  expect(learner.profile.points).toBe(points + 10);
   for (const device of [phone, tablet, new Device()]) {
     await device.hear();
     expect(device.answers).toEqual({ r: [1] });
