@@ -52,10 +52,13 @@ test('"Continue" leads back into a session as long as it runs, and then goes on 
   await at('result');
 
   // The other questions would take a while.
-  const statusData = { presenterScreen: 'finished', updateTime: new Date().toISOString() };
+  const _currentQuestionId = firstSaturday.chapters.at(-1)?.quizz?.questions.at(-1)?._id;
+  const statusData = { ...sessionNow().statusData, presenterScreen: 'ranking', _currentQuestionId };
   liveSessionsOf(server.state).set(room._id, { ...sessionNow(), statusData });
   await leave(page);
   await enterSession(page, room);
+  await at('ranking');
+  await press(presenter.page, 'Next');
   await at('finished');
   const before = scores();
   expect(before).toEqual([7]);
@@ -64,7 +67,11 @@ test('"Continue" leads back into a session as long as it runs, and then goes on 
   await press(page, 'Continue');
   await press(page, 'Start');
   await choose(page, 'False');
-  await expect.poll(() => runsOf(server.state).get(run.clientId ?? '')?.entryQuizzAnswers).toHaveLength(2);
+  const answered = () => runsOf(server.state).get(run.clientId ?? '')?.entryQuizzAnswers?.[1]?.values;
+  await expect.poll(answered).toHaveLength(1);
+  expect(scores()).toEqual(before);
+  await press(presenter.page, 'Previous');
+  await presenter.page.getByTestId('live.ranking').waitFor();
   expect(scores()).toEqual(before);
   expect(server.complaints()).toEqual([]);
   await Promise.all([presenter.close(), close()]);

@@ -373,6 +373,8 @@ export type LiveSession = Dated & {
   readonly presenters: readonly string[];
   readonly visibilityModes: readonly string[];
   readonly statusData?: { readonly presenterScreen?: string; readonly updateTime?: string };
+  /** When its presenter first ended it. */
+  readonly endTime?: string;
   readonly [more: string]: unknown;
 };
 

@@ -7,10 +7,19 @@ import type { LearningState } from '../state';
 /** A session that its presenter has not ended is over by then. */
 const LONGEST_SILENCE = 12 * 3_600_000;
 
-const endOf = ({ statusData }: LiveSession): number => {
-  const lastStep = Date.parse(statusData?.updateTime ?? '') || Number.POSITIVE_INFINITY;
-  return statusData?.presenterScreen === 'finished' ? lastStep : lastStep + LONGEST_SILENCE;
-};
+const endOf = ({ endTime, statusData }: LiveSession): number =>
+  Date.parse(endTime ?? '') ||
+  (Date.parse(statusData?.updateTime ?? '') || Number.POSITIVE_INFINITY) + LONGEST_SILENCE;
+
+/** The first end counts: a presenter may go back to show a ranking again. From "wait" on, the session begins anew. */
+export function takeStep(
+  session: LiveSession,
+  statusData: NonNullable<LiveSession['statusData']>,
+): LiveSession {
+  const { presenterScreen, updateTime } = statusData;
+  const end = session.endTime ?? (presenterScreen === 'finished' ? updateTime : undefined);
+  return { ...session, statusData, endTime: presenterScreen === 'wait' ? undefined : end };
+}
 
 /** What was done in the room, which asks everybody every question. Afterwards the learner may go on alone. */
 function inRoom({ entryQuizzAnswers, answers, ...run }: Run, end: number): Run {

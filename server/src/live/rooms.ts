@@ -1,10 +1,11 @@
 import { type Static, type TSchema, Type } from '@sinclair/typebox';
 import { Value } from '@sinclair/typebox/value';
 import type { Socket, Server as SocketServer } from 'socket.io';
+import type { LiveSession } from '../content/types';
 import { runListenersOf } from '../routes/activeLessons';
 import { liveSessionsOf } from '../routes/liveSessions';
 import { kept, type LearningState } from '../state';
-import { resultsOf } from './results';
+import { resultsOf, takeStep } from './results';
 
 export const LEARNER_NAMESPACE = '/v1/learner/learning-session';
 export const MEMBER_NAMESPACE = '/v1/member/learning-session';
@@ -36,15 +37,16 @@ export function serveLiveRooms(sockets: SocketServer, state: LearningState): voi
   /** Whose device each connection is. */
   const users = new Map<string, string>();
 
-  function publish(roomId: string, change: object = {}): void {
+  function publish(roomId: string, step = (session: LiveSession) => session): void {
     const known = liveSessionsOf(state).get(roomId);
     if (!known) return;
+    const session = step(known);
     const present = new Set(Array.from(learners.adapter.rooms.get(roomId) ?? [], (id) => users.get(id)));
     for (const presenter of known.presenters) present.delete(presenter);
-    const resultData = { users: present.size, ...resultsOf(state, known) };
-    const session = { ...known, ...change, resultData, lastUpdate: new Date().toISOString() };
-    liveSessionsOf(state).set(roomId, session);
-    learners.to(roomId).emit('updated', session);
+    const resultData = { users: present.size, ...resultsOf(state, session) };
+    const published = { ...session, resultData, lastUpdate: new Date().toISOString() };
+    liveSessionsOf(state).set(roomId, published);
+    learners.to(roomId).emit('updated', published);
   }
 
   function on<S extends TSchema>(socket: Socket, event: string, form: S, handle?: (data: Static<S>) => void) {
@@ -76,7 +78,9 @@ export function serveLiveRooms(sockets: SocketServer, state: LearningState): voi
     // Nothing is sent to a remote, and one that has lost its connection does not join again: it needs no room.
     on(socket, 'join-lesson-session', Type.String());
     on(socket, 'leave-lesson-session', Type.String());
-    on(socket, 'statusUpdate', statusUpdate, ({ room, statusData }) => publish(room, { statusData }));
+    on(socket, 'statusUpdate', statusUpdate, ({ room, statusData }) =>
+      publish(room, (session) => takeStep(session, statusData)),
+    );
   });
 
   runListenersOf(state).add(({ _lessonSessionId }) => _lessonSessionId && publish(_lessonSessionId));
