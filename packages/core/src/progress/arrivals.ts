@@ -161,13 +161,11 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
   }
 
   const played = asPlayed(present, held);
-  const twins = others
-    .map((run) => asPlayed(run, held))
-    .filter((run) => isHistory && areTwins(run, played))
-    .sort(byLastDate);
+  const twins = others.filter((run) => isHistory && areTwins(asPlayed(run, held), played)).sort(byLastDate);
   // The server has yet to hear of the packages that were used here: no date of its own tells of them.
   const usedHere = queued && withoutUnusedPackages(queued, stored).scormTrackings;
-  const whole = twins.length > 0 ? withPackages(twins.reduce(unite, played), usedHere) : played;
+  const united = twins.map((run) => asPlayed(run, held)).reduce(unite, played);
+  const whole = twins.length > 0 ? withPackages(united, usedHere) : played;
 
   const toSend = (): ActiveLesson | undefined => {
     if (!queued) return whole === present ? undefined : whole;
@@ -179,7 +177,8 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
   };
   return {
     ...held,
-    stored: present,
+    // Packages of the others were not used here, either.
+    stored: withPackages(present, twins.reduce(unite, present).scormTrackings),
     queued: toSend(),
     rival: isHistory ? undefined : others.find(({ _id }) => _id),
   };

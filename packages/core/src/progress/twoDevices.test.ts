@@ -255,6 +255,24 @@ it('a package that one device has finished is where another one opened it again,
   expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
 });
 
+it('a package that was reached on the other device is not sent back to where it was', async () => {
+  tablet.start();
+  tablet.reach('page 2', 'completed');
+  await tablet.send();
+  phone.start();
+  phone.reach('page 1');
+  await phone.send();
+  await phone.hear();
+  await tablet.hear();
+  tablet.reach('page 3');
+  await tablet.send();
+  await phone.hear();
+  await phone.send();
+  await tablet.hear();
+  const whole = { scormTrackings: [{ suspend_data: 'page 3', completion: 'completed' }] };
+  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+});
+
 it('a web page that tells of its progress takes no package back to where it was', async () => {
   await openPackageOnBoth();
   phone.reach('page 9');
