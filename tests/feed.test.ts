@@ -185,7 +185,7 @@ test('a group’s feed is looked for down the older pages before it is called em
 
 test('the feed says how often a tip has been seen by now', async () => {
   const { page, server, close } = await openApp();
-  const tip = server.state.content.tips.find(({ notion }) => /^Unload a pallet/.test(notion.name ?? ''));
+  const tip = server.state.content.tips.find(({ notion }) => /^Where to cut a rose/.test(notion.name ?? ''));
   const { _id: _tipsId, views = 0 } = tip ?? expect.fail();
   const viewing = { clientId: 'first', _tipsId, _userId: ruth.profile._id };
   viewingsOf(server.state).set(viewing.clientId, viewing);
