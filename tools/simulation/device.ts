@@ -393,7 +393,9 @@ export class Device {
     await this.settle();
     const { lessonsPrivate } = this.phone.store.getState().lessonsPrivate;
     const isListed = (lesson: string) => !!lessonsPrivate[lesson]?.title;
-    return learner.lessons.every(isListed) ? shownTo(learner) : undefined;
+    const missing = learner.lessons.filter((lesson) => !isListed(lesson));
+    if (missing.length > 0) this.world.problems.push(`the app does not list ${missing}`);
+    return shownTo(learner);
   }
 
   /** The app starts and puts apart what was done in finished runs; gives what it shows then. */
