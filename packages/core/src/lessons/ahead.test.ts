@@ -1,12 +1,16 @@
+import { setTimeout } from 'node:timers/promises';
 import { runsOf } from '@meridane/server/routes/activeLessons';
+import { longestPageOf } from '@meridane/server/state';
 import { holdBack } from '@meridane/tests/login';
 import { openStore, run } from '@meridane/tests/openStore';
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { getWidgetCarouselBlocList } from '../design/switches';
 import type { RootState } from '../state/rootState';
 import { fetchAll } from '../sync/fetchAll';
 import { getLessonsActivities } from './activity';
 import { getAllOngoingLessons, getLessonFromId, getVisibleLessons } from './selectors';
+
+afterEach(() => void vi.useRealTimers());
 
 const getMostViewed = (state: RootState): string | undefined =>
   Object.values(getLessonsActivities(state)).sort((a, b) => (b.views ?? 0) - (a.views ?? 0))[0]?._id;
@@ -28,6 +32,7 @@ async function logIn() {
   });
   return {
     store,
+    server,
     runs: late('GET /user/active-lessons/*/*'),
     list: late('GET /user/lessons/private/*/*'),
     alone: late(`GET /user/lessons/${lesson._id}`),
@@ -57,6 +62,26 @@ test('the lessons in progress and the most viewed ones stand there before the li
   await fetching;
   const { lessonsPrivate } = store.getState().lessonsPrivate;
   expect(Object.values(lessonsPrivate).filter((each) => 'fetchedAlone' in each)).toEqual([]);
+});
+
+test('the list of all lessons waits as long as the runs come, but not for a server that stalls over them', async () => {
+  const { server, runs, list, alone } = await logIn();
+  longestPageOf(server.state).length = 1;
+  const release = holdBack(server, 'GET /user/active-lessons/*/2');
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  const fetching = run(fetchAll());
+  await expect.poll(runs.isAsked).toBe(true);
+  await vi.advanceTimersByTimeAsync(9000);
+  runs.release();
+  await expect.poll(() => server.received('GET /user/active-lessons/*/2')).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(9000);
+  // As long as a request takes to reach the server.
+  await setTimeout(300);
+  expect(list.isAsked()).toBe(false);
+  await vi.advanceTimersByTimeAsync(2000);
+  await expect.poll(list.isAsked).toBe(true);
+  for (const end of [release, list.release, alone.release]) end();
+  await fetching;
 });
 
 test.each([

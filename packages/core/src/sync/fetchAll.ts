@@ -1,17 +1,16 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import { onNextFrame } from '@meridane/platform/interactions';
 import {
-  AsyncSubject,
   catchError,
+  debounceTime,
   EMPTY,
-  endWith,
-  finalize,
   mergeAll,
   mergeMap,
   type Observable,
-  race,
+  Subject,
+  startWith,
+  take,
   tap,
-  timer,
 } from 'rxjs';
 import { fetchBattles } from '../battles/thunks';
 import { fetchUserCategories } from '../categories/thunks';
@@ -89,8 +88,11 @@ const fetches = (state: RootState): readonly (Fetch | Ordered)[] => [
     : []),
 ];
 
-/** In milliseconds. A server that stalls over one list must not hold up the others for as long as it is waited for. */
-const HEAD_START = 10_000;
+/**
+ * In milliseconds. A server that stalls over one list must not hold up the others for as long as it is waited for. While
+ * its pages come, they wait.
+ */
+const LONGEST_SILENCE = 10_000;
 
 /** The slice of a failed request knows of it; what failed in our own code nobody else would tell. */
 function passOver(error: unknown): Observable<never> {
@@ -117,15 +119,13 @@ const request =
       };
       return dispatch(thunk).pipe(tap({ complete: () => setbacks.forget(key) }), catchError(failed));
     };
-    const ended = new AsyncSubject<never>();
-    const isTurn = race(ended.pipe(endWith(0)), timer(HEAD_START));
+    const ahead = new Subject<Fetched>();
+    const isTurn = ahead.pipe(startWith(undefined), debounceTime(LONGEST_SILENCE), take(1));
     const requests = fetches(getState()).map((entry, place) => {
       const key = `fetch ${place}`;
       if (typeof entry === 'function') return ask(entry, key);
       const asked = ask(entry.fetch, key);
-      return entry.order === 'ahead'
-        ? asked.pipe(finalize(() => ended.complete()))
-        : isTurn.pipe(mergeMap(() => asked));
+      return entry.order === 'ahead' ? asked.pipe(tap(ahead)) : isTurn.pipe(mergeMap(() => asked));
     });
     const note = () => {
       lastNews = now();
