@@ -1,4 +1,4 @@
-import { defer, EMPTY, from, mergeMap, type Observable } from 'rxjs';
+import { concatMap, defer, EMPTY, filter, from, mergeMap, type Observable } from 'rxjs';
 import { compareText } from '../common/order';
 import { LESSON_CAROUSEL_BLOCLIST } from '../design/records';
 import { getWidgetCarouselBlocList } from '../design/switches';
@@ -74,10 +74,14 @@ const fetchAhead =
  */
 export const fetchLessonsAhead = (): Thunk<Observable<never>> => (dispatch, getState) =>
   defer(() => {
-    const state = getState();
-    if (state.lessonsPrivate.since) return EMPTY;
-    const wanted = new Set([...lessonsInProgress(state), ...featuredLessons(state)]);
-    return from([...wanted].filter((id) => !isLessonKnown(state, id))).pipe(
-      mergeMap((id) => dispatch(fetchAhead(id))),
+    if (getState().lessonsPrivate.since) return EMPTY;
+    // The first ones are drawn before the others come.
+    return from([lessonsInProgress, featuredLessons]).pipe(
+      concatMap((wanted) =>
+        from(new Set(wanted(getState()))).pipe(
+          filter((id) => !isLessonKnown(getState(), id)),
+          mergeMap((id) => dispatch(fetchAhead(id))),
+        ),
+      ),
     );
   });
