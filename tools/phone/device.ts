@@ -7,25 +7,16 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import initSqlJs, { type Database, type Statement } from 'sql.js';
 import { play } from './arguments';
 import { EventEmitter, NativeModule, SharedObject } from './bridge';
+import { apart, meter } from './meter';
 import { ask } from './network';
 import { getViewConfig } from './pictures';
 
 const pathOf = (address: string) => fileURLToPath(address);
 const isFolder = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isDirectory();
 
-export const meter = {
-  /** How many bytes the app has written to files: those of its state, above all. Downloads come another way. */
-  written: 0,
-  /** The processor's time in the databases, in milliseconds. On a phone they have a thread of their own. */
-  databases: 0,
-};
-
 /** The answer is a task of its own there, too: what the app does meanwhile, such as drawing a page, comes first. */
 async function inDatabase<T>(work: () => T): Promise<T> {
-  const start = process.cpuUsage();
-  const result = work();
-  const { user, system } = process.cpuUsage(start);
-  meter.databases += (user + system) / 1000;
+  const result = apart(work);
   await setImmediate();
   return result;
 }

@@ -9,7 +9,7 @@ import type { fastUpdatePersitedData } from '../../../packages/core/src/state/pe
 import { maya } from '../../../server/src/content/people';
 import { TABLES } from '../../../translations/src/tables';
 import { play } from '../arguments';
-import { meter } from '../device';
+import { apart, meter, processorTime, threadTime } from '../meter';
 import type { Bundle } from '../modules';
 import { BUILT_IN_SERVER } from '../release';
 import { drawn, restsFor } from '../renderer';
@@ -56,10 +56,6 @@ const heapUsed = () => {
   collectGarbage();
   return process.memoryUsage().heapUsed / 1e6;
 };
-const processorTime = () => {
-  const { user, system } = process.cpuUsage();
-  return (user + system) / 1000 - meter.databases;
-};
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 let heapOfPhone = 0;
@@ -105,9 +101,9 @@ async function comeToRest(app: App): Promise<void> {
   allowDownloads(app, 0);
   await databaseRests(app);
   const isResting = async () => {
-    const before = processorTime() + meter.databases;
+    const before = threadTime();
     await pause(1500);
-    return processorTime() + meter.databases - before < 300;
+    return threadTime() - before < 300;
   };
   for (const end = Date.now() + LONGEST_WAIT; !(await isResting()); )
     if (Date.now() > end) throw new Error('The app never rests');
@@ -126,7 +122,7 @@ async function ownLessonsAppear({ exported }: Bundle): Promise<App> {
     seen = drawn();
     return textsAsDrawn().includes(title);
   };
-  await appears(isThere, 'A lesson in progress', LONGEST_WAIT);
+  await appears(() => apart(isThere), 'A lesson in progress', LONGEST_WAIT);
   return appOf(exported);
 }
 
