@@ -1,3 +1,5 @@
+import { createRevision } from '@meridane/core/revisions/thunks';
+import { FINISH_REVISION_SESSION } from '@meridane/core/state/actionTypes';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { saveProfile } from '@meridane/core/sync/saveProfile';
 import { syncTempData } from '@meridane/core/sync/synchronisation';
@@ -6,6 +8,7 @@ import { getTips, getTipsUserMetrics } from '@meridane/core/tips/selectors';
 import { addTipsMetricsAction } from '@meridane/core/tips/thunks';
 import { changeProfile } from '@meridane/core/users/thunks';
 import { openStore, run } from '@meridane/tests/openStore';
+import { worker } from '@meridane/tests/work';
 import { expect, test } from 'vitest';
 import { Witness } from './witness';
 
@@ -57,6 +60,19 @@ test('a name that gave way to one from the other device is not missed', async ()
   expect(compare()).toHaveLength(1);
   store.dispatch(saveProfile(changeProfile({ alias: 'Anna' })));
   look(3);
+  await run(syncTempData());
+  expect(compare()).toEqual([]);
+});
+
+test('what waits is missed until the server has it', async () => {
+  const { store, server, look, compare } = await openWitnessed();
+  const by = worker({ store, server });
+  for (const make of [by.discuss, by.suggest, by.publish]) make();
+  const revision = { ...store.dispatch(createRevision()), endTimeStamp: 2 };
+  store.dispatch({ type: FINISH_REVISION_SESSION, revision, pointsWon: 0 });
+  look(1);
+  const missing = compare().flatMap((problem) => /^(\w+) .*is missing/.exec(problem)?.[1] ?? []);
+  expect(missing.sort()).toEqual(['discussion', 'revision', 'suggestion', 'tip']);
   await run(syncTempData());
   expect(compare()).toEqual([]);
 });
