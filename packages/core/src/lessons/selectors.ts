@@ -164,10 +164,11 @@ export const lessonsPrivateForGroup = createSelector(
 );
 
 /** Whether there is any of these, without making their lists. */
-export function hasPrivateLessons(state: RootState): boolean {
-  const groupId = getChosenGroup(state);
-  return Object.values(getPrivateLessons(state)).some((lesson) => !groupId || isForGroup(lesson, groupId));
-}
+export const hasPrivateLessons = createSelector(
+  [getPrivateLessons, getChosenGroup],
+  (lessons, groupId): boolean =>
+    Object.values(lessons).some((lesson) => !groupId || isForGroup(lesson, groupId)),
+);
 
 const joinRecordAlone = memoLast(
   (lesson: LessonWithCategory, record: ActiveLesson): LessonWithCategory => ({
