@@ -50,43 +50,46 @@ type Fetched = Answer | PrivateLessons;
 
 type Fetch = Thunk<Observable<Fetched>>;
 
-/** Those behind begin when the one ahead has ended. */
-interface Ordered {
-  readonly order: 'ahead' | 'behind';
-  readonly fetch: Fetch;
+interface Fetches {
+  readonly first: Fetch;
+  readonly beside: readonly Fetch[];
+  /** They begin when the first one has ended. */
+  readonly behind: readonly Fetch[];
 }
 
 /** Everything that a learner sees, each list since its last change where the server can tell. */
-const fetches = (state: RootState): readonly (Fetch | Ordered)[] => [
-  // The home opens with the tracks. A phone sends a few requests at a time, and the lessons take long.
-  fetchUserTracks(),
-  fetchAllDesigns(),
-  fetchUserGroups(state.userGroups.since),
-  fetchUserCategories(state.categories.since),
+const fetches = (state: RootState): Fetches => ({
   // After years the lists of lessons take long. The runs tell which ones the home begins with.
-  { order: 'ahead', fetch: fetchLessonsActive(state.lessonsActive.since) },
-  { order: 'behind', fetch: fetchLessonsAhead() },
-  { order: 'behind', fetch: fetchAllPrivateLessonsSinceLastUpdate() },
-  fetchLessonsActivity(),
-  fetchProAvatars(state.avatars.since),
-  fetchUserBadges(),
-  fetchExternalPrivateLessons(getEnabledTrackIds(state)),
-  fetchUserNotifications(),
-  fetchUser(),
-  fetchBattles(),
-  fetchBadgesRules(),
-  fetchCustomBadges(),
-  fetchLessonSessions(),
-  fetchConfig(),
-  fetchTips(),
-  fetchUserTipsMetrics(),
-  fetchActiveTips(),
-  fetchTimelineRules(),
-  fetchManagedUserGroups(),
-  ...(isCatalogModuleEnabled(state)
-    ? [{ order: 'behind', fetch: fetchCatalogSinceLastUpdate() } as const]
-    : []),
-];
+  first: fetchLessonsActive(state.lessonsActive.since),
+  // The home opens with the tracks. A phone sends a few requests at a time: these are for what it shows.
+  beside: [
+    fetchUserTracks(),
+    fetchAllDesigns(),
+    fetchUserGroups(state.userGroups.since),
+    fetchUserCategories(state.categories.since),
+    fetchProAvatars(state.avatars.since),
+    fetchLessonsActivity(),
+    fetchExternalPrivateLessons(getEnabledTrackIds(state)),
+    fetchLessonSessions(),
+    fetchTips(),
+    fetchUserTipsMetrics(),
+    fetchActiveTips(),
+  ],
+  behind: [
+    fetchLessonsAhead(),
+    fetchAllPrivateLessonsSinceLastUpdate(),
+    fetchUserBadges(),
+    fetchUserNotifications(),
+    fetchUser(),
+    fetchBattles(),
+    fetchBadgesRules(),
+    fetchCustomBadges(),
+    fetchConfig(),
+    fetchTimelineRules(),
+    fetchManagedUserGroups(),
+    ...(isCatalogModuleEnabled(state) ? [fetchCatalogSinceLastUpdate()] : []),
+  ],
+});
 
 /**
  * In milliseconds. A server that stalls over one list must not hold up the others for as long as it is waited for. While
@@ -119,14 +122,16 @@ const request =
       };
       return dispatch(thunk).pipe(tap({ complete: () => setbacks.forget(key) }), catchError(failed));
     };
-    const ahead = new Subject<Fetched>();
-    const isTurn = ahead.pipe(startWith(undefined), debounceTime(LONGEST_SILENCE), take(1));
-    const requests = fetches(getState()).map((entry, place) => {
-      const key = `fetch ${place}`;
-      if (typeof entry === 'function') return ask(entry, key);
-      const asked = ask(entry.fetch, key);
-      return entry.order === 'ahead' ? asked.pipe(tap(ahead)) : isTurn.pipe(mergeMap(() => asked));
-    });
+    const { first, beside, behind } = fetches(getState());
+    const arriving = new Subject<Fetched>();
+    const isTurn = arriving.pipe(startWith(undefined), debounceTime(LONGEST_SILENCE), take(1));
+    const requests = [
+      ask(first, 'fetch first').pipe(tap(arriving)),
+      ...beside.map((fetch, place) => ask(fetch, `fetch beside ${place}`)),
+      ...behind
+        .map((fetch, place) => ask(fetch, `fetch behind ${place}`))
+        .map((asked) => isTurn.pipe(mergeMap(() => asked))),
+    ];
     const note = () => {
       lastNews = now();
     };

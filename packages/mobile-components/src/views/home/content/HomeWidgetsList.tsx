@@ -1,5 +1,6 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
 import type { Design } from '@meridane/core/design/records';
+import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
 import type { RootState } from '@meridane/core/state/rootState';
 import { memo } from 'react';
 import { View } from 'react-native';
@@ -40,7 +41,9 @@ const Place = memo(function Place({ placing: { Component, reachesEdge }, design,
 export function HomeWidgetsList({ design }: { readonly design: Design }) {
   const width = useWindowWidth();
   const placed = useAppSelector(getPlaced, haveSameEntries);
-  const drawn = useInstalments(placed.length, FIRST);
+  // What stands below the first lessons comes after them: it would only be pushed down.
+  const isEmpty = useAppSelector((state) => getMissingLessonsStatus(state) === 'loading');
+  const drawn = useInstalments(isEmpty ? FIRST : placed.length, FIRST);
   return (
     <View style={{ paddingBottom: PHONE_INSET * width }}>
       {placed.slice(0, drawn).map((placing) => (
