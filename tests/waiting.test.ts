@@ -101,8 +101,12 @@ test.each([
   await spinner(page).first().waitFor();
   await recommended.getByRole('progressbar', { name: 'Loading' }).waitFor();
   expect(await recommended.getByText('remaining').count()).toBe(0);
+  const firstBlock = () => page.getByTestId('home.carousel').getByRole('button').first().innerText();
+  const before = await firstBlock();
   answer();
   await page.getByText('4 capsules in progress').waitFor();
   await recommended.getByText('remaining').first().waitFor();
   await expect.poll(() => spinner(page).count()).toBe(0);
+  // The block that somebody looks at stays where it is when another one arrives.
+  expect(await firstBlock()).toBe(before);
 });

@@ -1,5 +1,5 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
-import { LESSON_CAROUSEL_BLOCLIST } from '@meridane/core/design/records';
+import { LESSON_CAROUSEL_BLOCLIST, type LessonCarouselBloc } from '@meridane/core/design/records';
 import { getWidgetCarouselBlocList } from '@meridane/core/design/switches';
 import { getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
@@ -54,11 +54,22 @@ export function LessonCarouselWidget({ design, containerStyle, containerWidth: w
   const lessonsOf = useAppSelector(getFirstLessons, haveSameLists);
   const navigation = useNavigation();
   const [index, setIndex] = useState(0);
-  useEffect(() => navigation.addListener('blur', () => setIndex(0)), [navigation]);
+  /** While somebody looks, a block that arrives stands behind those that are there: it would push them aside. */
+  const [order, setOrder] = useState<readonly LessonCarouselBloc[]>([]);
+  useEffect(() => {
+    const begin = () => {
+      setIndex(0);
+      setOrder([]);
+    };
+    return navigation.addListener('blur', begin);
+  }, [navigation]);
 
-  const blocks = BLOCKS.map((block, i) => ({ ...block, lessons: lessonsOf[i] })).filter(
+  const filled = BLOCKS.map((block, i) => ({ ...block, lessons: lessonsOf[i] })).filter(
     ({ lessons }) => lessons.length > 0,
   );
+  const arrived = filled.map(({ bloc }) => bloc).filter((bloc) => !order.includes(bloc));
+  if (arrived.length > 0) setOrder([...order, ...arrived]);
+  const blocks = order.flatMap((bloc) => filled.filter((block) => block.bloc === bloc));
   if (blocks.length === 0) return null;
 
   return (
