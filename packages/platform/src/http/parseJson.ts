@@ -9,8 +9,11 @@ const TURN = 4;
 const OPENING = new Set(['{', '[']);
 const CLOSING = new Set(['}', ']']);
 
-/** All up to the next bracket, strings as a whole. Letter by letter, this would take longer than the parsing itself. */
-const UP_TO_BRACKET = /[^"[\]{}]*(?:"[^"\\]*(?:\\.[^"\\]*)*"[^"[\]{}]*)*/y;
+/**
+ * All up to the next bracket, with strings and lists of numbers as a whole. Letter by letter, this would take longer than the
+ * parsing itself.
+ */
+const UP_TO_BRACKET = /[^"[\]{}]*(?:(?:"[^"\\]*(?:\\.[^"\\]*)*"|\[[^"[\]{}]*\])[^"[\]{}]*)*/y;
 const UP_TO_NEXT = /[^,\]}]*/y;
 
 function endOf(pattern: RegExp, text: string, start: number): number {
