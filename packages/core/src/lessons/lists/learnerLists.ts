@@ -90,6 +90,7 @@ const FEW = 20;
  */
 function changedInPlace<S>(before: ListSources<S>, after: ListSources<S>): readonly string[] | undefined {
   if (before.lessons !== after.lessons || before.integrationType !== after.integrationType) return undefined;
+  if (after.lessons.length <= FEW) return undefined;
   const [findBefore, findAfter] = [before, after].map(({ stored, queued }) => recordFinder(stored, queued));
   const stored = before.stored === after.stored ? [] : changedKeys(before.stored, after.stored);
   if (stored.length > FEW) return undefined;
