@@ -14,11 +14,11 @@ export class Atlas {
 
   note({ route, modal, text, target, view }: Step): void {
     const count = (times: Map<string, number>, name: string) => times.set(name, (times.get(name) ?? 0) + 1);
+    const pressed = target === undefined ? undefined : withoutNumbers(target);
+    if (view) this.memory.note({ pressed, leads: /^(Back|Reload)$/.test(text) }, view);
     if (!route) return;
     count(this.pages, route);
     if (modal) count(this.modals, modal);
-    const pressed = target === undefined ? undefined : withoutNumbers(target);
-    if (view) this.memory.note({ pressed, leads: /^(Back|Reload)$/.test(text) }, view);
   }
 
   /** The pages and modals that the app has. */

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { Memory } from './memory';
 
-const home = { place: 'home plain', text: '', controls: ['round Battles', 'round Menu', 'round Help'] };
-const menu = { place: 'menu plain', text: '', controls: ['row Settings', 'row Team', 'cross Close'] };
-const help = { place: 'help plain', text: '', controls: ['cross Close'] };
+const home = { place: 'home plain', controls: ['round Battles', 'round Menu', 'round Help'] };
+const menu = { place: 'menu plain', controls: ['row Settings', 'row Team', 'cross Close'] };
+const help = { place: 'help plain', controls: ['cross Close'] };
 
 test('what nobody has pressed appeals most, then what leads there, and a way is known by where it led at last', () => {
   const memory = new Memory();
@@ -24,13 +24,23 @@ test('what nobody has pressed appeals most, then what leads there, and a way is 
   expect(new Set(appeals).size).toBe(3);
 });
 
-test('who is shown something new again and again goes on', () => {
+test('one more entry of a list whose entries all lead to the same page appeals little', () => {
   const memory = new Memory();
-  const page = (text: string) => ({ place: 'lesson plain', controls: ['pill Next', 'pill Previous'], text });
-  memory.note({ leads: false }, page('1'));
-  for (const text of ['2', '3', '4', '5', '6']) {
-    memory.note({ pressed: 'Previous', leads: true }, page('1'));
-    memory.note({ pressed: 'Next', leads: true }, page(text));
+  const list = { place: 'list plain', controls: [...'abcdefgh'].map((name) => `card ${name}`) };
+  memory.note({ leads: false }, list);
+  for (const pressed of 'abcdefg') {
+    memory.note({ pressed, leads: true }, { place: 'lesson plain', controls: ['cross Close'] });
+    memory.note({ pressed: 'Close', leads: true }, list);
   }
-  expect(memory.appeal('Next')).toBeGreaterThan(2 * memory.appeal('Previous'));
+  expect(memory.appeal('h')).toBeLessThan(0.3);
+});
+
+test('what shows something new to press is news, also where the page stays the same', () => {
+  const memory = new Memory();
+  const question = (answer: string) => ({ place: 'quiz plain', controls: ['cross Close', `pill ${answer}`] });
+  memory.note({ leads: false }, question('Yes'));
+  memory.note({ pressed: 'Yes', leads: true }, question('Yes'));
+  expect(memory.sinceNews).toBe(1);
+  memory.note({ pressed: 'Yes', leads: true }, question('No'));
+  expect(memory.sinceNews).toBe(0);
 });

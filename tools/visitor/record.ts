@@ -73,8 +73,8 @@ export function placeIn(entry: Entry): Place {
 }
 
 export function viewIn(entry: Entry): View {
-  const [place = '', text = '', ...controls] = textsOf(entry, 'outlook');
-  return { place, text, controls };
+  const [place = '', ...controls] = textsOf(entry, 'outlook');
+  return { place, controls };
 }
 
 /** With the place to which it led. */

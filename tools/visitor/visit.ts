@@ -131,11 +131,18 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     const links = seededChance(seed + 5);
     const goOn = () => {
       outside += 1;
-      // The network may be gone, or the visitor be faster.
-      if (outside === CURIOSITY) void page?.goto(url + links.pick(LINKS)).catch(() => {});
+      // The visitor opens it itself: its program may hang where somebody else does.
+      if (outside === CURIOSITY) {
+        const follow = (link: string) => history.replaceState(history.state, '', link);
+        void page?.evaluate(follow, links.pick(LINKS)).catch(() => {});
+      }
       if (outside <= PATIENCE || !page) return;
       outside = 0;
-      void enter(page, person).catch(() => {});
+      const somebody = page;
+      void weather
+        .clear()
+        .then(() => enter(somebody, person))
+        .catch(() => {});
     };
     const openMail = () => {
       const link = steps.length % MAIL_PAUSE === 0 ? mails.shift() : undefined;
@@ -185,7 +192,8 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
     await company?.leave();
     await device.close();
     await server.close();
-    rmSync(storage, { recursive: true, force: true });
+    // The browser's last processes may still write.
+    rmSync(storage, { recursive: true, force: true, maxRetries: 10 });
   }
   return { problems, steps, events, mishap };
 }

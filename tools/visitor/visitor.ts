@@ -4,7 +4,6 @@
  */
 import { always, eventually, now } from '@antithesishq/bombadil';
 import {
-  type Action,
   type ActionTemplate,
   actions,
   extract,
@@ -53,18 +52,13 @@ const place = extract(() => {
   return [route, route && (globalThis.meridane?.getOpenModal() ?? '')];
 });
 
-/** What the visitor remembers of the page: the place, told from others by its first control, its text, and what can be pressed. */
+/** What the visitor remembers of the page: the place, told from others by its first control, and what can be pressed. */
 const outlook = extract((): string[] => {
   const elements = findControls().map(({ element }) => element);
   const look = numberOf(elements[0]?.className ?? '');
   const { name = '' } = globalThis.meridane?.getCurrentRoute() ?? {};
-  const texts = [...document.querySelectorAll('div,span')].flatMap((element) =>
-    element.childElementCount === 0 && element.checkVisibility() ? (element.textContent ?? '') : [],
-  );
-  const longest = texts.reduce((longest, text) => (text.length > longest.length ? text : longest), '');
   return [
     `${name} ${name && (globalThis.meridane?.getOpenModal() ?? '')} ${look}`,
-    String(numberOf(withoutNumbers(longest))),
     ...elements.map(
       (element) => `${numberOf(element.className)} ${withoutNumbers(nameOf(getFingerprint(element)))}`,
     ),
@@ -76,7 +70,10 @@ const canGoBack = extract(({ navigationHistory: { back } }) => /^http/.test(back
 /** Back from the app's first page. */
 const isOutside = extract(() => !location.protocol.startsWith('http'));
 
-const lastAction = extract(({ lastAction }): Action | null => lastAction);
+/** The address has become that of a link, and the page has yet to be loaded. */
+const hasLink = extract(
+  () => location.pathname !== '/' && performance.getEntriesByType('navigation')[0]?.name !== location.href,
+);
 
 /** A page tells it once. */
 const start = extract((): VisitStart | null => {
@@ -88,32 +85,32 @@ const start = extract((): VisitStart | null => {
 const nameOf = ({ accessibleName, textContent, tag }: Fingerprint) =>
   accessibleName ?? textContent ?? tag ?? '';
 
-function pressedBy(action: Action | null): string | undefined {
-  if (typeof action === 'string' || action === null) return undefined;
-  const press = 'Click' in action ? action.Click : 'DoubleClick' in action ? action.DoubleClick : undefined;
-  return press && withoutNumbers(nameOf(press.fingerprint));
-}
-
 let memory = new Memory();
-let seed = 0;
+let seed: number | undefined;
 let lastSeen = '';
+/** What was done last, what was seen before it, and how long the visitor has waited since. */
+let deed: ActionTemplate = 'Wait';
+let seenBefore = '';
 let waits = 0;
 
 /** The weight of what appeals most. */
-const BEST = 480;
+const BEST = 540;
 /** So much more does it draw than what appeals less: few lose their way on long ones. */
 const EAGERNESS = 6;
 
-/** In a row, for a page that still changes, or has nothing but a way out. */
+/** So many deeds without anything new, and the way out is as good as any other. */
+const CURIOSITY = 4;
+
+/** In a row, where nothing has come of a deed, or a page still changes or has nothing but a way out. */
 const MOST_WAITS = 3;
 
 /** How often the visitor was at a loss what to do in each place. */
 const turns = new Map<string, number>();
 
-function remember(action: Action | null): void {
-  const [view, text, ...controls] = outlook.current;
-  const leads = action === 'Back' || action === 'Reload';
-  memory.note({ pressed: pressedBy(action), leads }, { place: view, text, controls });
+function pressedBy(action: ActionTemplate): string | undefined {
+  if (typeof action === 'string') return undefined;
+  const press = 'Click' in action ? action.Click : 'DoubleClick' in action ? action.DoubleClick : undefined;
+  return press && withoutNumbers(nameOf(press.fingerprint));
 }
 
 /** Letters of several scripts, and what programs take for something else than text. */
@@ -135,15 +132,20 @@ const patternOf = (text: string): string =>
 
 /** What leads to where visitors have been least comes first. */
 function choose(): ActionTemplate {
-  if (start.current) {
+  // Each page that is loaded tells it again.
+  if (start.current && seed === undefined) {
     memory = new Memory(start.current.remembered);
     seed = start.current.seed;
   }
   if (isOutside.current) return 'Forward';
+  if (hasLink.current) return 'Reload';
+  const [view, ...named] = outlook.current;
+  const latest = waits === 0 ? deed : 'Wait';
+  const leads = latest === 'Back' || latest === 'Reload';
+  memory.note({ pressed: pressedBy(latest), leads }, { place: view, controls: named });
   // The app is starting.
   if (!place.current[0]) return 'Wait';
   const there = place.current.join(' ').trim();
-  remember(lastAction.current);
   // Whoever left a page that stays blank would never know.
   if (controls.current.length === 0) return 'Wait';
   const turn = (turns.get(there) ?? 0) + 1;
@@ -152,29 +154,25 @@ function choose(): ActionTemplate {
   const chance = chanceOf(occasion);
   // Who never lets a page come to rest only gets to know what is there first, often just the way out.
   const seen = outlook.current.join();
-  const isMoving = seen !== lastSeen || controls.current.length === 1;
+  const hasMore = isTyping.current || (seen !== seenBefore && controls.current.length > 1);
+  const isAtRest = waits > 0 && seen === lastSeen && hasMore;
   lastSeen = seen;
-  waits = lastAction.current === 'Wait' ? waits + 1 : 0;
-  if (isMoving && waits < MOST_WAITS && chance.happens(0.8)) return 'Wait';
-  const appealOf = (fingerprint: Fingerprint) => memory.appeal(withoutNumbers(nameOf(fingerprint)));
+  if (!isAtRest && waits < MOST_WAITS && chance.happens(0.8)) return 'Wait';
+  // The way out comes first on a page: who has just found something new looks on before they take it.
+  const isCurious = memory.sinceNews < CURIOSITY && controls.current.length > 1;
+  const inReach = isCurious ? controls.current.slice(1) : controls.current;
+  const appeals = inReach.map(({ fingerprint }) => memory.appeal(withoutNumbers(nameOf(fingerprint))));
   // Where everything is known, what is known least draws as much as something new does elsewhere.
-  const most = Math.max(...controls.current.map(({ fingerprint }) => appealOf(fingerprint)));
-  const presses = controls.current.flatMap(({ fingerprint, x, y }): Choice<ActionTemplate>[] => {
-    const name = withoutNumbers(nameOf(fingerprint));
-    const weight = BEST * (appealOf(fingerprint) / most) ** EAGERNESS;
-    const target = { fingerprint, point: { x, y } };
-    return [
-      { name, weight, value: { Click: target } },
-      {
-        name: `twice ${name}`,
-        weight: weight / 8,
-        value: { DoubleClick: { ...target, delayMillis: 80 + chance.below(320) } },
-      },
-    ];
-  });
+  const most = Math.max(...appeals);
+  const presses = inReach.map(
+    ({ fingerprint, x, y }, i): Choice<ActionTemplate> => ({
+      name: withoutNumbers(nameOf(fingerprint)),
+      weight: BEST * (appeals[i] / most) ** EAGERNESS,
+      value: { Click: { fingerprint, point: { x, y } } },
+    }),
+  );
   const scroll = { origin: middle.current, distance: 100 + chance.below(500) };
-  const last = lastAction.current;
-  const hasTyped = typeof last === 'object' && last !== null && ('TypeText' in last || 'PressKey' in last);
+  const hasTyped = typeof deed === 'object' && ('TypeText' in deed || 'PressKey' in deed);
   const typing: Choice<ActionTemplate>[] = [
     {
       name: 'type',
@@ -184,23 +182,30 @@ function choose(): ActionTemplate {
     },
     { name: 'enter', weight: 400, value: { PressKey: { code: 13 } } },
   ];
-  return pickAt(occasion, [
+  const action = pickAt(occasion, [
     ...presses,
     ...(isTyping.current ? typing : []),
     { name: 'down', weight: 60, value: { ScrollDown: scroll } },
     { name: 'up', weight: 8, value: { ScrollUp: scroll } },
-    // The longer somebody has been in a place, and the less there is to find, the more it tires.
-    {
-      name: 'back',
-      weight: canGoBack.current ? 16 + turn + 100 * (1 - most) : 1,
-      value: canGoBack.current ? 'Back' : 'Wait',
-    },
+    { name: 'back', weight: 16, value: canGoBack.current ? 'Back' : 'Wait' },
     { name: 'reload', weight: 4, value: 'Reload' },
     { name: 'wait', weight: 8, value: 'Wait' },
   ]);
+  if (typeof action !== 'object' || !('Click' in action) || chance.happens(0.9)) return action;
+  return { DoubleClick: { ...action.Click, delayMillis: 80 + chance.below(320) } };
 }
 
-export const visitor = actions(() => ({ value: choose() }));
+export const visitor = actions(() => {
+  const action = choose();
+  if (action === 'Wait') {
+    waits += 1;
+  } else {
+    waits = 0;
+    deed = action;
+    seenBefore = lastSeen;
+  }
+  return { value: action };
+});
 
 export const alwaysAWayOn = always(
   now(() => !isOutside.current && controls.current.length === 0).implies(
