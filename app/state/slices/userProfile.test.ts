@@ -1,7 +1,8 @@
 import * as types from '@meridane/core/state/actionTypes';
-import { rejectedAction, startAction } from '@meridane/core/state/lifecycle';
+import { rejectedAction, resolvedAction, startAction } from '@meridane/core/state/lifecycle';
 import { REHYDRATE_STATE } from '@meridane/core/state/restore';
 import { initialUserProfile, type UserProfileState } from '@meridane/core/state/slices/userProfile';
+import { changeProfile } from '@meridane/core/users/thunks';
 import { expect, test } from 'vitest';
 import { userProfile } from './userProfile';
 
@@ -40,4 +41,16 @@ test('a new attempt forgets why the last one failed, a restart does not', () => 
     ...stored.userProfile,
     loading: false,
   });
+});
+
+test('a profile that was asked for before a change had arrived undoes nothing of it', () => {
+  const asked = (opId: number) => startAction(types.FETCH_USER_PROFILE, undefined, opId);
+  const answer = (alias: string, points: number, opId: number) =>
+    resolvedAction(types.FETCH_USER_PROFILE, { _id: 'maya', alias, points }, undefined, opId);
+  const sent = { alias: 'Maya L.' };
+  const confirmed = [changeProfile(sent), asked(1), resolvedAction(types.UPDATE_USER_PROFILE, {}, sent)];
+  const late = [...confirmed, answer('Maya', 20, 1)].reduce(userProfile, maya);
+  expect(late).toMatchObject({ ...sent, points: 20, loading: false });
+  const elsewhere = [asked(2), answer('Zoe', 30, 2)].reduce(userProfile, late);
+  expect(elsewhere).toMatchObject({ alias: 'Zoe', points: 30 });
 });

@@ -1,3 +1,4 @@
+import { filterValues } from '@meridane/core/common/collection';
 import { mergeDeep, replaceWith } from '@meridane/core/common/merge';
 import { isDefiniteRefusal } from '@meridane/core/requests/refusals';
 import {
@@ -21,6 +22,7 @@ import { initialUserProfile, type UserProfileState } from '@meridane/core/state/
 import { changesIn, withChanges } from '@meridane/core/users/ownChanges';
 import type { OwnProfile } from '@meridane/core/users/profile';
 import { change, resetWithUser } from '../conventions';
+import { isConfirmedSince, noteConfirmed, noteList } from '../queue';
 import { sliceReducer } from '../sliceReducer';
 
 const withPoints = (state: UserProfileState, points: number): UserProfileState => ({
@@ -36,7 +38,7 @@ const settle = (state: UserProfileState, sent: OwnProfile): UserProfileState =>
 
 export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on([LOGIN, CREATE_USER, FACEBOOK_LOGIN], (state) => ({ ...withoutError(state), loading: true }));
-  on([resolve(LOGIN), resolve(CREATE_USER), resolve(FETCH_USER_PROFILE)], (state, { payload }) => ({
+  on([resolve(LOGIN), resolve(CREATE_USER)], (state, { payload }) => ({
     ...withChanges({ ...state, ...payload }, state.unsent),
     loading: false,
   }));
@@ -46,7 +48,17 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
     loading: false,
     error: payload,
   }));
-  on(FETCH_USER_PROFILE, (state) => ({ ...state, loading: true }));
+  on(FETCH_USER_PROFILE, (state, { opId }) => ({
+    ...state,
+    loading: true,
+    confirmedMeanwhile: noteList(state.confirmedMeanwhile, opId),
+  }));
+  on(resolve(FETCH_USER_PROFILE), (state, { payload, opId }) => {
+    const newer = filterValues<unknown>({ ...state }, (_, name) =>
+      isConfirmedSince(state.confirmedMeanwhile, name, opId),
+    );
+    return { ...withChanges({ ...state, ...payload, ...newer }, state.unsent), loading: false };
+  });
   on(reject(FETCH_USER_PROFILE), (state) => ({ ...state, loading: false, status: 'loading-error' }));
 
   on(UPDATE_USER_PROFILE, (state, { payload }) => ({ ...state, ...payload }));
@@ -57,7 +69,10 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
       ? { ...withChanges(state, changed), unsent: withChanges(state.unsent, changed) }
       : state;
   });
-  on(resolve(UPDATE_USER_PROFILE), (state, { originalData }) => settle(state, originalData));
+  on(resolve(UPDATE_USER_PROFILE), (state, { originalData }) => ({
+    ...settle(state, originalData),
+    confirmedMeanwhile: Object.keys(originalData).reduce(noteConfirmed, state.confirmedMeanwhile),
+  }));
   on(reject(UPDATE_USER_PROFILE), (state, { payload, originalData }) =>
     isDefiniteRefusal(payload) ? settle(state, originalData) : state,
   );
@@ -88,6 +103,7 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
             payload.userProfile.unsent ?? {},
           ),
           loading: false,
+          confirmedMeanwhile: undefined,
         }
       : state,
   );

@@ -1,6 +1,6 @@
 import type { OwnProfile, UserProfileRecord } from '../../users/profile';
 import type { RequestError } from '../lifecycle';
-import type { LoadStatus } from '../status';
+import type { ConfirmedMeanwhile, LoadStatus } from '../status';
 
 /** The logged user's record lies flat in the slice. */
 export interface UserProfileState extends UserProfileRecord {
@@ -10,6 +10,8 @@ export interface UserProfileState extends UserProfileRecord {
   readonly status: LoadStatus;
   /** The user's own changes that the server may not have yet: the last one of each field. */
   readonly unsent: OwnProfile;
+  /** By the names of fields. */
+  readonly confirmedMeanwhile?: ConfirmedMeanwhile;
   readonly loading?: boolean;
   /** Why the last login or account creation failed. */
   readonly error?: RequestError;
