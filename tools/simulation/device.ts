@@ -97,7 +97,7 @@ export class Device {
     return this.phone.store.getState().userProfile.token;
   }
 
-  private get organisation(): string | null | undefined {
+  get organisation(): string | null | undefined {
     return this.phone.store.getState().appContextNatif._ownerMemberId;
   }
 
@@ -318,6 +318,7 @@ export class Device {
     const { chance } = this.world;
     const lesson = { _id: chance.pick(this.learner().lessons), images: PICTURES };
     store.dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson });
+    this.takeUp();
     if (this.isCalm || chance.happens(0.7)) return;
     this.trace('the disk will be full while the files of a lesson arrive');
     this.phone.disk.refuse(1 + chance.below(8));

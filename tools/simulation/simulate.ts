@@ -35,13 +35,15 @@ async function rest(world: World, devices: readonly Device[]): Promise<readonly 
   world.trace('all is well from now on');
   for (const device of devices) device.calmDown();
   const views = devices.map(() => new Map<string, readonly Shown[]>());
+  // In another one than that in view the app begins anew, and nothing shows what it has missed before.
+  const inView = devices.map(({ organisation }) => (organisation === ORGANISATIONS[1] ? 1 : 0));
   // What one device hears may give it something to send, of which the other hears in turn.
   let calm = 0;
   for (let i = 0; i < LAST_PASSES && calm < ORGANISATIONS.length; i++) {
-    const organisation = ORGANISATIONS[i % 2];
     const before = world.writes;
     let isDone = true;
     for (const [place, device] of devices.entries()) {
+      const organisation = ORGANISATIONS[(i + inView[place]) % 2];
       const shown = await device.visit(organisation);
       if (shown) views[place].set(organisation, shown);
       isDone &&= !!shown;
