@@ -109,7 +109,15 @@ test('a member of two organisations changes between them, but without network on
   await button(page, 'Greenhollow Nurseries').waitFor();
   expect(await unsent()).toEqual(work);
 
+  await button(page, 'Greenhollow Nurseries').click();
+  await organisation('Orlanta').click();
+  await expect.poll(() => confirm.isEnabled()).toBe(true);
   await goOffline();
+  await page.getByRole('dialog').getByText('Network unavailable').waitFor();
+  expect(await confirm.isDisabled()).toBe(true);
+  await organisation('Greenhollow Nurseries').click();
+  await confirm.click();
+  await organisation('Orlanta').waitFor({ state: 'detached' });
   await button(page, 'Greenhollow Nurseries').click();
   await page.getByRole('dialog').getByText('Network unavailable').waitFor();
   expect(await organisation('Orlanta').isDisabled()).toBe(true);

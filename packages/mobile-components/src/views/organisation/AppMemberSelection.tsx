@@ -11,6 +11,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { DIVIDER_COLOR, EMPTY_COLOR, TEXT_COLOR } from '../../components/design/colors';
 import { useDesign } from '../../components/design/useDesign';
+import { useConnected } from '../../components/device/useConnected';
 import { useRequestUntilAnswered } from '../../components/errors/useRequestUntilAnswered';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { CheckCircleIcon } from '../../components/icons/CheckCircleIcon';
@@ -73,7 +74,8 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
   const selected = getDesignById(configs, selectedId);
   // The device holds only what belongs to the organisation in view.
   const current = useAppSelector(getCurrentOwnerMemberId);
-  const isOutOfReach = useRequestUntilAnswered(fetchConfig);
+  const hasFailed = useRequestUntilAnswered(fetchConfig);
+  const isOutOfReach = !useConnected() || hasFailed;
   const isAsking = useAppSelector(({ appContext }) => appContext.fetchConfigLoading);
   const canOpen = selected?._memberId === current || (!isOutOfReach && !isAsking);
   const confirm = () => {
