@@ -196,10 +196,10 @@ test('the keyboard brings into view what it reaches', async () => {
   const { page } = await openApp({ as: 'learner' });
   const tiles = page.getByTestId('home.featured').getByRole('button');
   const slides = page.getByTestId('home.carousel').getByRole('button');
+  const titles = slides.filter({ hasText: /^(Featured capsules|Best score|Most viewed)$/ });
   await homeIsComplete(page);
-  await Promise.all([tiles.nth(2).waitFor(), slides.filter({ hasText: 'Best score' }).waitFor()]);
-  const next = (await slides.allTextContents()).indexOf('Best score');
-  for (const control of [tiles.nth(2), slides.nth(next)]) {
+  for (const control of [tiles.nth(2), titles.nth(1)]) {
+    await control.waitFor();
     const isInSight = async () => {
       const { x = 0, width = 0 } = (await control.boundingBox()) ?? {};
       return x >= 0 && Math.floor(x + width) <= sizes.phone.width;

@@ -37,18 +37,6 @@ const listFilter = (page: Page) =>
 
 test('a phone shows the widgets in a column, each leads on, and learning shows on return', async () => {
   const { page, server, close } = await openApp({ as: 'learner' });
-  await titles(page).toEqual([
-    'Capsules in progress',
-    'Featured capsules',
-    'Featured capsules',
-    'Best score',
-    'Tips',
-    'Recommended tracks',
-    'Authors',
-    'Facts and figures',
-    'Ranking',
-    'Tracks',
-  ]);
   await page.getByRole('tab', { name: 'Feed, Something new' }).waitFor();
 
   for (const [name, opened] of [
@@ -65,6 +53,19 @@ test('a phone shows the widgets in a column, each leads on, and learning shows o
   ] as const) {
     await expectToOpen(page, button(home(page), name), opened);
   }
+  // On the first visit, the carousel begins with what has come first.
+  await titles(page).toEqual([
+    'Capsules in progress',
+    'Featured capsules',
+    'Featured capsules',
+    'Best score',
+    'Tips',
+    'Recommended tracks',
+    'Authors',
+    'Facts and figures',
+    'Ranking',
+    'Tracks',
+  ]);
 
   await button(home(page), /avatar/i).click();
   await page.getByRole('dialog').waitFor();
