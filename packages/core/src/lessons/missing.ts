@@ -1,4 +1,5 @@
 import { hasCategories } from '../categories/selectors';
+import { isFinished } from '../progress/attempts';
 import type { RootState } from '../state/rootState';
 import type { LoadStatus } from '../state/status';
 import { hasFetchCatalogLessons, isLoadingLessonsCatalog, isLoadingMainLessons } from './loading';
@@ -14,12 +15,6 @@ function unanswered(state: RootState): LoadStatus {
 /** Where the request for the learner's lessons stands while there is none to show. */
 export const getMissingLessonsStatus = (state: RootState): LoadStatus =>
   getVisibleLessons(state).length > 0 ? null : unanswered(state);
-
-/** As above, where the catalogue may hold what the learner's own lessons lack. */
-export const getMissingAnyLessonsStatus = (state: RootState): LoadStatus =>
-  isLoadingLessonsCatalog(state) && !hasFetchCatalogLessons(state)
-    ? 'loading'
-    : getMissingLessonsStatus(state);
 
 /** Where the requests for what the learner has done stand while nothing is known of it. */
 export function getMissingHistoryStatus(state: RootState): LoadStatus {
@@ -38,14 +33,28 @@ export const getMissingCatalogStatus = (state: RootState): LoadStatus =>
 export const getMissingOwnLessonsStatus = (state: RootState): LoadStatus =>
   state.lessonsPrivate.since ? null : unanswered(state);
 
+/** As above, where the catalogue may hold what the learner's own lessons lack. */
+export const getMissingAnyLessonsStatus = (state: RootState): LoadStatus =>
+  isLoadingLessonsCatalog(state) && !hasFetchCatalogLessons(state)
+    ? 'loading'
+    : getMissingOwnLessonsStatus(state);
+
 /** Where the requests stand until it is known once which lessons the learner has, and how far each of them is. */
 export const getMissingProgressStatus = (state: RootState): LoadStatus =>
   getMissingOwnLessonsStatus(state) ?? getMissingHistoryStatus(state);
 
-/** As above for the home, which begins with the lessons in progress: they come before the others. */
+/** Whether all that the learner has done is known, and nothing of it is still in progress. */
+function hasNothingInProgress({ lessonsActive: { lessonsActive, since, status } }: RootState): boolean {
+  const runs = Object.values(lessonsActive);
+  return status === 'loading-success' && (!!since || runs.length === 0) && runs.every(isFinished);
+}
+
+/** As above for the home, which begins with the lessons in progress, or else with those to take next. */
 export function getMissingHomeStatus(state: RootState): LoadStatus {
   const missing = getMissingProgressStatus(state);
-  return missing === 'loading' && getAllOngoingLessons(state).length > 0 ? null : missing;
+  if (missing !== 'loading') return missing;
+  if (getAllOngoingLessons(state).length > 0) return null;
+  return hasNothingInProgress(state) ? getMissingLessonsStatus(state) : missing;
 }
 
 export const isProgressAwaited = (state: RootState): boolean => getMissingProgressStatus(state) === 'loading';

@@ -2,7 +2,7 @@ import { createSelector } from 'reselect';
 import { now } from '../common/clock';
 import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
-import { getMissingLessonsStatus } from '../lessons/missing';
+import { getMissingHomeStatus, getMissingOwnLessonsStatus } from '../lessons/missing';
 import { lessonsPrivateForGroup } from '../lessons/selectors';
 import type { ActiveLesson } from '../progress/records';
 import type { RootState } from '../state/rootState';
@@ -20,21 +20,29 @@ export const currentLessonSessions = createSelector(
     Object.values(sessions).filter(({ _lessonId }) => lookUp(lessons, _lessonId)),
 );
 
+const openToAll = (sessions: readonly LessonSessionRecord[]): readonly LessonSessionRecord[] =>
+  sessions.filter(({ visibilityModes }) => !visibilityModes?.length);
+
 /** Those open to everybody. */
-export const getAvailablesLiveSessions = createSelector(
-  [currentLessonSessions],
-  (sessions): readonly LessonSessionRecord[] =>
-    sessions.filter(({ visibilityModes }) => !visibilityModes?.length),
-);
+export const getAvailablesLiveSessions = createSelector([currentLessonSessions], openToAll);
 
 /** What the list holds and the home counts: those that need no code. */
 export const getListedLiveSessions = (state: RootState): readonly LessonSessionRecord[] =>
   filterProtectedLiveSessions(getAvailablesLiveSessions(state));
 
+/**
+ * How many the home counts. It begins before all lessons have come: a session that showed only with its lesson would push
+ * down what somebody looks at.
+ */
+export const countListedLiveSessions = (state: RootState): number =>
+  getMissingOwnLessonsStatus(state) === 'loading' && getMissingHomeStatus(state) !== 'loading'
+    ? filterProtectedLiveSessions(openToAll(Object.values(getSessions(state)))).length
+    : getListedLiveSessions(state).length;
+
 /** Where the request for the sessions stands while none is known, else that for the lessons, with which they show. */
 export const getMissingSessionsStatus = (state: RootState): LoadStatus =>
   Object.keys(getSessions(state)).length > 0
-    ? getMissingLessonsStatus(state)
+    ? getMissingOwnLessonsStatus(state)
     : state.lessonSession.listStatus;
 
 /** Restricted ones count too: the learner may have their code. */

@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { keyBy, lookUp } from '../common/collection';
 import { memo } from '../common/memo';
-import { getMissingLessonsStatus } from '../lessons/missing';
+import { getMissingOwnLessonsStatus } from '../lessons/missing';
 import type { LessonRecord } from '../lessons/records';
 import { lessonDataSelector } from '../lessons/selectors';
 import type { RootState } from '../state/rootState';
@@ -66,7 +66,7 @@ export const getEnabledTrackTitle = (
 
 /** Where the requests stand that tell which tracks have something to learn, while nothing is known of it. */
 export const getMissingTracksStatus = (state: RootState): LoadStatus =>
-  getAllAvailableTracks(state).length > 0 ? getMissingLessonsStatus(state) : state.tracks.status;
+  getAllAvailableTracks(state).length > 0 ? getMissingOwnLessonsStatus(state) : state.tracks.status;
 
 export const hasFetchTracks = ({ tracks }: RootState): boolean => !!tracks.hasFetchTracks;
 export const isLoadingTracks = ({ tracks }: RootState): boolean => tracks.status === 'loading';

@@ -13,7 +13,7 @@ import {
   isWidgetTracksActive,
 } from '../design/switches';
 import { hasFeaturedAvailableLessons } from '../lessons/selectors';
-import { hasAvailablesLiveSessions } from '../liveSessions/selectors';
+import { countListedLiveSessions, hasAvailablesLiveSessions } from '../liveSessions/selectors';
 import type { RootState } from '../state/rootState';
 import { hasTips } from '../tips/selectors';
 
@@ -24,7 +24,7 @@ export const hasLiveSessionWidget: Condition = (state) =>
   isWidgetLiveSessionActive(state) && isLiveModuleEnabled(state);
 
 export const canShowLiveSessionWidget: Condition = (state) =>
-  hasLiveSessionWidget(state) && hasAvailablesLiveSessions(state);
+  hasLiveSessionWidget(state) && (hasAvailablesLiveSessions(state) || countListedLiveSessions(state) > 0);
 
 export const canShowLessonFeaturedWidget: Condition = (state) =>
   isWidgetLessonFeaturedActive(state) && hasFeaturedAvailableLessons(state);

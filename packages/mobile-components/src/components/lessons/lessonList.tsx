@@ -1,5 +1,5 @@
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
-import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
+import { getMissingOwnLessonsStatus } from '@meridane/core/lessons/missing';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
 import { StyleSheet } from 'react-native';
 import { SECONDARY_TEXT_COLOR } from '../design/colors';
@@ -21,7 +21,7 @@ export const lessonKey = ({ _id }: JoinedLesson, index: number): string => _id ?
 export function NoLessons() {
   const t = useTranslation();
   return (
-    <UnlessFailed status={useAppSelector(getMissingLessonsStatus)} request={fetchAll}>
+    <UnlessFailed status={useAppSelector(getMissingOwnLessonsStatus)} request={fetchAll}>
       <Text style={styles.text}>{t('global-user:lesson.noLessons')}</Text>
     </UnlessFailed>
   );

@@ -4,12 +4,10 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '../../../components/errors/ErrorBoundary';
 import { useMeasuredWidth } from '../../../components/layout/useMeasuredWidth';
-import { useInstalments } from '../../../components/lists/useInstalments';
 import { useAppSelector } from '../../../components/state/hooks';
+import { useDrawnWidgets } from './useDrawnWidgets';
 import { type GridEntry, WIDGETS_DATA, WIDGETS_LAYOUT } from './widgetTables';
 
-/** So many rows fill the first screen. */
-const FIRST = 3;
 const MARGIN = 30;
 
 interface RowProps {
@@ -48,7 +46,7 @@ export function HomeWidgetsGrid({ design }: { readonly design: Design }) {
   // A browser measures a page that is out of sight as 0 wide.
   const [width, setWidth] = useState(0);
   if (measured > 0 && measured !== width) setWidth(measured);
-  const drawn = useInstalments(width > 0 ? WIDGETS_LAYOUT.length : 0, FIRST);
+  const drawn = useDrawnWidgets(width > 0 ? WIDGETS_LAYOUT.length : 0);
   return (
     <View onLayout={measure}>
       {width > 0 &&

@@ -1,18 +1,14 @@
 import { haveSameEntries } from '@meridane/core/common/collection';
 import type { Design } from '@meridane/core/design/records';
-import { getMissingLessonsStatus } from '@meridane/core/lessons/missing';
 import type { RootState } from '@meridane/core/state/rootState';
 import { memo } from 'react';
 import { View } from 'react-native';
 import { ErrorBoundary } from '../../../components/errors/ErrorBoundary';
 import { useWindowWidth } from '../../../components/layout/useWindowWidth';
-import { useInstalments } from '../../../components/lists/useInstalments';
 import { useAppSelector } from '../../../components/state/hooks';
 import { PHONE_INSET } from '../widgets/widget';
+import { useDrawnWidgets } from './useDrawnWidgets';
 import { WIDGETS_COLUMN } from './widgetTables';
-
-/** So many widgets fill the first screen. */
-const FIRST = 3;
 
 const getPlaced = (state: RootState) => WIDGETS_COLUMN.filter(({ canShow }) => canShow(state));
 
@@ -41,9 +37,7 @@ const Place = memo(function Place({ placing: { Component, reachesEdge }, design,
 export function HomeWidgetsList({ design }: { readonly design: Design }) {
   const width = useWindowWidth();
   const placed = useAppSelector(getPlaced, haveSameEntries);
-  // What stands below the first lessons comes after them: it would only be pushed down.
-  const isEmpty = useAppSelector((state) => getMissingLessonsStatus(state) === 'loading');
-  const drawn = useInstalments(isEmpty ? FIRST : placed.length, FIRST);
+  const drawn = useDrawnWidgets(placed.length);
   return (
     <View style={{ paddingBottom: PHONE_INSET * width }}>
       {placed.slice(0, drawn).map((placing) => (

@@ -1,5 +1,5 @@
 import { isLargeScreen } from '@meridane/core/context/layout';
-import { getListedLiveSessions } from '@meridane/core/liveSessions/selectors';
+import { countListedLiveSessions } from '@meridane/core/liveSessions/selectors';
 import { refreshLessonSessions } from '@meridane/core/liveSessions/thunks';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -27,7 +27,7 @@ export function LiveSessionsWidget({ design: { mainColor, mainColorText }, conta
   const t = useTranslation();
   const dispatch = useAppDispatch();
   useRequestOnMount(refreshLessonSessions);
-  const count = useAppSelector((state) => getListedLiveSessions(state).length);
+  const count = useAppSelector(countListedLiveSessions);
   const isLarge = useAppSelector(isLargeScreen);
   if (count === 0) return null;
   const color = { color: mainColorText };
