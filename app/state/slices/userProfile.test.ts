@@ -46,11 +46,21 @@ test('a new attempt forgets why the last one failed, a restart does not', () => 
 test('a profile that was asked for before a change had arrived undoes nothing of it', () => {
   const asked = (opId: number) => startAction(types.FETCH_USER_PROFILE, undefined, opId);
   const answer = (alias: string, points: number, opId: number) =>
-    resolvedAction(types.FETCH_USER_PROFILE, { _id: 'maya', alias, points }, undefined, opId);
+    resolvedAction(
+      types.FETCH_USER_PROFILE,
+      { _id: 'maya', alias, points, acceptedTosVersion: 2 },
+      undefined,
+      opId,
+    );
   const sent = { alias: 'Maya L.' };
-  const confirmed = [changeProfile(sent), asked(1), resolvedAction(types.UPDATE_USER_PROFILE, {}, sent)];
+  const confirmed = [
+    changeProfile(sent),
+    asked(1),
+    resolvedAction(types.UPDATE_USER_PROFILE, {}, sent),
+    startAction(types.ACCEPT_TOS_VERSION, { tosVersion: 3 }),
+  ];
   const late = [...confirmed, answer('Maya', 20, 1)].reduce(userProfile, maya);
-  expect(late).toMatchObject({ ...sent, points: 20, loading: false });
+  expect(late).toMatchObject({ ...sent, acceptedTosVersion: 3, points: 20, loading: false });
   const elsewhere = [asked(2), answer('Zoe', 30, 2)].reduce(userProfile, late);
   expect(elsewhere).toMatchObject({ alias: 'Zoe', points: 30 });
 });

@@ -76,7 +76,11 @@ export const userProfile = sliceReducer(initialUserProfile, (on) => {
   on(reject(UPDATE_USER_PROFILE), (state, { payload, originalData }) =>
     isDefiniteRefusal(payload) ? settle(state, originalData) : state,
   );
-  on(ACCEPT_TOS_VERSION, (state, { payload }) => ({ ...state, acceptedTosVersion: payload.tosVersion }));
+  on(ACCEPT_TOS_VERSION, (state, { payload }) => ({
+    ...state,
+    acceptedTosVersion: payload.tosVersion,
+    confirmedMeanwhile: noteConfirmed(state.confirmedMeanwhile, 'acceptedTosVersion'),
+  }));
   on(UPDATE_MERGE_ACCOUNT_SEEN_DATA, (state, { payload: { seen, ownerMemberId } }) =>
     state.accountsMerge?.length
       ? {
