@@ -2,7 +2,7 @@ import { createSelector } from 'reselect';
 import { now } from '../common/clock';
 import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
-import { getMissingHomeStatus, getMissingOwnLessonsStatus } from '../lessons/missing';
+import { getMissingLessonsStatus, getMissingOwnLessonsStatus } from '../lessons/missing';
 import { lessonsPrivateForGroup } from '../lessons/selectors';
 import type { ActiveLesson } from '../progress/records';
 import type { RootState } from '../state/rootState';
@@ -31,11 +31,11 @@ export const getListedLiveSessions = (state: RootState): readonly LessonSessionR
   filterProtectedLiveSessions(getAvailablesLiveSessions(state));
 
 /**
- * How many the home counts. It begins before all lessons have come: a session that showed only with its lesson would push
+ * How many the home counts, from its first lessons on. A session that showed only when its own lesson has come would push
  * down what somebody looks at.
  */
 export const countListedLiveSessions = (state: RootState): number =>
-  getMissingOwnLessonsStatus(state) === 'loading' && getMissingHomeStatus(state) !== 'loading'
+  getMissingOwnLessonsStatus(state) && !getMissingLessonsStatus(state)
     ? filterProtectedLiveSessions(openToAll(Object.values(getSessions(state)))).length
     : getListedLiveSessions(state).length;
 
