@@ -1,5 +1,6 @@
 import { sampleId } from '@meridane/server/content/ids';
 import { choices, partsOf, scale, trueOrFalse } from '@meridane/server/content/lessons/make';
+import { roses } from '@meridane/server/content/lessons/roses';
 import { shortLesson } from '@meridane/server/content/lessons/short';
 import { liveSession } from '@meridane/server/content/liveSessions';
 import { sampleContent } from '@meridane/server/content/sample';
@@ -193,6 +194,19 @@ test.each(DEVICES)(
     await close();
   },
 );
+
+test('a press on a lesson that is being left does not open it again', async () => {
+  const { page, close } = await openApp({ as: 'learner', content });
+  await openLesson(page, roses._id);
+  await button(page, /^When and where to cut/).evaluate((chapter: HTMLElement) => {
+    meridane.getDispatch()(meridane.actions.backToHome());
+    // The page is still drawn.
+    chapter.click();
+  });
+  await button(page, 'Search').waitFor();
+  await expectPage(page, 'Content');
+  await close();
+});
 
 test('questions that cannot be answered are passed over, and an opinion gets no verdict', async () => {
   const { page, server, close } = await openApp({ as: 'manager', content });

@@ -2,6 +2,7 @@ import { largeScreen } from '@meridane/core/context/layout';
 import { getDesign } from '@meridane/core/design/design';
 import { PORTALS, showPortal } from '@meridane/core/portals/portals';
 import type { NextStep, Place } from '@meridane/core/progress/nextStep';
+import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
 import {
   backToLessonSummary,
@@ -14,11 +15,15 @@ import {
 import { isLessonInView } from '../../../navigation/navigationService';
 import { getPlayedLesson, type LessonPlay } from '../playedLesson';
 
+/** Nothing once the lesson is left: its screens can be pressed while they slide away. */
+const getLessonInView = (state: RootState, play: LessonPlay) =>
+  isLessonInView(play.lessonId) ? getPlayedLesson(state, play) : undefined;
+
 /** Opens a chapter at its first unfinished step. */
 export const openChapter =
   (play: LessonPlay, index: number): Thunk =>
   (dispatch, getState) => {
-    const played = getPlayedLesson(getState(), play);
+    const played = getLessonInView(getState(), play);
     if (!played) return;
     const { lesson, lessonActive, challenge } = played;
     dispatch(goToChapter(lesson, lessonActive, lesson.chapters?.[index], index, undefined, challenge));
@@ -28,8 +33,8 @@ export const openChapter =
 export const moveOn =
   (play: LessonPlay, chapterIdx: number, rule: (place: Place) => NextStep): Thunk =>
   (dispatch, getState) => {
-    const played = getPlayedLesson(getState(), play);
-    if (!played || !isLessonInView(play.lessonId)) return;
+    const played = getLessonInView(getState(), play);
+    if (!played) return;
     const { lesson, lessonActive, challenge } = played;
     const next = rule({ lesson, lessonActive, chapterIdx, isLargeScreen: largeScreen() });
     switch (next.kind) {
