@@ -35,12 +35,16 @@ test('one more entry of a list whose entries all lead to the same page appeals l
   expect(memory.appeal('h')).toBeLessThan(0.3);
 });
 
-test('what shows something new to press is news, also where the page stays the same', () => {
+test('somebody stays for a while where a deed has shown something new, and not where they only come back', () => {
   const memory = new Memory();
   const question = (answer: string) => ({ place: 'quiz plain', controls: ['cross Close', `pill ${answer}`] });
+  const answer = (pressed: string, next: typeof home) => memory.note({ pressed, leads: true }, next);
   memory.note({ leads: false }, question('Yes'));
-  memory.note({ pressed: 'Yes', leads: true }, question('Yes'));
-  expect(memory.sinceNews).toBe(1);
-  memory.note({ pressed: 'Yes', leads: true }, question('No'));
-  expect(memory.sinceNews).toBe(0);
+  for (let again = 0; again < 9; again++) answer('Yes', question('Yes'));
+  expect(memory.isCurious).toBe(false);
+  answer('Yes', question('No'));
+  expect(memory.isCurious).toBe(true);
+  answer('Close', home);
+  answer('Help', question('Perhaps'));
+  expect(memory.isCurious).toBe(false);
 });

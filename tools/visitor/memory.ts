@@ -32,6 +32,9 @@ type Place = {
 /** What visitors remember of the app. */
 export type Remembered = Place[];
 
+/** In deeds. */
+const CURIOSITY = 4;
+
 /** What lies one press further appeals by so much less. */
 const FURTHER = 0.6;
 
@@ -44,8 +47,8 @@ export class Memory {
   private readonly looks = new Map<string, { readonly names: Set<string>; readonly pages: Set<string> }>();
   private here: Place = { name: '', appeal: 0, ways: [] };
   private lastPress: Way | undefined;
-  /** How many deeds have shown nothing new since the last one that did. */
-  sinceNews = 0;
+  /** For so many more deeds the visitor would rather stay where it has found something new. */
+  private curiosity = 0;
 
   constructor(remembered: Remembered = []) {
     this.places = new Map(remembered.map((place) => [place.name, place]));
@@ -60,15 +63,18 @@ export class Memory {
       this.lastPress = way;
     }
     if (way) way.presses += 1;
-    this.here = this.places.get(place) ?? { name: place, appeal: 0, ways: [] };
+    const before = this.here;
+    const known = this.places.get(place);
+    this.here = known ?? { name: place, appeal: 0, ways: [] };
     this.places.set(place, this.here);
-    if (way || leads) this.sinceNews += 1;
+    if (this.here !== before) this.curiosity = known ? 0 : CURIOSITY;
+    else if (way) this.curiosity -= 1;
     const names = controls.map((control) => {
       const at = control.indexOf(' ');
       const [look, name] = [control.slice(0, at), control.slice(at + 1)];
       if (!this.wayOf(name)) {
         this.here.ways.push({ look, name, presses: 0 });
-        this.sinceNews = 0;
+        if (this.here === before) this.curiosity = CURIOSITY;
       }
       return name;
     });
@@ -83,6 +89,10 @@ export class Memory {
     const surprise = Math.min(1, (1 + pages.size) / (1 + names.size)) / (1 + presses);
     const next = to === undefined || to === this.here.name ? 0 : (this.places.get(to)?.appeal ?? 0);
     return Math.max(surprise, FURTHER * next);
+  }
+
+  get isCurious(): boolean {
+    return this.curiosity > 0;
   }
 
   get all(): Remembered {

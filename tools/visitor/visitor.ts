@@ -98,9 +98,6 @@ const BEST = 540;
 /** So much more does it draw than what appeals less: few lose their way on long ones. */
 const EAGERNESS = 6;
 
-/** So many deeds without anything new, and the way out is as good as any other. */
-const CURIOSITY = 4;
-
 /** In a row, where nothing has come of a deed, or a page still changes or has nothing but a way out. */
 const MOST_WAITS = 3;
 
@@ -159,8 +156,8 @@ function choose(): ActionTemplate {
   lastSeen = seen;
   if (!isAtRest && waits < MOST_WAITS && chance.happens(0.8)) return 'Wait';
   // The way out comes first on a page: who has just found something new looks on before they take it.
-  const isCurious = memory.sinceNews < CURIOSITY && controls.current.length > 1;
-  const inReach = isCurious ? controls.current.slice(1) : controls.current;
+  const inReach =
+    memory.isCurious && controls.current.length > 1 ? controls.current.slice(1) : controls.current;
   const appeals = inReach.map(({ fingerprint }) => memory.appeal(withoutNumbers(nameOf(fingerprint))));
   // Where everything is known, what is known least draws as much as something new does elsewhere.
   const most = Math.max(...appeals);
