@@ -36,8 +36,6 @@ const PICTURES = Array.from({ length: 12 }, (_, i) => ({
 /** What nobody would miss, so that a logout asks nobody about it. */
 const isMinor = (thing: string): boolean => /^(time|badge) /.test(thing);
 
-const isOfTip = (thing: string): boolean => /^(own )?tip /.test(thing);
-
 /** One of the learner's devices, and what happens on it. */
 export class Device {
   private readonly world: World;
@@ -263,7 +261,7 @@ export class Device {
       }
       this.trace('the learner gives up what waits');
       const { ledger } = this.world;
-      ledger.forgive(this.place, this.allSentAt, (thing) => !isOfTip(thing));
+      ledger.forgive(this.place, this.allSentAt);
       ledger.forgive(this.place, 0, isBegunMessage);
       for (const cid of this.ownTips)
         for (const thing of [nameOfTip(cid), `${nameOfOwnTip(this.place, cid)} page`]) ledger.withdraw(thing);
