@@ -6,13 +6,16 @@ interface Begun {
   readonly _lessonSessionId?: string | null;
 }
 
+/** In no live session. */
+const ALONE = 'alone';
+
 /**
  * What the ledger calls a run. Two devices can each begin a lesson before they hear of one another. The app then goes on
  * with one run, in which both count: they bear one name.
  */
 export class RunNames {
   private readonly names = new Map<string, string>();
-  /** The runs that were begun within one round, by lesson and session, with the device of each. */
+  /** The runs that were begun within one round, or in one live session, by lesson and session, with the device of each. */
   private begun = new Map<string, Map<string, number>>();
   /** Names that stand for several runs. */
   private readonly shared = new Set<string>();
@@ -34,7 +37,7 @@ export class RunNames {
     before: Begun | undefined,
   ): void {
     const isRestart = !!before;
-    const occasion = `${_lessonId} ${_lessonSessionId ?? 'alone'}`;
+    const occasion = `${_lessonId} ${_lessonSessionId ?? ALONE}`;
     const runs = this.begun.get(occasion) ?? new Map<string, number>();
     this.begun.set(occasion, runs.set(clientId, device));
     this.lessons.set(this.of({ clientId }), _lessonId);
@@ -42,7 +45,10 @@ export class RunNames {
     // A device that was killed may have forgotten what it had sent already, also that it had left this run before.
     const isAgain = isRestart && this.left.has(before.clientId);
     if (isRestart) this.left.add(before.clientId);
-    const isTwin = runs.size > 1 && (!isRestart || isAgain || new Set(runs.values()).size > 1);
+    // A device that has been logged out finds the run of a live session later than it begins one.
+    const isFound =
+      !!_lessonSessionId && [...runs.keys()].some((id) => id !== clientId && !this.left.has(id));
+    const isTwin = runs.size > 1 && (!isRestart || isAgain || isFound || new Set(runs.values()).size > 1);
     if (!isTwin) return;
     const [first, ...others] = [...runs.keys()].map((id) => this.of({ clientId: id }));
     for (const other of others) if (other !== first) this.ledger.rename(other, first);
@@ -65,7 +71,7 @@ export class RunNames {
 
   /** From now on each device knows what was begun on the other. */
   endRound(): void {
-    this.begun = new Map();
+    this.begun = new Map([...this.begun].filter(([occasion]) => !occasion.endsWith(` ${ALONE}`)));
   }
 
   of({ clientId = '' }: Pick<Begun, 'clientId'>): string {

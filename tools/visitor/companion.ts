@@ -84,6 +84,9 @@ export class Companion {
 
   async act(): Promise<void> {
     const { chance, colleague, note, state } = this;
+    const lessons = Object.keys(state.lessonsPrivate.lessonsPrivate);
+    // Who is in no group has nothing to talk about.
+    if (lessons.length === 0) return;
     await chance.pick(DEEDS)({
       store: getStore(),
       screens: new Screens(),
@@ -91,7 +94,7 @@ export class Companion {
       _id: state.userProfile._id ?? '',
       device: 1,
       colleague,
-      lessons: Object.keys(state.lessonsPrivate.lessonsPrivate),
+      lessons,
       tips: [],
       badges: [],
       battles: new Map(),
