@@ -1,6 +1,6 @@
 import { type LearningServer, startServer } from '@meridane/server/server';
 import { lastValueFrom, type Observable, retry } from 'rxjs';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import {
   ACCEPT_TOS_VERSION,
   FETCH_TRACK,
@@ -202,6 +202,15 @@ test.each<[what: string, send: () => Observable<unknown>, told: string[]]>([
   organisation = 'two';
   expect((await end) === 'quiet').toBe(told[0].endsWith('_REJECTED'));
   expect(actions.slice(1).map(({ type }) => type)).toEqual(told);
+});
+
+test('whatever the clock does, a later call is known as the later one, also of another kind', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
+  fetchProfile();
+  vi.useRealTimers();
+  fsaRequest(dispatch, getState, userTracksUrl(200, 1), FETCH_TRACKS);
+  const [first, second] = actions.map(({ opId }) => Number(opId));
+  expect(second).toBeGreaterThan(first ?? Number.NaN);
 });
 
 test('a list that is dropped does not disturb the one that was asked for since', async () => {

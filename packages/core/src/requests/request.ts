@@ -105,11 +105,13 @@ export type DataArgument<K extends RequestType> =
 /** The last call of each request type. */
 const lastCalls = new Map<string, { readonly opId: number; readonly data: unknown }>();
 
-/** The time of a call; but a later call of a type has the greater one, whatever the clock does. */
+let lastOpId = 0;
+
+/** The time of a call; but a later call has the greater one, whatever the clock does. */
 function noteCall(type: string, data: unknown): number {
-  const opId = Math.max(now(), (lastCalls.get(type)?.opId ?? 0) + 1);
-  lastCalls.set(type, { opId, data });
-  return opId;
+  lastOpId = Math.max(now(), lastOpId + 1);
+  lastCalls.set(type, { opId: lastOpId, data });
+  return lastOpId;
 }
 
 function wasAskedAgain(type: string, data: unknown, opId: number): boolean {
