@@ -1,4 +1,4 @@
-import { PULL_INITIAL_LESSON_FROM_DB } from '@meridane/core/state/actionTypes';
+import { PULL_LESSON_LIST_FROM_DB } from '@meridane/core/state/actionTypes';
 import type { Request } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openApp } from './openApp';
@@ -8,17 +8,17 @@ test('what the login has brought is there without a network, and later only chan
   const home = page.getByRole('tab', { name: 'For me' });
   await home.waitFor();
   await expect.poll(() => server.received('GET /user/managed-user-groups/300/1')).toHaveLength(1);
-  // An app that is killed before the chapters are in its database asks for all lessons again.
-  const readChapters = () =>
-    page.evaluate(
-      (action) =>
-        meridane.getDispatch()((dispatch, getState) => {
-          dispatch(action);
-          return getState().lessonsChapters.displayedLessons;
-        }),
-      { type: PULL_INITIAL_LESSON_FROM_DB } as const,
-    );
-  await expect.poll(readChapters).not.toEqual({});
+  // An app that is killed before all lessons are there, and their chapters in its database, asks for all of them again.
+  const getSince = () =>
+    page.evaluate(() => meridane.getDispatch()((_, getState) => getState().lessonsPrivate.since));
+  await expect.poll(getSince).toEqual(expect.any(String));
+  await page.evaluate(
+    (type) =>
+      new Promise<void>((onRead) =>
+        meridane.getDispatch()({ type, lessonIds: [''], onRead: () => onRead() }),
+      ),
+    PULL_LESSON_LIST_FROM_DB,
+  );
 
   await goOffline();
   const isForLessons = (request: Request) => request.url().includes('/user/lessons/private/');
