@@ -13,11 +13,8 @@ test('what the login has brought is there without a network, and later only chan
     page.evaluate(() => meridane.getDispatch()((_, getState) => getState().lessonsPrivate.since));
   await expect.poll(getSince).toEqual(expect.any(String));
   await page.evaluate(
-    (type) =>
-      new Promise<void>((onRead) =>
-        meridane.getDispatch()({ type, lessonIds: [''], onRead: () => onRead() }),
-      ),
-    PULL_LESSON_LIST_FROM_DB,
+    (action) => new Promise<void>((tell) => meridane.getDispatch()({ ...action, onRead: () => tell() })),
+    { type: PULL_LESSON_LIST_FROM_DB, lessonIds: [''] } as const,
   );
 
   await goOffline();
