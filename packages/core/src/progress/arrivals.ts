@@ -178,7 +178,7 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
   return {
     ...held,
     // Packages of the others were not used here, either.
-    stored: withPackages(present, twins.reduce(unite, present).scormTrackings),
+    stored: twins.length > 0 ? withPackages(present, twins.reduce(unite, present).scormTrackings) : present,
     queued: toSend(),
     rival: isHistory ? undefined : others.find(({ _id }) => _id),
   };
