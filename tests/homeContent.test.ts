@@ -340,6 +340,23 @@ test('a page that could not load says so instead of showing nothing, and fills o
   await close();
 });
 
+test("lessons that come ahead of the others don't pass for all of them", async () => {
+  const { page, server, close } = await openApp();
+  const mend = server.disturb('GET /user/lessons/*/*/*', { kind: 'refuse', status: 500, answer: {} });
+  await logIn(page, maya);
+  await button(home(page), /^Up the ladder/).waitFor();
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLessonList()));
+  const list = page.getByTestId('lessons.list');
+  await button(list, /^Up the ladder/).waitFor();
+  const notice = button(list, 'Error loading, click here to try again');
+  await notice.waitFor();
+  mend();
+  await notice.click();
+  await button(list, /^Cutting roses/).waitFor();
+  await notice.waitFor({ state: 'detached' });
+  await close();
+});
+
 test('a page whose data are on their way says so', async () => {
   const { page, server, close } = await openApp();
   const release = holdBack(server, 'GET /user/battles');

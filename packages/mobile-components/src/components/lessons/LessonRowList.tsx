@@ -7,7 +7,7 @@ import { useAppSelector } from '../state/hooks';
 import { SectionTitle } from '../text/SectionTitle';
 import { ITEM_HEIGHT, LessonListItem } from './LessonListItem';
 import type { LessonListOptions } from './lessonList';
-import { lessonKey, NoLessons } from './lessonList';
+import { lessonKey, MissingLessons, NoLessons } from './lessonList';
 
 interface LessonRowListProps extends LessonListOptions {
   readonly lessons: readonly JoinedLesson[];
@@ -51,7 +51,7 @@ export function LessonRowList({
       renderItem={renderItem}
       keyExtractor={lessonKey}
       rowHeight={ITEM_HEIGHT + 2 * MARGIN}
-      ListEmptyComponent={NoLessons}
+      ListFooterComponent={lessons.length > 0 ? MissingLessons : NoLessons}
       header={
         <>
           {header}

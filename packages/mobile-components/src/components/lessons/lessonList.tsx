@@ -1,6 +1,7 @@
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { getMissingOwnLessonsStatus } from '@meridane/core/lessons/missing';
 import { fetchAll } from '@meridane/core/sync/fetchAll';
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { SECONDARY_TEXT_COLOR } from '../design/colors';
 import { UnlessFailed } from '../errors/UnlessFailed';
@@ -17,13 +18,20 @@ export type LessonListOptions = Omit<
 
 export const lessonKey = ({ _id }: JoinedLesson, index: number): string => _id ?? `${index}`;
 
-/** Stands in a list that has no lesson. */
+/** Ends a list of lessons: some can be there long before the others, which may still be on their way or have failed. */
+export const MissingLessons = ({ children }: { readonly children?: ReactNode }) => (
+  <UnlessFailed status={useAppSelector(getMissingOwnLessonsStatus)} request={fetchAll}>
+    {children}
+  </UnlessFailed>
+);
+
+/** Ends a list that has no lesson. */
 export function NoLessons() {
   const t = useTranslation();
   return (
-    <UnlessFailed status={useAppSelector(getMissingOwnLessonsStatus)} request={fetchAll}>
+    <MissingLessons>
       <Text style={styles.text}>{t('global-user:lesson.noLessons')}</Text>
-    </UnlessFailed>
+    </MissingLessons>
   );
 }
 

@@ -6,7 +6,7 @@ import type { ListRenderItem } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import type { LessonListOptions } from '../../../components/lessons/lessonList';
-import { lessonKey, NoLessons } from '../../../components/lessons/lessonList';
+import { lessonKey, MissingLessons, NoLessons } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
@@ -57,7 +57,7 @@ export function LessonDetailedCardList({
       renderItem={renderItem}
       keyExtractor={lessonKey}
       rowHeight={HEIGHT + GAP}
-      ListEmptyComponent={NoLessons}
+      ListFooterComponent={lessons.length > 0 ? MissingLessons : NoLessons}
     />
   );
 }

@@ -2,6 +2,7 @@ import { selectRootCategories } from '@meridane/core/categories/selectors';
 import { alpha } from '@meridane/core/design/colors';
 import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { MissingLessons } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
 import { CategoryBlock } from './CategoryBlock';
@@ -25,6 +26,7 @@ function CategoryBlockList({ Block, design, ...list }: CategoryBlockListProps) {
       data={categories}
       keyExtractor={({ _id }) => _id}
       renderItem={({ item }) => <Block category={item} design={design} />}
+      ListFooterComponent={MissingLessons}
     />
   );
 }

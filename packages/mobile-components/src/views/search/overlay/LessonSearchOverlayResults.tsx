@@ -13,7 +13,7 @@ import { StyleSheet } from 'react-native';
 import { useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonListItem } from '../../../components/lessons/LessonListItem';
-import { NoLessons } from '../../../components/lessons/lessonList';
+import { MissingLessons, NoLessons } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
 import { useTopOnChange } from '../../../components/lists/useTopOnChange';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -77,7 +77,7 @@ export const LessonSearchOverlayResults = memo(function LessonSearchOverlayResul
       ref={ref}
       testID="search.results"
       data={entries}
-      ListEmptyComponent={searchText ? NoResults : NoLessons}
+      ListFooterComponent={entries.length > 0 ? MissingLessons : searchText ? NoResults : NoLessons}
       renderItem={renderItem}
       keyExtractor={entryKey}
       initialNumToRender={10}

@@ -13,7 +13,7 @@ import { StyleSheet } from 'react-native';
 import { SidebarLayout } from '../../../components/frames/SidebarLayout';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonListItem } from '../../../components/lessons/LessonListItem';
-import { NoLessons } from '../../../components/lessons/lessonList';
+import { MissingLessons, NoLessons } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
 import { useTopOnChange } from '../../../components/lists/useTopOnChange';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -66,7 +66,6 @@ export const LessonSearchResults = memo(function LessonSearchResults({ searchTex
             barColor={design.mainColor}
             containerStyle={styles.block}
           />
-          {lessons.length === 0 && <NoLessons />}
         </>
       );
     }
@@ -96,6 +95,7 @@ export const LessonSearchResults = memo(function LessonSearchResults({ searchTex
       data={entries}
       renderItem={renderItem}
       keyExtractor={entryKey}
+      ListFooterComponent={lessons.length > 0 ? MissingLessons : NoLessons}
       initialNumToRender={10}
       // A key waits for the rows that are being drawn.
       maxToRenderPerBatch={3}

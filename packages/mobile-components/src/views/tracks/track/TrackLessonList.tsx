@@ -8,7 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGround } from '../../../components/device/ground';
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useTranslation } from '../../../components/i18n/useTranslation';
-import { lessonKey } from '../../../components/lessons/lessonList';
+import { lessonKey, MissingLessons } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
@@ -54,6 +54,7 @@ export function TrackLessonList({
           isFirst={index === 0}
         />
       )}
+      ListFooterComponent={MissingLessons}
       // As many as a phone shows of them.
       initialNumToRender={header ? 6 : 12}
       maxToRenderPerBatch={3}

@@ -4,6 +4,7 @@ import type { ListRenderItem } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LessonSquareItem } from '../../../components/lessons/LessonSquareItem';
+import { MissingLessons } from '../../../components/lessons/lessonList';
 import { getMaxNbrOfItems, ITEM_WIDTH } from '../../../components/lessons/square';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
@@ -61,6 +62,7 @@ export function TrackLessonsLarge({ track, availableLessons, design: { mainColor
       testID="track.lessons"
       data={trackLines(availableLessons, track, nbPerLine)}
       renderItem={renderItem}
+      ListFooterComponent={MissingLessons}
       initialNumToRender={4}
       maxToRenderPerBatch={1}
       style={styles.page}
