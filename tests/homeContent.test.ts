@@ -352,7 +352,8 @@ test("lessons that come ahead of the others don't pass for all of them", async (
   await notice.waitFor();
   mend();
   await notice.click();
-  await button(list, /^Cutting roses/).waitFor();
+  // Among the first rows, which stay drawn wherever the list stands.
+  await button(list, /^A queue at the till/).waitFor();
   await notice.waitFor({ state: 'detached' });
   await close();
 });
