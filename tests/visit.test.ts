@@ -14,11 +14,12 @@ const isExploring = VISIT_MINUTES !== undefined;
 
 /** Each begins with a fresh device and a fresh server, so that a failure has a short story. */
 const LONGEST = 180;
-/** All of the sample, the main accounts first. */
-const PEOPLE = [...new Set(sampleContent().people.map(({ role }) => role))].filter(
-  (role) => role !== COLLEAGUE,
+/** They have the most to see: every other turn is theirs. */
+const MAIN = ['learner', 'manager'];
+const OTHERS = [...new Set(sampleContent().people.map(({ role }) => role))].filter(
+  (role) => role !== COLLEAGUE && !MAIN.includes(role),
 );
-const SIZES = ['phone', 'tablet', 'desktop'] as const;
+const SIZES = ['desktop', 'phone', 'tablet'] as const;
 const LAST_STEPS = 25;
 /** On a busy machine the steps may lead elsewhere at first: they are taken anew until so many milliseconds have passed. */
 const PLAYING_TIME = 120_000;
@@ -39,9 +40,9 @@ function* plans(): Generator<Plan> {
   }
   const end = Date.now() + 60_000 * minutes;
   for (let seed = Number(SEED); Date.now() < end; seed++) {
-    const turn = seed - Number(SEED);
-    const as = VISIT_AS ?? PEOPLE[turn % PEOPLE.length];
-    const size = SIZES.find((each) => each === VISIT_SIZE) ?? SIZES[turn % SIZES.length];
+    const people = seed % 2 === 1 ? MAIN : OTHERS;
+    const as = VISIT_AS ?? people[(seed >> 1) % people.length];
+    const size = SIZES.find((each) => each === VISIT_SIZE) ?? SIZES[seed % SIZES.length];
     const seconds = Math.min(LONGEST, 60 * minutes, (end - Date.now()) / 1000);
     yield { seed, as, size, seconds, folder: join(ROOT, `.cache/visits/${seed}`) };
   }
