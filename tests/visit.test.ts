@@ -3,8 +3,10 @@ import { join } from 'node:path';
 import { COLLEAGUE } from '@meridane/server/content/people';
 import { sampleContent } from '@meridane/server/content/sample';
 import { expect, inject, test } from 'vitest';
+import { launchBrowser } from '../tools/browser';
 import { ROOT } from '../tools/programs';
 import { Atlas } from '../tools/visitor/atlas';
+import { hearStarts } from '../tools/visitor/page';
 import { type Plan, type Visit, visit } from '../tools/visitor/visit';
 
 // `npm run visit` sets them. `npm test` plays one minute, the same one each time.
@@ -83,6 +85,19 @@ function tellMissed({ steps }: Visit): string {
   const missed = steps.flatMap(({ text, isMissed }, i) => (isMissed ? [`  ${i + 1}: ${text}`] : []));
   return [`${steps.length - missed.length} of ${steps.length} steps were taken again.`, ...missed].join('\n');
 }
+
+test('a reload is known to end the app', async () => {
+  const browser = await launchBrowser();
+  const device = await browser.newContext();
+  const page = await device.newPage();
+  let starts = 0;
+  await hearStarts(device, () => {
+    starts += 1;
+  });
+  await page.reload();
+  await expect.poll(() => starts).toBe(1);
+  await browser.close();
+});
 
 test('somebody who presses at random finds no fault', { timeout: 60_000 * (minutes + 10) }, async () => {
   const made = inject('bundle');

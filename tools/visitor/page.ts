@@ -10,21 +10,14 @@ export async function stateOf(page: Page): Promise<RootState> {
 }
 
 declare global {
-  function tellLastWords(state: string): Promise<void>;
+  function tellStart(): Promise<void>;
 }
 
-/** Whatever ends the app on a page, without a warning to it: this tells what it held until then. */
-export async function hearLastWords(
-  device: BrowserContext,
-  hear: (page: Page, state: RootState) => void,
-): Promise<void> {
-  await device.exposeBinding('tellLastWords', ({ page }, state: string) => hear(page, JSON.parse(state)));
+/** Each new document on a page tells that the app there was ended, without a warning: one that goes is not heard any more. */
+export async function hearStarts(device: BrowserContext, hear: (page: Page) => void): Promise<void> {
+  await device.exposeBinding('tellStart', ({ page }) => hear(page));
   await device.addInitScript(() => {
-    if (window !== top) return;
-    addEventListener('pagehide', () => {
-      const state = globalThis.meridane?.getDispatch()((_, getState) => JSON.stringify(getState()));
-      if (state) void tellLastWords(state);
-    });
+    if (window === top) void tellStart();
   });
 }
 

@@ -10,7 +10,7 @@ import { seededChance } from '../simulation/chance';
 import type { Atlas } from './atlas';
 import { Company } from './company';
 import { watchHaste } from './haste';
-import { enter, hearLastWords, LOGGED_OUT, stateOf } from './page';
+import { enter, hearStarts, LOGGED_OUT, stateOf } from './page';
 import { play } from './play';
 import { readRecord, type Step } from './record';
 import { watchReports } from './reports';
@@ -117,11 +117,8 @@ export async function visit(plan: Plan, bundle: string, atlas: Atlas): Promise<V
       page = opened;
       opened.on('filechooser', (chooser) => void chooser.setFiles(PICTURE).catch(() => {}));
     });
-    await hearLastWords(device, (speaker, state) => {
-      if (speaker !== page) return;
-      const time = Date.now();
-      witness.see(state, 'phone', time);
-      witness.noteKill(time);
+    await hearStarts(device, (started) => {
+      if (started === page) witness.noteKill(Date.now());
     });
 
     const { url } = server;
