@@ -226,6 +226,24 @@ test('somebody who comes back after some minutes gets the news once, and later i
   expect([await comeBackAfter(0), await comeBackAfter(0)]).toEqual([1, 0]);
 });
 
+test('somebody who left in the middle of a pass and comes back after some minutes gets the news, too', async () => {
+  await newDevice();
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  server.disturb('GET /user/notification-history', { kind: 'delay', until }, 1);
+  const asked = () => expect.poll(() => server.received('GET /user/battles').length);
+  const passes = [run(fetchAll())];
+  await asked().toBe(1);
+  const time = now() + 7 * 60_000;
+  setClock(() => time);
+  passes.push(run(catchUp()));
+  await asked().toBe(2);
+  answer();
+  await Promise.all(passes);
+});
+
 test('a list that broke off in the middle is fetched to its end without a further pass, less often while it fails', async () => {
   await newDevice();
   longestPageOf(server.state).length = 1;

@@ -105,6 +105,7 @@ function passOver(error: unknown): Observable<never> {
 
 /** When the server last told something in a pass. */
 let lastNews = 0;
+let lastBegin = 0;
 
 /** Says whether to make the request that is remembered by this key. */
 type Choice = (setbacks: Setbacks, key: string) => boolean;
@@ -145,6 +146,7 @@ const request =
  */
 export const fetchAll = (): Thunk<Observable<Fetched>> => (dispatch) => {
   dispatch({ type: GLOBAL_LOADING });
+  lastBegin = now();
   const requests = dispatch(request(() => true));
   // Whoever waits for the data goes on before the app stops showing that it loads.
   const end = () => onNextFrame(() => dispatch({ type: resolve(GLOBAL_LOADING) }));
@@ -165,11 +167,12 @@ const FRESH_FOR = 5 * 60_000;
  * failed if the rest has come in the last minutes.
  */
 export const catchUp = (): Thunk<Observable<Fetched>> => (dispatch, getState) => {
+  // A pass that was left in the middle may bring what was new then.
+  const isLoading = getState().appContextNatif['global-loading'];
+  const latest = isLoading ? Math.max(lastBegin, lastNews) : lastNews;
   // A clock that was set back must not hold the news until it has caught up.
-  const isFresh = Math.abs(now() - lastNews) < FRESH_FOR;
-  return isFresh || getState().appContextNatif['global-loading']
-    ? dispatch(fetchMissing())
-    : dispatch(fetchAll());
+  const isFresh = Math.abs(now() - latest) < FRESH_FOR;
+  return dispatch(isFresh ? fetchMissing() : fetchAll());
 };
 
 const guard = MaxRefresh(300);
