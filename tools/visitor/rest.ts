@@ -33,7 +33,11 @@ export async function rest({ page, person, server, company, witness }: Scene): P
     return found;
   });
   if (deadEnds.length > 0) return deadEnds;
-  if ((await stateOf(page)).userProfile._id !== person._id) await enter(page, person);
+  if ((await stateOf(page)).userProfile._id !== person._id) {
+    // The visitor's last deed may have been to leave, and is no step of its record.
+    witness.noteFarewell(false);
+    await enter(page, person);
+  }
   const unsent = await lasting(async () => {
     const state = await stateOf(page);
     return Object.entries(QUEUES).flatMap(([name, { waiting }]) =>

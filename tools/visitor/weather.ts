@@ -11,16 +11,11 @@ const KINDS: readonly Kind[] = ['good', 'good', 'good', 'slow', 'bad', 'bad', 'g
 /** In steps of the visitor. Much of the app opens only to those whose network is good for a while. */
 const LONGEST = { good: 60, slow: 25, bad: 25, garbled: 15, off: 25 };
 
-/** What a guest network, a wrong server or a broken line put in place of an answer. */
-const GARBLED = [
-  '',
-  '{}',
-  '[]',
-  'null',
-  'Success',
-  '{"results":',
-  '<html><body>Log in to the network</body></html>',
-];
+/**
+ * What a guest network, a wrong server or a broken line put in place of an answer. Nothing tells an empty list from the
+ * truth: the app would rightly show that all is gone.
+ */
+const GARBLED = ['', 'null', 'Success', '{"results":', '<html><body>Log in to the network</body></html>'];
 
 const later = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
