@@ -98,8 +98,10 @@ const BEST = 540;
 /** So much more does it draw than what appeals less: few lose their way on long ones. */
 const EAGERNESS = 6;
 
-/** In a row, where nothing has come of a deed, or a page still changes or has nothing but a way out. */
+/** In a row, where nothing has come of a deed, or a page still changes. */
 const MOST_WAITS = 3;
+/** Likewise, where somebody who has just found something new is left with nothing but a way out. */
+const LONGEST_HOPE = 10;
 
 /** How often the visitor was at a loss what to do in each place. */
 const turns = new Map<string, number>();
@@ -149,6 +151,8 @@ function choose(): ActionTemplate {
   turns.set(there, turn);
   const occasion = `${seed} ${there} ${turn}`;
   const chance = chanceOf(occasion);
+  const isLooking = memory.isCurious;
+  if (isLooking && controls.current.length === 1 && waits < LONGEST_HOPE) return 'Wait';
   // Who never lets a page come to rest only gets to know what is there first, often just the way out.
   const seen = outlook.current.join();
   const hasMore = isTyping.current || (seen !== seenBefore && controls.current.length > 1);
@@ -156,8 +160,7 @@ function choose(): ActionTemplate {
   lastSeen = seen;
   if (!isAtRest && waits < MOST_WAITS && chance.happens(0.8)) return 'Wait';
   // The way out comes first on a page: who has just found something new looks on before they take it.
-  const inReach =
-    memory.isCurious && controls.current.length > 1 ? controls.current.slice(1) : controls.current;
+  const inReach = isLooking && controls.current.length > 1 ? controls.current.slice(1) : controls.current;
   const appeals = inReach.map(({ fingerprint }) => memory.appeal(withoutNumbers(nameOf(fingerprint))));
   // Where everything is known, what is known least draws as much as something new does elsewhere.
   const most = Math.max(...appeals);
