@@ -3,6 +3,7 @@ import type { Content, Lesson } from '@meridane/server/content/types';
 import { earnedBadgesOf } from '@meridane/server/routes/badges';
 import type { LearningServer } from '@meridane/server/server';
 import { longestPageOf } from '@meridane/server/state';
+import { holdBack } from '@meridane/tests/login';
 import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openStore';
 import { afterEach, expect, test } from 'vitest';
 import { sendCreateBattle, startBattle } from '../battles/thunks';
@@ -228,11 +229,7 @@ test('somebody who comes back after some minutes gets the news once, and later i
 
 test('somebody who left in the middle of a pass and comes back after some minutes gets the news, too', async () => {
   await newDevice();
-  let answer = () => {};
-  const until = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  server.disturb('GET /user/notification-history', { kind: 'delay', until }, 1);
+  const release = holdBack(server, 'GET /user/notification-history');
   const asked = () => expect.poll(() => server.received('GET /user/battles').length);
   const passes = [run(fetchAll())];
   await asked().toBe(1);
@@ -240,7 +237,7 @@ test('somebody who left in the middle of a pass and comes back after some minute
   setClock(() => time);
   passes.push(run(catchUp()));
   await asked().toBe(2);
-  answer();
+  release();
   await Promise.all(passes);
 });
 
