@@ -71,12 +71,12 @@ export async function followerOf(name: string | RegExp) {
   return undefined;
 }
 
-/** So long a page that opens lies beside the screen, where no finger reaches it. */
-const FRAMES_UNSEEN = 3;
+/** So long a page takes to open. Before it slides in, it lies beside the screen, where no finger reaches it. */
+const FRAMES_TO_OPEN = 15;
 
 export async function drag(name: string | RegExp, right: number, down = 0): Promise<void> {
   const follower = await followerOf(name);
   if (!follower) throw new Error(`"${name}" follows no finger`);
-  for (let frame = 0; frame < FRAMES_UNSEEN; frame++) await new Promise(requestAnimationFrame);
+  for (let frame = 0; frame < FRAMES_TO_OPEN; frame++) await new Promise(requestAnimationFrame);
   pan(follower.view, follower.tag, right, down);
 }
