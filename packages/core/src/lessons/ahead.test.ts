@@ -33,6 +33,7 @@ async function logIn() {
   return {
     store,
     server,
+    lesson,
     runs: late('GET /user/active-lessons/*/*'),
     list: late('GET /user/lessons/private/*/*'),
     alone: late(`GET /user/lessons/${lesson._id}`),
@@ -99,4 +100,16 @@ test.each([
   phone[late].release();
   await fetching;
   expect(phone.title()).toBe('Later');
+});
+
+test.each([
+  ['is withdrawn', { status: 'saved' }],
+  ['is meant for others by now', { _accessingUserGroupIds: [] }],
+])('a lesson in progress that %s does not come back alone', async (_name, change) => {
+  const { server, lesson, shown, ...late } = await logIn();
+  const { lessons } = server.state.content;
+  lessons.splice(lessons.indexOf(lesson), 1, { ...lesson, ...change });
+  for (const { release } of [late.runs, late.list, late.alone]) release();
+  await run(fetchAll());
+  expect([late.alone.isAsked(), shown()]).toEqual([true, false]);
 });

@@ -14,7 +14,7 @@ import { splitLesson } from './content/storedForm';
 import { getLessonUrl } from './endpoints';
 import { getMostViewedLessons, getTopRatedLessons } from './lists/ratings';
 import type { LessonRecord } from './records';
-import { getPrivateLessons, isLessonKnown } from './selectors';
+import { isLessonKnown } from './selectors';
 
 /** More than the home shows, and few enough not to hold up the list of all lessons. */
 const MOST_IN_PROGRESS = 10;
@@ -40,30 +40,22 @@ function featuredLessons(state: RootState): readonly string[] {
   return featured.map(({ _id }) => _id);
 }
 
-/** What comes alone may be meant for others, unless one of the learner's groups receives it. */
-const claim =
-  (lessonId: string): Thunk =>
-  (dispatch, getState) => {
-    const lesson = getPrivateLessons(getState())[lessonId];
-    const groups = selectUserGroups(getState());
-    if (!lesson?._accessingUserGroupIds?.some((id) => Object.hasOwn(groups, id))) return;
-    const { shell, chapters } = splitLesson(lesson);
-    dispatch({ type: SAVE_LESSON_SHELL, lessons: { [lessonId]: { ...shell, fetchedAlone: false } } });
-    dispatch({ type: PERSIST_CHAPTERS, chapters: { [lessonId]: chapters } });
-  };
+/** What comes alone may be withdrawn or meant for others: the list has only what one of the learner's groups receives. */
+const isOwn = (state: RootState, { status, _accessingUserGroupIds: ids }: LessonRecord): boolean =>
+  status === 'online' && !!ids?.some((id) => Object.hasOwn(selectUserGroups(state), id));
 
 const fetchAhead =
   (lessonId: string): Thunk<Observable<never>> =>
   (dispatch, getState) => {
-    const takenBy = (tell: () => void) => {
-      // What the list has brought meanwhile is not overtaken by this answer.
-      if (isLessonKnown(getState(), lessonId)) return;
-      tell();
-      dispatch(claim(lessonId));
-    };
     const factory: RequestFactory<LessonRecord> = (apiUrl, context) => ({
       ...getLessonUrl(lessonId)(apiUrl, context),
-      takenBy,
+      takenBy(_tell, lesson) {
+        // What the list has brought meanwhile is not overtaken by this answer.
+        if (isLessonKnown(getState(), lessonId) || !isOwn(getState(), lesson)) return;
+        const { shell, chapters } = splitLesson(lesson);
+        dispatch({ type: SAVE_LESSON_SHELL, lessons: { [lessonId]: { ...shell, fetchedAlone: false } } });
+        dispatch({ type: PERSIST_CHAPTERS, chapters: { [lessonId]: chapters } });
+      },
     });
     return unlessFailed(fsaRequest(dispatch, getState, factory, FETCH_LESSON));
   };

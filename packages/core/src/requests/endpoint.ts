@@ -81,7 +81,7 @@ export interface PreparedRequest<Body = unknown> extends Pick<HttpRequest, 'keep
   /** Sends it, when it cannot simply go out at once. */
   readonly sentBy?: (request: PreparedRequest, send: Send) => Promise<Result>;
   /** Tells the slices of the answer, when something must happen before or after. */
-  readonly takenBy?: (tell: () => void, body: unknown) => void;
+  takenBy?(tell: () => void, body: Body): void;
   /** Only for the compiler: what the server answers. */
   readonly [answer]?: Body;
 }
