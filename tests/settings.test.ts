@@ -85,6 +85,8 @@ test('what an organisation refuses while a logout sends it is told on the login 
   Object.assign(account, { configurations: configurations?.slice(0, 1) });
   await button(page, 'Log out').click();
   await expectPage(page, 'Login');
+  await page.getByText('no longer belongs to Greenhollow Nurseries').waitFor();
+  await button(page, 'Close').click();
   await page.getByText('Some of your work was not sent').first().waitFor();
   Object.assign(account, { configurations });
   recover();

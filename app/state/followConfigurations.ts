@@ -1,4 +1,7 @@
+import { addNotification, OWN_NOTICE } from '@meridane/core/context/notices';
 import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
+import { getDesignName } from '@meridane/core/design/design';
+import { t } from '@meridane/core/i18n/translate';
 import { changeParentMember } from '@meridane/core/session/parentMember';
 import { FETCH_USER_CONFIG } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
@@ -6,13 +9,20 @@ import { afterReducers } from './afterReducers';
 
 /** The user stays in an organisation as long as the server lists it, and works by what it settles now. */
 export const followConfigurations = afterReducers((on) => {
-  on(resolve(FETCH_USER_CONFIG), (_action, { dispatch, getState }) => {
+  on(resolve(FETCH_USER_CONFIG), (_action, { dispatch, getState }, before) => {
     const { allConfigs = [], selectedConfigId } = getState().appContext;
     const current = getCurrentOwnerMemberId(getState());
     // Who has yet to choose among several is asked.
     if (!current) return;
-    const configOf = (id: string | undefined) => allConfigs.find(({ _memberId }) => _memberId === id);
+    const configOf = (id: string | undefined, configs = allConfigs) =>
+      configs.find(({ _memberId }) => _memberId === id);
     const config = configOf(current) ?? configOf(selectedConfigId);
-    if (config) dispatch(changeParentMember(config));
+    if (!config) return;
+    dispatch(changeParentMember(config));
+    // After a login the user may never have belonged to the organisation that the edition begins with.
+    const left = config._memberId !== current && configOf(current, before.appContext.allConfigs);
+    if (!left) return;
+    const title = t('global-user:leftOrganisation.moved', { organisation: getDesignName(left) });
+    dispatch(addNotification({ ...OWN_NOTICE, title }));
   });
 });

@@ -18,6 +18,7 @@ export const EXTRAS_AR: ExtrasTable = {
     stay: 'عدم تسجيل الخروج',
   },
   leftOrganisation: {
+    moved: 'لم يعد هذا الحساب تابعًا لمؤسسة {{organisation}}',
     title: 'لم يُرسل بعض ما أُنجز',
     text: 'كان مخصّصًا لمؤسسة لم يعد هذا الحساب تابعًا لها.',
   },

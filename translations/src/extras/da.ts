@@ -18,6 +18,7 @@ export const EXTRAS_DA: ExtrasTable = {
     stay: 'Forbliv logget ind',
   },
   leftOrganisation: {
+    moved: 'Denne konto hører ikke længere til {{organisation}}',
     title: 'Noget blev ikke sendt',
     text: 'Det var til en organisation, som denne konto ikke længere hører til.',
   },

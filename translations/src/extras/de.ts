@@ -18,6 +18,7 @@ export const EXTRAS_DE: ExtrasTable = {
     stay: 'Angemeldet bleiben',
   },
   leftOrganisation: {
+    moved: 'Dieses Konto gehört nicht mehr zu {{organisation}}',
     title: 'Einiges wurde nicht gesendet',
     text: 'Es war für eine Organisation, zu der dieses Konto nicht mehr gehört.',
   },

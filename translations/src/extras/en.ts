@@ -17,6 +17,7 @@ export const EXTRAS_EN = {
     stay: 'Stay logged in',
   },
   leftOrganisation: {
+    moved: 'This account no longer belongs to {{organisation}}',
     title: 'Some of your work was not sent',
     text: 'It was for an organisation that this account no longer belongs to.',
   },

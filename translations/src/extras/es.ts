@@ -18,6 +18,7 @@ export const EXTRAS_ES: ExtrasTable = {
     stay: 'Mantener la sesión abierta',
   },
   leftOrganisation: {
+    moved: 'Esta cuenta ya no pertenece a {{organisation}}',
     title: 'Una parte no se ha enviado',
     text: 'Era para una organización a la que esta cuenta ya no pertenece.',
   },

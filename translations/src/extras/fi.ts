@@ -18,6 +18,7 @@ export const EXTRAS_FI: ExtrasTable = {
     stay: 'Pysy kirjautuneena',
   },
   leftOrganisation: {
+    moved: 'Tämä tili ei enää kuulu organisaatioon {{organisation}}',
     title: 'Osaa ei lähetetty',
     text: 'Se oli tarkoitettu organisaatiolle, johon tämä tili ei enää kuulu.',
   },

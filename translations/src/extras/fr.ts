@@ -18,6 +18,7 @@ export const EXTRAS_FR: ExtrasTable = {
     stay: 'Ne pas me déconnecter',
   },
   leftOrganisation: {
+    moved: 'Ce compte n’est plus rattaché à {{organisation}}',
     title: 'Une partie n’a pas été envoyée',
     text: 'Elle était destinée à une organisation dont ce compte ne fait plus partie.',
   },

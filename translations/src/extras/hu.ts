@@ -18,6 +18,7 @@ export const EXTRAS_HU: ExtrasTable = {
     stay: 'Bejelentkezve maradok',
   },
   leftOrganisation: {
+    moved: 'Ez a fiók már nem tartozik ehhez a szervezethez: {{organisation}}',
     title: 'Néhány dolog nem lett elküldve',
     text: 'Olyan szervezetnek szólt, amelyhez ez a fiók már nem tartozik.',
   },

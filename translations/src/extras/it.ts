@@ -18,6 +18,7 @@ export const EXTRAS_IT: ExtrasTable = {
     stay: 'Mantieni la sessione aperta',
   },
   leftOrganisation: {
+    moved: 'Questo account non appartiene più a {{organisation}}',
     title: 'Una parte non è stata inviata',
     text: 'Era destinata a un’organizzazione a cui questo account non appartiene più.',
   },

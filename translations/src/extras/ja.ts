@@ -18,6 +18,7 @@ export const EXTRAS_JA: ExtrasTable = {
     stay: 'ログインしたままにする',
   },
   leftOrganisation: {
+    moved: 'このアカウントは{{organisation}}の所属ではなくなりました',
     title: '一部は送信されませんでした',
     text: 'このアカウントがもう所属していない組織へのものでした。',
   },

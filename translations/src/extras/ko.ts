@@ -18,6 +18,7 @@ export const EXTRAS_KO: ExtrasTable = {
     stay: '로그인 상태 유지',
   },
   leftOrganisation: {
+    moved: '이 계정은 더 이상 {{organisation}}에 속하지 않습니다',
     title: '일부가 전송되지 않았습니다',
     text: '이 계정이 더 이상 속하지 않는 조직에 대한 내용이었습니다.',
   },

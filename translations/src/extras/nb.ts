@@ -18,6 +18,7 @@ export const EXTRAS_NB: ExtrasTable = {
     stay: 'Forbli pålogget',
   },
   leftOrganisation: {
+    moved: 'Denne kontoen hører ikke lenger til {{organisation}}',
     title: 'Noe ble ikke sendt',
     text: 'Det var til en organisasjon som denne kontoen ikke lenger hører til.',
   },

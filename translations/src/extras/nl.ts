@@ -18,6 +18,7 @@ export const EXTRAS_NL: ExtrasTable = {
     stay: 'Ingelogd blijven',
   },
   leftOrganisation: {
+    moved: 'Dit account hoort niet meer bij {{organisation}}',
     title: 'Een deel is niet verzonden',
     text: 'Het was voor een organisatie waar dit account niet meer bij hoort.',
   },

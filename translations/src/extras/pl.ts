@@ -18,6 +18,7 @@ export const EXTRAS_PL: ExtrasTable = {
     stay: 'Nie wylogowuj',
   },
   leftOrganisation: {
+    moved: 'To konto nie należy już do organizacji {{organisation}}',
     title: 'Część nie została wysłana',
     text: 'Była przeznaczona dla organizacji, do której to konto już nie należy.',
   },

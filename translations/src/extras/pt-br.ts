@@ -18,6 +18,7 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     stay: 'Não fazer logout',
   },
   leftOrganisation: {
+    moved: 'Esta conta não pertence mais à organização {{organisation}}',
     title: 'Uma parte não foi enviada',
     text: 'Era para uma organização à qual esta conta não pertence mais.',
   },

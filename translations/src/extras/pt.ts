@@ -18,6 +18,7 @@ export const EXTRAS_PT: ExtrasTable = {
     stay: 'Manter a sessão iniciada',
   },
   leftOrganisation: {
+    moved: 'Esta conta já não pertence à organização {{organisation}}',
     title: 'Uma parte não foi enviada',
     text: 'Era para uma organização à qual esta conta já não pertence.',
   },

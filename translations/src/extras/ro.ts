@@ -18,6 +18,7 @@ export const EXTRAS_RO: ExtrasTable = {
     stay: 'Rămâneți în cont',
   },
   leftOrganisation: {
+    moved: 'Acest cont nu mai face parte din {{organisation}}',
     title: 'O parte nu a fost trimisă',
     text: 'Era pentru o organizație din care acest cont nu mai face parte.',
   },

@@ -18,6 +18,7 @@ export const EXTRAS_SV: ExtrasTable = {
     stay: 'Förbli inloggad',
   },
   leftOrganisation: {
+    moved: 'Det här kontot tillhör inte längre {{organisation}}',
     title: 'En del skickades inte',
     text: 'Det var till en organisation som det här kontot inte längre tillhör.',
   },

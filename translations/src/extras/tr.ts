@@ -18,6 +18,7 @@ export const EXTRAS_TR: ExtrasTable = {
     stay: 'Oturumu açık tut',
   },
   leftOrganisation: {
+    moved: 'Bu hesap artık {{organisation}} kuruluşuna ait değil',
     title: 'Bazı çalışmalar gönderilmedi',
     text: 'Bu hesabın artık ait olmadığı bir kuruluş içindi.',
   },

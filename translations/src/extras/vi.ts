@@ -18,6 +18,7 @@ export const EXTRAS_VI: ExtrasTable = {
     stay: 'Không đăng xuất',
   },
   leftOrganisation: {
+    moved: 'Tài khoản này không còn thuộc về {{organisation}}',
     title: 'Một phần chưa được gửi',
     text: 'Phần đó dành cho một tổ chức mà tài khoản này không còn thuộc về.',
   },

@@ -14,6 +14,7 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
   },
   logout: { sending: '仍在傳送…', losses: '尚未傳送，登出後將會遺失：', stay: '保持登入' },
   leftOrganisation: {
+    moved: '此帳號已不再隸屬於{{organisation}}',
     title: '部分內容未能傳送',
     text: '這些內容屬於此帳號已不再隸屬的組織。',
   },

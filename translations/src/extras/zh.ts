@@ -14,6 +14,7 @@ export const EXTRAS_ZH: ExtrasTable = {
   },
   logout: { sending: '仍在发送…', losses: '尚未发送，退出登录后将丢失：', stay: '保持登录' },
   leftOrganisation: {
+    moved: '此账号已不再隶属于{{organisation}}',
     title: '部分内容未能发送',
     text: '这些内容属于此账号已不再隶属的组织。',
   },

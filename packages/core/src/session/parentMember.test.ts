@@ -25,6 +25,7 @@ async function open() {
   const account = [...server.state.accounts.values()].find(
     ({ configurations }) => configurations?.length === 2,
   );
+  const all = account?.configurations;
   const [edition, other] = store.getState().appContext.allConfigs ?? [];
   return {
     ...app,
@@ -32,7 +33,7 @@ async function open() {
     other,
     belongTo: (...ids: readonly string[]) =>
       Object.assign(account ?? {}, {
-        configurations: account?.configurations?.filter(({ _memberId }) => ids.includes(_memberId)),
+        configurations: all?.filter(({ _memberId }) => ids.includes(_memberId)),
       }),
     workFor: (config: typeof edition) => store.dispatch(changeParentMember(config)),
     begin: () => {
@@ -74,12 +75,23 @@ test('a user stays in the chosen organisation with all that the device holds, un
   expect(place()).toEqual(placeOf(edition));
 });
 
-test('who no longer belongs to the chosen organisation goes where the server says', async () => {
-  const { edition, other, workFor, place, belongTo } = await open();
+test('who no longer belongs to the chosen organisation goes where the server says, and is told so once', async () => {
+  const { store, edition, other, workFor, place, belongTo, logIn } = await open();
+  const told = () => store.getState().notificationSystem.notifications.map(({ title }) => title);
   workFor(other);
   belongTo(edition._memberId);
   await run(fetchConfig());
   expect(place()).toEqual(placeOf(edition));
+  await run(fetchConfig());
+  expect(told()).toEqual([expect.stringContaining('Greenhollow Nurseries')]);
+
+  // Whoever logs in begins in the edition's organisation, and may never have belonged to it.
+  store.dispatch(logout());
+  belongTo(other._memberId);
+  await logIn('two organisations');
+  await run(fetchConfig());
+  expect(place()).toEqual(placeOf(other));
+  expect(told()).toEqual([]);
 });
 
 test('work for one organisation is sent while another is in view', async () => {
