@@ -3,7 +3,8 @@ import { getCurrentOwnerMemberId } from '@meridane/core/context/organisation';
 import { getDesignName } from '@meridane/core/design/design';
 import { t } from '@meridane/core/i18n/translate';
 import { changeParentMember } from '@meridane/core/session/parentMember';
-import { FETCH_USER_CONFIG } from '@meridane/core/state/actionTypes';
+import { setOwnerMemberId } from '@meridane/core/session/session';
+import { FETCH_USER_CONFIG, LOGOUT } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { afterReducers } from './afterReducers';
 
@@ -25,4 +26,6 @@ export const followConfigurations = afterReducers((on) => {
     const title = t('global-user:leftOrganisation.moved', { organisation: getDesignName(left) });
     dispatch(addNotification({ ...OWN_NOTICE, title }));
   });
+  // However the session has ended, the requests of whoever comes next name nothing of this user.
+  on(LOGOUT, (_action, { getState }) => setOwnerMemberId(getCurrentOwnerMemberId(getState()) ?? null));
 });

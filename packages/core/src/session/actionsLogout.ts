@@ -1,17 +1,14 @@
 import { reportException } from '@meridane/platform/crashReporting';
-import { isSharedEdition } from '../context/organisation';
 import { destroyAllOfflineFiles } from '../offline/removal';
 import type { LogoutConfig } from '../state/actions/context';
 import { fastUpdatePersitedData } from '../state/persistence';
 import type { Thunk } from '../state/store';
 import { deleteUnnamedFiles } from '../tips/clips/namedFiles';
 import { logout as logoutUser } from './actionsCoreLogout';
-import { setOwnerMemberId } from './session';
 
 const endSession =
   (logoutConfig?: LogoutConfig): Thunk =>
-  (dispatch, getState) => {
-    if (isSharedEdition(getState().appContextNatif.appFlavour)) setOwnerMemberId(null);
+  (dispatch) => {
     dispatch(logoutUser(logoutConfig));
     dispatch(destroyAllOfflineFiles()).subscribe();
     // At once: in an app that is closed now, the next person would find the account open.

@@ -94,6 +94,19 @@ test('who no longer belongs to the chosen organisation goes where the server say
   expect(told()).toEqual([]);
 });
 
+test('the requests of whoever comes after a session that has expired name no organisation of the user before', async () => {
+  const config = { _ownerMemberId: '', appFlavour: 'kavrimo-training' };
+  const { store, server, logIn } = await openStore({ as: 'two organisations', config });
+  await run(fetchConfig());
+  const [, other] = store.getState().appContext.allConfigs ?? [];
+  store.dispatch(changeParentMember(other));
+  server.state.sessions.clear();
+  await expect(run(fetchConfig())).rejects.toMatchObject({ status: 401 });
+  await logIn('learner');
+  const named = server.received('POST /login').map(({ headers }) => headers['x-kavrimo-owner-member-id']);
+  expect(named).toEqual([undefined, undefined]);
+});
+
 test('work for one organisation is sent while another is in view', async () => {
   const { store, server, other, workFor, begin } = await open();
   begin();
