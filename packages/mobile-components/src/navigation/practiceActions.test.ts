@@ -50,10 +50,10 @@ it.each([
   const loaded = run(fetchAll());
   await expect.poll(() => store.getState().lessonsActive.status).toBe('loading');
   store.dispatch(go());
-  const { notifications } = store.getState().notificationSystem;
-  expect(notifications).toMatchObject([{ text: 'Loading...' }]);
+  const notices = () => store.getState().notificationSystem.notifications;
+  expect(notices()).toMatchObject([{ text: 'Loading...' }]);
   answer();
   await loaded;
   await expect.poll(() => seen.moves).toHaveLength(1);
-  expect(store.getState().notificationSystem.notifications).toBe(notifications);
+  expect(notices()).toEqual([]);
 });

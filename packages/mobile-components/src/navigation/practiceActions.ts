@@ -1,4 +1,4 @@
-import { addNotification, OWN_NOTICE } from '@meridane/core/context/notices';
+import { addNotification, OWN_NOTICE, removeNotification } from '@meridane/core/context/notices';
 import { type TranslationKey, t } from '@meridane/core/i18n/translate';
 import { lessonDisplayed } from '@meridane/core/lessons/actions';
 import { getRemainingLessons } from '@meridane/core/lessons/challenge';
@@ -8,6 +8,7 @@ import { startLesson } from '@meridane/core/progress/run';
 import { hasQuizzes } from '@meridane/core/revisions/pool';
 import { loadCompletedLessons } from '@meridane/core/revisions/thunks';
 import type { RootState } from '@meridane/core/state/rootState';
+import type { Notice } from '@meridane/core/state/slices/notificationSystem';
 import { type Thunk, whenState } from '@meridane/core/state/store';
 import { getWindowDimensions } from '@meridane/platform/window';
 import { concat, defer, EMPTY, from, ignoreElements, mergeMap, type Observable, of, takeWhile } from 'rxjs';
@@ -15,16 +16,16 @@ import { goToLesson } from './lessonActions';
 import * as navigationService from './navigationService';
 import type { ChallengeRecord } from './routes';
 
-/** Says for five seconds why a page does not open. */
-function explain(title: TranslationKey, text: TranslationKey): Thunk {
+/** Why a page does not open, for five seconds. */
+function explanation(title: TranslationKey, text: TranslationKey): Notice {
   const { width, height } = getWindowDimensions();
-  return addNotification({
+  return {
     ...OWN_NOTICE,
     title: t(title),
     text: t(text),
     duration: 5000,
     style: { position: 'absolute', width: width * 0.9, top: height * 0.2, left: 0 },
-  });
+  };
 }
 
 /** Looks for what a page needs. The stream gives the action that opens it; else it says why, and gives nothing. */
@@ -35,15 +36,21 @@ const refuse =
   (title: TranslationKey, text: TranslationKey, again: Search): Search =>
   (dispatch, getState) => {
     const missing = getMissingHistoryStatus(getState());
-    if (missing === 'loading') {
-      dispatch(explain('global-user:loadingLessons', 'global-user:notifications.loadingStart'));
-      const isKnown = (state: RootState) => getMissingHistoryStatus(state) !== 'loading';
-      return from(whenState(isKnown)).pipe(mergeMap(() => dispatch(again)));
-    }
-    if (missing === 'loading-error')
-      dispatch(explain('global-user:loadingLessons', 'global-user:errors.fetchLesson'));
-    else dispatch(explain(title, text));
-    return EMPTY;
+    const notice =
+      missing === 'loading'
+        ? explanation('global-user:loadingLessons', 'global-user:notifications.loadingStart')
+        : missing === 'loading-error'
+          ? explanation('global-user:loadingLessons', 'global-user:errors.fetchLesson')
+          : explanation(title, text);
+    dispatch(addNotification(notice));
+    if (missing !== 'loading') return EMPTY;
+    const isKnown = (state: RootState) => getMissingHistoryStatus(state) !== 'loading';
+    return from(whenState(isKnown)).pipe(
+      mergeMap(() => {
+        dispatch(removeNotification(getState().notificationSystem.notifications.indexOf(notice)));
+        return dispatch(again);
+      }),
+    );
   };
 
 const openFound =
