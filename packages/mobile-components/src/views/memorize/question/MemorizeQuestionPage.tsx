@@ -2,7 +2,6 @@ import { MAX_CONTAINER_WIDTH } from '@meridane/core/context/layout';
 import { halfLuminance } from '@meridane/core/design/mixing';
 import type { PoolQuestion } from '@meridane/core/revisions/pool';
 import { answerRevisionQuizz } from '@meridane/core/revisions/session';
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
 import { useGround } from '../../../components/device/ground';
@@ -23,17 +22,12 @@ export function MemorizeQuestionPage({ question, onNext }: MemorizeQuestionPageP
   const { lesson, chapter } = question;
   const { mainColor } = design;
   useGround({ bottom: answer || validatesItself(question) ? mainColor : halfLuminance(mainColor) });
-  const isLeft = useRef(false);
-  const leave = () => {
-    if (!isLeft.current) onNext();
-    isLeft.current = true;
-  };
   return (
     <View style={[styles.ground, { backgroundColor: mainColor }]}>
       <SingleQuestion
         {...{ question, design, answer, lesson }}
         onAnswer={(values) => dispatch(answerRevisionQuizz(question, values, lesson, chapter))}
-        onNext={leave}
+        onNext={onNext}
         style={styles.page}
       />
     </View>
