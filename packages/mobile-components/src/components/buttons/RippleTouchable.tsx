@@ -1,4 +1,3 @@
-import { isAndroid } from '@meridane/platform/device';
 import { TouchableNativeFeedback, type TouchableNativeFeedbackProps, View } from 'react-native';
 import { canUseRipple } from '../device/capabilities';
 import { OpacityTouchable, type OpacityTouchableProps } from './OpacityTouchable';
@@ -12,7 +11,7 @@ interface RippleTouchableProps extends Omit<OpacityTouchableProps, 'ref'> {
 
 /** Answers a touch as the phone does: with a ripple on Android, by fading on iOS. */
 export const RippleTouchable = ({ background, useForeground, ...props }: RippleTouchableProps) =>
-  canUseRipple && isAndroid() ? (
+  canUseRipple ? (
     <Rippling {...props} background={background} useForeground={useForeground} />
   ) : (
     <OpacityTouchable {...props} />
