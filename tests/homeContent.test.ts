@@ -1,5 +1,5 @@
 import type { MenuRoute } from '@meridane/mobile-components/navigation/navigators';
-import { maya, ruth } from '@meridane/server/content/people';
+import { ivo, maya, ruth } from '@meridane/server/content/people';
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { logIn, sizes } from '../tools/browser';
@@ -341,14 +341,19 @@ test('a page that could not load says so instead of showing nothing, and fills o
 });
 
 test("lessons that come ahead of the others don't pass for all of them", async () => {
-  const { page, server, close } = await openApp();
+  const { page, server, close } = await openApp({ size: 'tablet' });
   const mend = server.disturb('GET /user/lessons/*/*/*', { kind: 'refuse', status: 500, answer: {} });
   await logIn(page, maya);
   await button(home(page), /^Up the ladder/).waitFor();
+  const failure = 'Error loading, click here to try again';
+  await page.evaluate(({ _id }) => meridane.getDispatch()(meridane.actions.goToAuthor({ _id })), ivo.profile);
+  await button(page.getByTestId('author.page'), failure).waitFor();
+
+  await page.setViewportSize(sizes.phone);
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.goToLessonList()));
   const list = page.getByTestId('lessons.list');
   await button(list, /^Up the ladder/).waitFor();
-  const notice = button(list, 'Error loading, click here to try again');
+  const notice = button(list, failure);
   await notice.waitFor();
   mend();
   await notice.click();

@@ -9,6 +9,7 @@ import { useSteadyHandler } from '../state/useSteadyHandler';
 import { SectionTitle } from '../text/SectionTitle';
 import { LessonSquareItem } from './LessonSquareItem';
 import { LessonSquareItemLoader } from './LessonSquareItemLoader';
+import { lessonKey, MissingLessons } from './lessonList';
 import { ITEM_HEIGHT, ITEM_WIDTH } from './square';
 
 interface LessonSquareGridProps {
@@ -89,20 +90,19 @@ export function LessonSquareGrid({
     <LongList
       data={lessons}
       renderItem={renderItem}
-      keyExtractor={keyOf}
+      keyExtractor={lessonKey}
       numColumns={itemNbrPerLine}
       rowHeight={ITEM_HEIGHT + itemMargin}
       initialNumToRender={BATCH}
       maxToRenderPerBatch={BATCH}
       header={header}
+      ListFooterComponent={MissingLessons}
       scrollEnabled={scrollEnabled}
       style={containerStyle}
       contentContainerStyle={contentContainerStyle}
     />
   );
 }
-
-const keyOf = ({ _id }: JoinedLesson, index: number): string => _id ?? `${index}`;
 
 const styles = StyleSheet.create({
   title: { marginBottom: 12 },
