@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drag } from './finger';
 import { startLesson } from './lessons';
-import { button, expectPage, field, holdBack } from './login';
+import { button, expectPage, field, holdBack, spinner } from './login';
 import { openApp } from './openApp';
 import { holdUnsentRun, logInAs, openMenuPage, personOf, stateOf } from './settings';
 
@@ -111,8 +111,11 @@ test('a member of two organisations changes between them, but without network on
   await button(page, 'Greenhollow Nurseries').waitFor();
   expect(await unsent()).toEqual(work);
 
+  const answer = holdBack(server, 'GET /users/me/config');
   await button(page, 'Greenhollow Nurseries').click();
   await organisation('Orlanta').click();
+  await spinner(page).waitFor();
+  answer();
   await expect.poll(() => confirm.isEnabled()).toBe(true);
   await goOffline();
   await page.getByRole('dialog').getByText('Network unavailable').waitFor();

@@ -18,6 +18,7 @@ import { CheckCircleIcon } from '../../components/icons/CheckCircleIcon';
 import { CardModal, useCardMoves } from '../../components/modals/CardModal';
 import { CardButton, CardText, CardTitle } from '../../components/modals/cardParts';
 import { CachedImage } from '../../components/pictures/CachedImage';
+import { LoadingSpinner } from '../../components/progress/LoadingSpinner';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
 
@@ -68,6 +69,7 @@ function OrganisationRow({ config, isSelected, disabled, onPress }: RowProps) {
 function Chooser({ onClose }: AppMemberSelectionProps) {
   const t = useTranslation();
   const dispatch = useAppDispatch();
+  const { mainColor } = useDesign();
   const moves = useCardMoves({ startsInPlace: true });
   const configs = useAppSelector(getConfigs);
   const [selectedId, setSelectedId] = useState(useAppSelector(({ appContext }) => appContext.selectedDesign));
@@ -103,7 +105,11 @@ function Chooser({ onClose }: AppMemberSelectionProps) {
           />
         ))}
       </ScrollView>
-      {isOutOfReach && <CardText role="status">{t('global-user:login.networkUnavailable')}</CardText>}
+      {isOutOfReach ? (
+        <CardText role="status">{t('global-user:login.networkUnavailable')}</CardText>
+      ) : (
+        selected && !canOpen && <LoadingSpinner loaderSize={24} loaderColor={mainColor} />
+      )}
       <CardButton
         text={t('global-user:selectParentMember.button')}
         disabled={!selected || !canOpen}
