@@ -20,10 +20,14 @@ function byName<T>(
   return [...entries.values()];
 }
 
+const isMissed = ({ values = [] }: Given): boolean => values[0] === -1;
+
 function pickAnswer<A extends Given>(known: A, sent: A): A {
   // Without values the question was only shown.
   if (!sent.values?.length) return known;
   if (!known.values?.length) return sent;
+  // The time may run out on one device after the learner has answered on the other.
+  if (isMissed(known) !== isMissed(sent)) return isMissed(known) ? sent : known;
   return (known.endTimeStamp ?? 0) > (sent.endTimeStamp ?? 0) ? known : sent;
 }
 

@@ -1,3 +1,4 @@
+import { concat, defer, EMPTY, type Observable } from 'rxjs';
 import { memo } from '../common/memo';
 import { getQuestionById, getQuizzName } from '../lessons/content/chapterQuizzes';
 import { getChapterById } from '../lessons/content/lessonQuizzes';
@@ -6,6 +7,7 @@ import type { ChapterRecord, LessonRecord } from '../lessons/records';
 import { getLessonFromId } from '../lessons/selectors';
 import { replyQuizz, updateQuestionStartTimeStamp } from '../progress/replies';
 import { retryLesson, startLesson } from '../progress/run';
+import { refreshActiveLessons, unlessFailed } from '../progress/thunks';
 import { hasQuestionBeenAnswered } from '../quizzes/answers';
 import type { AnswerValue, QuestionRecord, QuizName } from '../quizzes/records';
 import { asksForOpinion } from '../quizzes/validation';
@@ -84,4 +86,18 @@ export const replyLive =
     if (!record) return;
     dispatch(updateQuestionStartTimeStamp(record, question._id ?? '', quizzName, shownAt));
     dispatch(replyQuizz(null, record, question, chapter, values, quizzName));
+  };
+
+/** Records that the time is over, once the device has heard of what the learner has answered on another one. */
+export const missLive =
+  (missed: LiveReply, record: Thunk = replyLive(missed)): Thunk<Observable<never>> =>
+  (dispatch, getState) => {
+    const { sessionId, lessonId, asked } = missed;
+    const lesson = getLessonInRoom(getState(), lessonId, sessionId);
+    if (hasQuestionBeenAnswered(lesson?.lessonActive, asked.question._id)) return EMPTY;
+    const conclude = defer(() => {
+      dispatch(record);
+      return EMPTY;
+    });
+    return concat(unlessFailed(dispatch(refreshActiveLessons())), conclude);
   };

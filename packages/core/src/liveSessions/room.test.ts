@@ -1,6 +1,7 @@
 import { sampleId } from '@meridane/server/content/ids';
 import { chainsaw } from '@meridane/server/content/lessons/chainsaw';
 import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
+import { runsOf } from '@meridane/server/routes/activeLessons';
 import { holdBack } from '@meridane/tests/login';
 import { openStore, run, runAll } from '@meridane/tests/openStore';
 import { firstValueFrom, of, Subject } from 'rxjs';
@@ -12,12 +13,15 @@ import { startLesson } from '../progress/run';
 import { getBonusForQuestion, SUPERFAST_BONUS } from '../progress/score';
 import { getAnswer } from '../quizzes/answers';
 import { fetchAll } from '../sync/fetchAll';
+import { countWaiting } from '../sync/queues';
+import { syncTempData } from '../sync/synchronisation';
 import { matchesOfReads, searchFromTypedCode } from './codes';
 import {
   bindRunToSession,
   getCurrentQuestion,
   getLessonInRoom,
   type LiveQuestion,
+  missLive,
   replyLive,
 } from './participation';
 import type { LiveStatus } from './records';
@@ -83,6 +87,29 @@ it.each([
   for (const values of replies) store.dispatch(replyLive({ ...room, asked, shownAt: now(), values }));
   expect(getAnswer(lessonOf().lessonActive, asked.question._id)?.values).toEqual(values);
   expect(pointsNow() - before).toBe(points);
+});
+
+it.each([
+  ['hears of it', undefined],
+  ['can ask for nothing', 500],
+])('the time takes back no answer that was given on another device: this one %s', async (_, status) => {
+  const { store, server, lessonOf } = await openLoaded();
+  const asked = askedIn(lessonOf(), 0);
+  const _questionId = asked.question._id ?? expect.fail();
+  const room = { sessionId: SESSION, lessonId: firstSaturday._id };
+  store.dispatch(bindRunToSession(room.lessonId, room.sessionId));
+  await run(syncTempData());
+  const [clientId, known] = [...runsOf(server.state)].at(-1) ?? expect.fail();
+  const answer = { _questionId, values: [2], startTimeStamp: now() - 9000, endTimeStamp: now() - 5000 };
+  const lastDate = new Date(now() + 1000).toISOString();
+  runsOf(server.state).set(clientId, { ...known, entryQuizzAnswers: [answer], lastDate });
+
+  if (status) server.disturb('GET /user/active-lessons/*/*', { kind: 'refuse', status });
+  await run(missLive({ ...room, asked, shownAt: now() - 9000 }));
+  expect(countWaiting(store.getState())).toBe(status ? 1 : 0);
+  await run(syncTempData());
+  const answered = { entryQuizzAnswers: [answer] };
+  expect([lessonOf().lessonActive, runsOf(server.state).get(clientId)]).toMatchObject([answered, answered]);
 });
 
 it('keeps what a push has not changed', async () => {

@@ -38,6 +38,14 @@ it.each<[string, Case]>([
     },
   ],
   [
+    'an answer over a time that ran out, though it ran out later',
+    {
+      known: { answers: [answer('a', 1, 10), answer('b', -1, 20)] },
+      later: { answers: [answer('a', -1, 20), answer('b', 1, 10)] },
+      joined: { answers: [answer('a', 1, 10), answer('b', 1, 10)] },
+    },
+  ],
+  [
     'of two answers the one given later, whichever copy has it',
     {
       known: { answers: [answer('a', 1, 30), answer('b', 1, 10)] },

@@ -1,4 +1,5 @@
 import { joinLists } from '../common/merge';
+import { NO_REPLY } from './answers';
 import type { AnswerValue } from './records';
 
 /** An answer in a lesson, a battle or a tip. */
@@ -12,6 +13,7 @@ interface Answer {
 type Answers<A> = readonly A[] | null | undefined;
 
 const isGiven = ({ values }: Answer): boolean => !!values?.length;
+const isReply = ({ values }: Answer): boolean => !!values?.some((value) => !NO_REPLY.includes(value));
 const timeOf = ({ endTimeStamp, startTimeStamp }: Answer): number => endTimeStamp ?? startTimeStamp ?? 0;
 const shownAt = ({ startTimeStamp }: Answer): number => startTimeStamp ?? Number.POSITIVE_INFINITY;
 
@@ -19,12 +21,14 @@ function choose<A extends Answer>(known: A, later: A): A {
   if (isGiven(known) !== isGiven(later)) return isGiven(known) ? known : later;
   // The time for an answer runs from when its question was first shown.
   if (!isGiven(known)) return shownAt(later) < shownAt(known) ? later : known;
+  if (isReply(known) !== isReply(later)) return isReply(known) ? known : later;
   return timeOf(later) >= timeOf(known) ? later : known;
 }
 
 /**
  * The answers of two copies of one record, one to each question. A question that was only shown never takes back an
- * answer; of two answers the one given later counts, and without times that of the later copy.
+ * answer, nor does a time that ran out; of two answers the one given later counts, and without times that of the later
+ * copy.
  */
 export const joinAnswers = <A extends Answer>(known: Answers<A>, later: Answers<A>): readonly A[] =>
   joinLists('_questionId', known, later, choose);

@@ -1,5 +1,10 @@
 import { now } from '@meridane/core/common/clock';
-import { getLessonInRoom, type LiveQuestion, replyLive } from '@meridane/core/liveSessions/participation';
+import {
+  getLessonInRoom,
+  type LiveQuestion,
+  missLive,
+  replyLive,
+} from '@meridane/core/liveSessions/participation';
 import { nbLifeLeft } from '@meridane/core/progress/lives';
 import { hasQuestionBeenAnswered, NO_REPLY } from '@meridane/core/quizzes/answers';
 import { hasManyLife } from '@meridane/core/quizzes/quiz';
@@ -14,6 +19,7 @@ import { LiveQuestionIntroAnimation } from '../../../components/drawings/room';
 import { tellingLostLife } from '../../../components/quizz/lostLife';
 import { QuestionView } from '../../../components/quizz/QuestionView';
 import { useAppDispatch } from '../../../components/state/hooks';
+import { reportOwnFault } from '../../../components/state/useRequest';
 import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { LiveScreenProps } from '../room/liveSession';
 import { QUESTION_WIDTH, useCurrentQuestion } from './currentQuestion';
@@ -67,16 +73,17 @@ function AskedQuestion({ sessionId, lesson, isPresenter, current, isAnswered }: 
   // Who has answered nothing yet has no run that could tell of a missed question.
   const missed = { _lessonId: lesson._id, answers: [{ _questionId: question._id ?? '', values: NO_REPLY }] };
 
-  const reply = (values?: readonly AnswerValue[]) => {
-    const recordOf = (state: RootState) => getLessonInRoom(state, lesson._id, sessionId)?.lessonActive;
-    const given = replyLive({ sessionId, lessonId: lesson._id, asked: current, shownAt, values });
-    dispatch(tellingLostLife(given, { ...current, recordOf }));
-  };
-  const onValidate = useSteadyHandler((_: QuestionRecord, values: readonly AnswerValue[]) => reply(values));
+  const reply = { sessionId, lessonId: lesson._id, asked: current, shownAt };
+  const recordOf = (state: RootState) => getLessonInRoom(state, lesson._id, sessionId)?.lessonActive;
+  const record = (values?: readonly AnswerValue[]) =>
+    tellingLostLife(replyLive({ ...reply, values }), { ...current, recordOf });
+  const onValidate = useSteadyHandler((_: QuestionRecord, values: readonly AnswerValue[]) =>
+    dispatch(record(values)),
+  );
   const onTimerEnd = () => {
     if (isPresenter) return;
     setTimeElapsed(true);
-    reply();
+    dispatch(missLive(reply, record())).subscribe({ error: reportOwnFault });
   };
 
   return (
