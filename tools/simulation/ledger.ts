@@ -14,8 +14,12 @@ interface Version {
   mayBeMissing: boolean;
 }
 
-/** A question that was shown, and not answered. */
-const ONLY_SHOWN = '[]';
+/** A question that was only shown, and one whose time ran out: neither takes back an answer. */
+const UNANSWERED: readonly unknown[] = ['[]', '[-1]'];
+
+/** How much a version says of its thing. */
+const weightOf = ({ value }: Version): number =>
+  UNANSWERED.includes(value) ? UNANSWERED.indexOf(value) : UNANSWERED.length;
 
 export interface Peculiarities {
   /** The server can't know these again. */
@@ -32,6 +36,7 @@ export interface Peculiarities {
  */
 const isOver = (later: Version, other: Version): boolean =>
   !later.mayBeMissing &&
+  weightOf(later) >= weightOf(other) &&
   (later.round > other.round ||
     (later.device === other.device && (!other.mayBeMissing || later.stamp >= other.stamp)));
 
@@ -108,11 +113,10 @@ export class Ledger {
       (version, i) => !versions.slice(i + 1).some((later) => isHeard(later) && isOver(later, version)),
     );
     const sure = versions.filter((version) => isHeard(version) && !version.mayBeMissing);
-    const values = left.map(({ value }) => value);
-    if (sure.length === 0) return [...values, undefined];
-    // Whoever only looks at a question takes no answer back.
-    const isAnswered = sure.some((version) => left.includes(version) && version.value !== ONLY_SHOWN);
-    return isAnswered ? values.filter((value) => value !== ONLY_SHOWN) : values;
+    const valuesOf = (all: readonly Version[]) => all.map(({ value }) => value);
+    if (sure.length === 0) return [...valuesOf(left), undefined];
+    const least = Math.max(...sure.filter((version) => left.includes(version)).map(weightOf));
+    return valuesOf(left.filter((version) => weightOf(version) >= least));
   }
 
   /** Tells whether this may be there once everybody has heard of everything. */

@@ -62,6 +62,8 @@ const seeQuestion: Move = (learner, play) => {
 const answer: Move = (learner, play) => {
   const reply = drawReply(learner, play);
   const { question, chapter, values, quizzName } = reply;
+  // An answer has stopped the clock.
+  if (!values && play.facts[question._id]) return;
   learner.store.dispatch(replyQuizz(play.lesson, play.held, question, chapter, values, quizzName));
   noteReply(play, reply);
 };
