@@ -4,10 +4,7 @@ import type { ActionOf } from '@meridane/core/state/actions';
 import {
   CHANGE_DRAWER_LOCK_MODE,
   CHANGE_OWNER_MEMBER_ID,
-  CREATE_USER,
-  FACEBOOK_LOGIN,
   INIT_APP_FLAVOUR,
-  LOGIN,
   LOGOUT,
 } from '@meridane/core/state/actionTypes';
 import {
@@ -50,7 +47,7 @@ import {
   initialAppContextNatif,
   TRACES,
 } from '@meridane/core/state/slices/appContextNatif';
-import { change } from '../conventions';
+import { change, LOGINS } from '../conventions';
 import { sliceReducer } from '../sliceReducer';
 
 function resetFilters(filters: FilterSet, exclude: readonly FilterName[] = []): FilterSet {
@@ -154,9 +151,7 @@ export const appContextNatif = sliceReducer(initialAppContextNatif, (on) => {
   on(CLOSE_DISCUSSION, ({ showDiscussion: _, showDiscussionForLesson: __, ...state }) => state);
 
   on(LOGOUT, leave);
-  on([resolve(LOGIN), resolve(CREATE_USER), resolve(FACEBOOK_LOGIN)], (state, { payload }) =>
-    change(state, { downloadsOf: payload?._id }),
-  );
+  on(LOGINS, (state, { payload }) => change(state, { downloadsOf: payload?._id }));
   on(REHYDRATE_STATE, (state, { payload }) => {
     if (!payload.appContextNatif) return state;
     const {

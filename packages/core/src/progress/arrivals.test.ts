@@ -176,6 +176,16 @@ it.each<[string, Case]>([
     },
   ],
   [
+    'no answers of the new run in one that was put aside elsewhere, and whose number has yet to arrive',
+    {
+      held: { queued: run('x', undefined, begun) },
+      arrived: [run('x', 1, { ...begun, ...putAside }), run('y', 2, { answers: given('c') })],
+      isHistory: true,
+      stored: 'y',
+      queued: ['x', 'a'],
+    },
+  ],
+  [
     'the run of a live session as it is',
     {
       held: { queued: run('y', undefined, { ...begun, _lessonSessionId: 's' }) },
