@@ -164,8 +164,7 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
   const twins = others.filter((run) => isHistory && areTwins(asPlayed(run, held), played)).sort(byLastDate);
   // The server has yet to hear of the packages that were used here: no date of its own tells of them.
   const usedHere = queued && withoutUnusedPackages(queued, stored).scormTrackings;
-  const united = twins.map((run) => asPlayed(run, held)).reduce(unite, played);
-  const whole = twins.length > 0 ? withPackages(united, usedHere) : played;
+  const whole = withPackages(twins.map((run) => asPlayed(run, held)).reduce(unite, played), usedHere);
 
   const toSend = (): ActiveLesson | undefined => {
     if (!queued) return whole === present ? undefined : whole;
@@ -173,7 +172,7 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
     // The last answers of a run that was put aside still have to reach the server, and so has a restart.
     if (isPutAside(queued, archived)) return queued;
     if (isBlank(queued)) return isBlank(present) || archived.length > 0 ? queued : undefined;
-    return !queued._id && areTwins(queued, whole) ? withPackages(unite(queued, whole), usedHere) : queued;
+    return !queued._id && areTwins(queued, whole) ? unite(queued, whole) : queued;
   };
   return {
     ...held,

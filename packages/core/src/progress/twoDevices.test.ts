@@ -241,19 +241,29 @@ it.each([
   },
 );
 
-it('a package that one device has finished is where another one opened it again, and stays completed', async () => {
-  phone.start();
-  phone.reach('the end', 'completed');
-  await phone.send();
-  tablet.start();
-  tablet.reach('page 2', 'incomplete');
-  for (const device of [tablet, phone, tablet, phone]) {
-    await device.hear();
-    await device.send();
-  }
-  const whole = { scormTrackings: [{ suspend_data: 'page 2', completion: 'completed' }] };
-  expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
-});
+it.each([
+  ['in the same run', true],
+  ['in a run of its own', false],
+])(
+  'a package that one device has finished is where another one opened it %s, and stays completed',
+  async (_, isKnown) => {
+    phone.start();
+    if (isKnown) {
+      await phone.send();
+      await tablet.hear();
+    }
+    phone.reach('the end', 'completed');
+    await phone.send();
+    tablet.start();
+    tablet.reach('page 2', 'incomplete');
+    for (const device of [tablet, phone, tablet, phone]) {
+      await device.hear();
+      await device.send();
+    }
+    const whole = { scormTrackings: [{ suspend_data: 'page 2', completion: 'completed' }] };
+    expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
+  },
+);
 
 it('a package that was reached on the other device is not sent back to where it was', async () => {
   tablet.start();
