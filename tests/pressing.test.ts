@@ -114,6 +114,8 @@ interface Step {
 
 /** Each is pressed where the one before has led. */
 const OPENED_AND_CLOSED: readonly Step[] = [
+  { press: 'Search', opens: 'Content' },
+  { press: 'Close', opens: 'Content' },
   { press: 'Menu', opens: 'Content' },
   { press: 'beside the menu', opens: 'Content' },
   { press: 'Menu', opens: 'Content' },

@@ -9,6 +9,6 @@ export const OpacityTouchable = ({ onPress, debounceTime, purpose, ...props }: O
     accessibilityRole="button"
     activeOpacity={0.55}
     {...props}
-    onPress={usePress(onPress, { debounceTime, purpose })}
+    onPress={usePress(onPress, { ...props, debounceTime, purpose })}
   />
 );

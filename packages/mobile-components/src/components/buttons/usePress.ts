@@ -1,6 +1,6 @@
 import { steadyTime } from '@meridane/core/common/clock';
 import { useId, useRef } from 'react';
-import type { GestureResponderEvent } from 'react-native';
+import type { AccessibilityProps, GestureResponderEvent } from 'react-native';
 import { type Touch, touchOf } from './touchOf';
 
 export type OnPress = (event: GestureResponderEvent) => void;
@@ -8,7 +8,7 @@ export type OnPress = (event: GestureResponderEvent) => void;
 export interface PressRules {
   /** For so many milliseconds after a press that has acted, the others don't. */
   readonly debounceTime?: number;
-  /** Changes with what a press leads to: the control then counts as another one. */
+  /** Changes with what a press leads to, where the control's name stays: it then counts as another one. */
   readonly purpose?: string | number;
 }
 
@@ -31,19 +31,30 @@ export function isHeard(control: string, touch: Touch): boolean {
   return true;
 }
 
+/** What a screen reader says of a control, and a press may change. */
+type Said = Pick<AccessibilityProps, 'accessibilityLabel' | 'aria-checked' | 'aria-expanded'>;
+
 /** The handler that a control hands on: it calls only for presses that count. */
 export function usePress(
   onPress: OnPress | null | undefined,
-  { debounceTime = 0, purpose }: PressRules = {},
+  {
+    debounceTime = 0,
+    purpose,
+    accessibilityLabel: name,
+    'aria-checked': isChecked,
+    'aria-expanded': isExpanded,
+  }: PressRules & Said = {},
 ): OnPress | undefined {
   const control = `${useId()} ${purpose}`;
+  // Else the second half of a double press would take back what the first has opened or chosen.
+  const meaning = `${control} ${name} ${isChecked} ${isExpanded}`;
   const acted = useRef({ control: '', time: 0 });
   if (!onPress) return undefined;
   return (event) => {
     const touch = touchOf(event);
     const time = touch?.time ?? steadyTime();
     if (acted.current.control === control && Math.abs(time - acted.current.time) < debounceTime) return;
-    if (touch && !isHeard(control, touch)) return;
+    if (touch && !isHeard(meaning, touch)) return;
     acted.current = { control, time };
     onPress(event);
   };

@@ -36,7 +36,6 @@ function RecordButton({ does, disabled, onPress }: RecordButtonProps) {
       <OpacityTouchable
         accessibilityLabel={text}
         disabled={disabled}
-        purpose={does}
         onPress={onPress}
         style={[styles.ring, { borderColor: color }]}
       >
