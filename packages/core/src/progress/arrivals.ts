@@ -144,21 +144,10 @@ function inOrder(runs: readonly ActiveLesson[], held: HeldRuns, isHistory: boole
 export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHistory = false): HeldRuns {
   const { stored, queued, rival } = held;
   const archived = [...held.archived, ...arrived.filter((run) => run.archived)];
-  // A restart lies in both places until the server has it; without the queued copy it is none any more.
-  const isRun = (run: ActiveLesson | undefined): run is ActiveLesson =>
-    !!run && (!!run._id || (!!queued && isSame(run)(queued)));
-  const runs = arrived.reduce(addRun, [stored, rival].filter(isRun));
+  const runs = arrived.reduce(addRun, [stored ?? [], rival ?? []].flat());
 
   const [present, ...others] = inOrder(openRuns(runs, archived), held, isHistory);
-  if (!present) {
-    const isAllThereIs = !stored && !queued && !isHistory;
-    const changed = queued && runs.find(isSame(queued));
-    return {
-      ...held,
-      stored: isAllThereIs ? runs[0] : stored && (runs.find(isSame(stored)) ?? stored),
-      queued: changed ? asPlayed(changed, held) : queued,
-    };
-  }
+  if (!present) return { ...held, stored: stored && runs.find(isSame(stored)) };
 
   const played = asPlayed(present, held);
   const twins = others.filter((run) => isHistory && areTwins(asPlayed(run, held), played)).sort(byLastDate);
