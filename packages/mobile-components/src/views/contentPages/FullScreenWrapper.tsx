@@ -69,6 +69,7 @@ export function FullScreenWrapper({
         textColor="white"
         bgColor="grey"
         Icon={isFullScreen ? LeaveFullScreenIcon : EnterFullScreenIcon}
+        purpose={String(isFullScreen)}
         onPress={toggle}
         btnStyle={[styles.toggle, { [buttonSide]: 12 }]}
       />
