@@ -375,7 +375,8 @@ export class Device {
     if (!this.token) this.logIn();
     this.choose(organisation);
     catchUp(this.learner());
-    if (this.world.hasAuthored)
+    // Also when its last tip was deleted on the other device.
+    if (this.world.hasAuthored || this.ownTips.size > 0)
       this.phone.store.dispatch(fetchEditTips()).subscribe({ error: () => undefined });
     await this.world.pass(3100);
     while (!this.network.isQuiet()) await this.moveNetwork();
