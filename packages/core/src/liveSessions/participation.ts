@@ -1,4 +1,4 @@
-import { concat, defer, EMPTY, type Observable } from 'rxjs';
+import { concat, defer, EMPTY, type Observable, takeUntil, timer } from 'rxjs';
 import { memo } from '../common/memo';
 import { getQuestionById, getQuizzName } from '../lessons/content/chapterQuizzes';
 import { getChapterById } from '../lessons/content/lessonQuizzes';
@@ -88,6 +88,9 @@ export const replyLive =
     dispatch(replyQuizz(null, record, question, chapter, values, quizzName));
   };
 
+/** A lost life brings the question back, which must not wait for a bad network. In milliseconds. */
+const LONGEST_WAIT = 2000;
+
 /** Records that the time is over, once the device has heard of what the learner has answered on another one. */
 export const missLive =
   (missed: LiveReply, record: Thunk = replyLive(missed)): Thunk<Observable<never>> =>
@@ -99,5 +102,6 @@ export const missLive =
       dispatch(record);
       return EMPTY;
     });
-    return concat(unlessFailed(dispatch(refreshActiveLessons())), conclude);
+    const hear = unlessFailed(dispatch(refreshActiveLessons())).pipe(takeUntil(timer(LONGEST_WAIT)));
+    return concat(hear, conclude);
   };

@@ -2,10 +2,11 @@ import { sampleId } from '@meridane/server/content/ids';
 import { chainsaw } from '@meridane/server/content/lessons/chainsaw';
 import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
 import { runsOf } from '@meridane/server/routes/activeLessons';
+import type { LearningServer } from '@meridane/server/server';
 import { holdBack } from '@meridane/tests/login';
 import { openStore, run, runAll } from '@meridane/tests/openStore';
 import { firstValueFrom, of, Subject } from 'rxjs';
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { now } from '../common/clock';
 import { pullChapters } from '../lessons/actions';
 import { getLessonFromId } from '../lessons/selectors';
@@ -29,6 +30,7 @@ import { selectLiveSession } from './selectors';
 import { fetchLessonSessions, updateLiveSession } from './thunks';
 
 const SESSION = sampleId('session', 2);
+const RUNS = 'GET /user/active-lessons/*/*';
 
 async function openLoaded() {
   const opened = await openStore({ as: 'learner' });
@@ -89,28 +91,32 @@ it.each([
   expect(pointsNow() - before).toBe(points);
 });
 
-it.each([
-  ['hears of it', undefined],
-  ['can ask for nothing', 500],
-])('the time takes back no answer that was given on another device: this one %s', async (_, status) => {
-  const { store, server, lessonOf } = await openLoaded();
-  const asked = askedIn(lessonOf(), 0);
-  const _questionId = asked.question._id ?? expect.fail();
-  const room = { sessionId: SESSION, lessonId: firstSaturday._id };
-  store.dispatch(bindRunToSession(room.lessonId, room.sessionId));
-  await run(syncTempData());
-  const [clientId, known] = [...runsOf(server.state)].at(-1) ?? expect.fail();
-  const answer = { _questionId, values: [2], startTimeStamp: now() - 9000, endTimeStamp: now() - 5000 };
-  const lastDate = new Date(now() + 1000).toISOString();
-  runsOf(server.state).set(clientId, { ...known, entryQuizzAnswers: [answer], lastDate });
+it.each<[string, (server: LearningServer) => unknown, number]>([
+  ['hears of it', () => {}, 0],
+  ['can ask for nothing', (server) => server.disturb(RUNS, { kind: 'refuse', status: 500 }), 1],
+  ['hears nothing for long', (server) => onTestFinished(holdBack(server, RUNS)), 1],
+])(
+  'the time takes back no answer that was given on another device: this one %s',
+  async (_, disturb, waiting) => {
+    const { store, server, lessonOf } = await openLoaded();
+    const asked = askedIn(lessonOf(), 0);
+    const _questionId = asked.question._id ?? expect.fail();
+    const room = { sessionId: SESSION, lessonId: firstSaturday._id };
+    store.dispatch(bindRunToSession(room.lessonId, room.sessionId));
+    await run(syncTempData());
+    const [clientId, known] = [...runsOf(server.state)].at(-1) ?? expect.fail();
+    const answer = { _questionId, values: [2], startTimeStamp: now() - 9000, endTimeStamp: now() - 5000 };
+    const lastDate = new Date(now() + 1000).toISOString();
+    runsOf(server.state).set(clientId, { ...known, entryQuizzAnswers: [answer], lastDate });
 
-  if (status) server.disturb('GET /user/active-lessons/*/*', { kind: 'refuse', status });
-  await run(missLive({ ...room, asked, shownAt: now() - 9000 }));
-  expect(countWaiting(store.getState())).toBe(status ? 1 : 0);
-  await run(syncTempData());
-  const answered = { entryQuizzAnswers: [answer] };
-  expect([lessonOf().lessonActive, runsOf(server.state).get(clientId)]).toMatchObject([answered, answered]);
-});
+    disturb(server);
+    await run(missLive({ ...room, asked, shownAt: now() - 9000 }));
+    expect(countWaiting(store.getState())).toBe(waiting);
+    await run(syncTempData());
+    const answered = { entryQuizzAnswers: [answer] };
+    expect([lessonOf().lessonActive, runsOf(server.state).get(clientId)]).toMatchObject([answered, answered]);
+  },
+);
 
 it('keeps what a push has not changed', async () => {
   const { store } = await openLoaded();
