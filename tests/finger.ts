@@ -78,6 +78,7 @@ export async function pressTwice(
 ): Promise<void> {
   const page = target.page();
   const { clock, mouse } = page;
+  await untilBannerIsGone(page);
   // Waits until it stands still and nothing covers it.
   await target.hover();
   // Set back, the clock would throw what still moves off the screen.
