@@ -1,100 +1,49 @@
-import { type AppContextState, initialAppContext } from './slices/appContext';
-import { type AppContextNatifState, initialAppContextNatif } from './slices/appContextNatif';
-import { type AppParamsState, initialAppParams } from './slices/appParams';
-import { type AuthorsState, initialAuthors } from './slices/authors';
-import { type AvatarsState, initialAvatars } from './slices/avatars';
-import { type BadgeRulesState, initialBadgeRules } from './slices/badgeRules';
-import { type BadgesState, initialBadges } from './slices/badges';
-import { type BattlesState, initialBattles } from './slices/battles';
-import { type CategoriesState, initialCategories } from './slices/categories';
-import { type CommentState, initialComment } from './slices/comment';
-import { type FilesState, initialFiles } from './slices/files';
-import {
-  initialLessonRecommandations,
-  type LessonRecommandationsState,
-} from './slices/lessonRecommandations';
-import { initialLessonSession, type LessonSessionState } from './slices/lessonSession';
-import { initialLessonsActive, type LessonsActiveState } from './slices/lessonsActive';
-import { initialLessonsActivity, type LessonsActivityState } from './slices/lessonsActivity';
-import { initialLessonsCatalog, type LessonsCatalogState } from './slices/lessonsCatalog';
-import { initialLessonsChapters, type LessonsChaptersState } from './slices/lessonsChapters';
-import { initialLessonsExternal, type LessonsExternalState } from './slices/lessonsExternal';
-import { initialLessonsPrivate, type LessonsPrivateState } from './slices/lessonsPrivate';
-import { initialLessonsShare, type LessonsShareState } from './slices/lessonsShare';
-import { initialLessonsSuggestion, type LessonsSuggestionState } from './slices/lessonsSuggestion';
-import { initialLoadingStatus, type LoadingStatusState } from './slices/loadingStatus';
-import { initialManagerStats, type ManagerStatsState } from './slices/managerStats';
-import { initialMemberDesign, type MemberDesignState } from './slices/memberDesign';
-import { initialMemberTips, type MemberTipsState } from './slices/memberTips';
-import { initialNotificationSystem, type NotificationSystemState } from './slices/notificationSystem';
-import { initialOfflineFiles, type OfflineFilesState } from './slices/offlineFiles';
-import { initialPortalSystem, type PortalSystemState } from './slices/portalSystem';
-import { initialRevision, type RevisionState } from './slices/revision';
-import { initialRevisions, type RevisionsState } from './slices/revisions';
-import { initialScore, type ScoreState } from './slices/score';
-import { initialTimelineActions, type TimelineActionsState } from './slices/timelineActions';
-import { initialTimelineRules, type TimelineRulesState } from './slices/timelineRules';
-import { initialTips, type TipsState } from './slices/tips';
-import { initialTipsActive, type TipsActiveState } from './slices/tipsActive';
-import { initialTipsMetrics, type TipsMetricsState } from './slices/tipsMetrics';
-import { initialTracks, type TracksState } from './slices/tracks';
-import { initialUserActivity, type UserActivityState } from './slices/userActivity';
-import { initialUserGroups, type UserGroupsState } from './slices/userGroups';
-import { initialUserNotifications, type UserNotificationsState } from './slices/userNotifications';
-import { initialUserProfile, type UserProfileState } from './slices/userProfile';
-import { initialUsers, type UsersState } from './slices/users';
-import { initialWidgets, type WidgetsState } from './slices/widgets';
+import { initialAppContext } from './slices/appContext';
+import { initialAppContextNatif } from './slices/appContextNatif';
+import { initialAppParams } from './slices/appParams';
+import { initialAuthors } from './slices/authors';
+import { initialAvatars } from './slices/avatars';
+import { initialBadgeRules } from './slices/badgeRules';
+import { initialBadges } from './slices/badges';
+import { initialBattles } from './slices/battles';
+import { initialCategories } from './slices/categories';
+import { initialComment } from './slices/comment';
+import { initialFiles } from './slices/files';
+import { initialLessonRecommandations } from './slices/lessonRecommandations';
+import { initialLessonSession } from './slices/lessonSession';
+import { initialLessonsActive } from './slices/lessonsActive';
+import { initialLessonsActivity } from './slices/lessonsActivity';
+import { initialLessonsCatalog } from './slices/lessonsCatalog';
+import { initialLessonsChapters } from './slices/lessonsChapters';
+import { initialLessonsExternal } from './slices/lessonsExternal';
+import { initialLessonsPrivate } from './slices/lessonsPrivate';
+import { initialLessonsShare } from './slices/lessonsShare';
+import { initialLessonsSuggestion } from './slices/lessonsSuggestion';
+import { initialLoadingStatus } from './slices/loadingStatus';
+import { initialManagerStats } from './slices/managerStats';
+import { initialMemberDesign } from './slices/memberDesign';
+import { initialMemberTips } from './slices/memberTips';
+import { initialNotificationSystem } from './slices/notificationSystem';
+import { initialOfflineFiles } from './slices/offlineFiles';
+import { initialPortalSystem } from './slices/portalSystem';
+import { initialRevision } from './slices/revision';
+import { initialRevisions } from './slices/revisions';
+import { initialScore } from './slices/score';
+import { initialTimelineActions } from './slices/timelineActions';
+import { initialTimelineRules } from './slices/timelineRules';
+import { initialTips } from './slices/tips';
+import { initialTipsActive } from './slices/tipsActive';
+import { initialTipsMetrics } from './slices/tipsMetrics';
+import { initialTracks } from './slices/tracks';
+import { initialUserActivity } from './slices/userActivity';
+import { initialUserGroups } from './slices/userGroups';
+import { initialUserNotifications } from './slices/userNotifications';
+import { initialUserProfile } from './slices/userProfile';
+import { initialUsers } from './slices/users';
+import { initialWidgets } from './slices/widgets';
 
 /** All that the app knows: one record, each part owned by one reducer. */
-export interface RootState {
-  readonly appContextNatif: AppContextNatifState;
-  readonly notificationSystem: NotificationSystemState;
-  readonly portalSystem: PortalSystemState;
-  readonly appParams: AppParamsState;
-  readonly files: FilesState;
-  readonly offlineFiles: OfflineFilesState;
-  readonly appContext: AppContextState;
-  readonly badges: BadgesState;
-  readonly avatars: AvatarsState;
-  readonly categories: CategoriesState;
-  readonly lessonsActive: LessonsActiveState;
-  readonly lessonRecommandations: LessonRecommandationsState;
-  readonly lessonsShare: LessonsShareState;
-  readonly widgets: WidgetsState;
-  readonly userProfile: UserProfileState;
-  readonly lessonSession: LessonSessionState;
-  readonly lessonsPrivate: LessonsPrivateState;
-  readonly lessonsCatalog: LessonsCatalogState;
-  readonly lessonsExternal: LessonsExternalState;
-  readonly lessonsActivity: LessonsActivityState;
-  readonly managerStats: ManagerStatsState;
-  readonly userGroups: UserGroupsState;
-  readonly users: UsersState;
-  readonly memberTips: MemberTipsState;
-  readonly tips: TipsState;
-  readonly tipsActive: TipsActiveState;
-  readonly tipsMetrics: TipsMetricsState;
-  readonly battles: BattlesState;
-  readonly revision: RevisionState;
-  readonly revisions: RevisionsState;
-  readonly userNotifications: UserNotificationsState;
-  readonly memberDesign: MemberDesignState;
-  readonly badgeRules: BadgeRulesState;
-  readonly userActivity: UserActivityState;
-  readonly lessonsChapters: LessonsChaptersState;
-  readonly comment: CommentState;
-  readonly score: ScoreState;
-  readonly tracks: TracksState;
-  readonly authors: AuthorsState;
-  readonly loadingStatus: LoadingStatusState;
-  readonly lessonsSuggestion: LessonsSuggestionState;
-  readonly timelineActions: TimelineActionsState;
-  readonly timelineRules: TimelineRulesState;
-}
-
-export type SliceKey = keyof RootState;
-
-export const initialState: RootState = {
+export const initialState = {
   appContextNatif: initialAppContextNatif,
   notificationSystem: initialNotificationSystem,
   portalSystem: initialPortalSystem,
@@ -139,3 +88,6 @@ export const initialState: RootState = {
   timelineActions: initialTimelineActions,
   timelineRules: initialTimelineRules,
 };
+
+export type RootState = Readonly<typeof initialState>;
+export type SliceKey = keyof RootState;
