@@ -1,4 +1,3 @@
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_CATEGORIES } from '../state/actionTypes';
 import { userCategoriesUrl } from './endpoints';
@@ -8,9 +7,4 @@ type CategoriesThunk = RequestThunk<typeof FETCH_CATEGORIES>;
 export const fetchUserCategories = (since?: string | null): CategoriesThunk =>
   requestThunk(userCategoriesUrl(200, 1, since), FETCH_CATEGORIES);
 
-const guard = MaxRefresh(30);
-
-export const refreshUserCategories =
-  (since?: string | null): CategoriesThunk =>
-  (dispatch) =>
-    guard(() => dispatch(fetchUserCategories(since)));
+export const refreshUserCategories = fetchUserCategories;

@@ -1,4 +1,3 @@
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_ALL_DESIGNS, FETCH_USER_CONFIG } from '../state/actionTypes';
 import { getConfig } from './endpoints';
@@ -11,11 +10,5 @@ export const fetchAllDesigns = (): RequestThunk<typeof FETCH_ALL_DESIGNS> =>
 export const fetchConfig = (): RequestThunk<typeof FETCH_USER_CONFIG> =>
   requestThunk(getConfig(), FETCH_USER_CONFIG);
 
-const designGuard = MaxRefresh(30);
-const configGuard = MaxRefresh(40);
-
-export const refreshAllDesign = (): RequestThunk<typeof FETCH_ALL_DESIGNS> => (dispatch) =>
-  designGuard(() => dispatch(fetchAllDesigns()));
-
-export const refreshConfig = (): RequestThunk<typeof FETCH_USER_CONFIG> => (dispatch) =>
-  configGuard(() => dispatch(fetchConfig()));
+export const refreshAllDesign = fetchAllDesigns;
+export const refreshConfig = fetchConfig;

@@ -1,4 +1,3 @@
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import {
   ADD_USER_TO_DEMO,
@@ -12,10 +11,7 @@ import * as endpoints from './endpoints';
 export const fetchUserGroups = (since?: string | null): RequestThunk<typeof FETCH_USER_GROUPS> =>
   requestThunk(endpoints.getUserGroups(since), FETCH_USER_GROUPS);
 
-const guard = MaxRefresh(30);
-
-export const refreshUserGroups = (): RequestThunk<typeof FETCH_USER_GROUPS> => (dispatch) =>
-  guard(() => dispatch(fetchUserGroups()));
+export const refreshUserGroups = fetchUserGroups;
 
 export const fetchUserGroup = (groupId: string): RequestThunk<typeof FETCH_USER_GROUP> =>
   requestThunk(endpoints.getUserGroup(groupId), FETCH_USER_GROUP);

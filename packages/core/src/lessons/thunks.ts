@@ -22,7 +22,6 @@ import { portions } from '../common/portions';
 import { inTurns } from '../common/turns';
 import { inDownloadOrder } from '../offline/media';
 import type { QuestionRecord } from '../quizzes/records';
-import { MaxRefresh } from '../requests/refresh';
 import {
   type Answer,
   fsaRequest,
@@ -156,17 +155,8 @@ export const fetchExternalPrivateLessons = (
 ): RequestThunk<typeof FETCH_ALL_EXTERNAL_PRIVATE_LESSONS> =>
   requestThunk(endpoints.getExternalPrivateLessonsUrl(trackIds), FETCH_ALL_EXTERNAL_PRIVATE_LESSONS);
 
-const guard = MaxRefresh(30);
-
-export const refreshAllPrivateLessons =
-  (since?: string | null, trackIds?: readonly string[]): Thunk<Observable<PrivateLessons>> =>
-  (dispatch) =>
-    guard(() => dispatch(fetchAllPrivateLessons(since, trackIds)));
-
-export const refreshExternalPrivateLessons =
-  (trackIds?: readonly string[]): RequestThunk<typeof FETCH_ALL_EXTERNAL_PRIVATE_LESSONS> =>
-  (dispatch) =>
-    guard(() => dispatch(fetchExternalPrivateLessons(trackIds)));
+export const refreshAllPrivateLessons = fetchAllPrivateLessons;
+export const refreshExternalPrivateLessons = fetchExternalPrivateLessons;
 
 interface CatalogOptions {
   readonly since?: string | null;
@@ -198,12 +188,7 @@ export const fetchCatalogSinceLastUpdate =
   (): RequestThunk<typeof FETCH_LESSON_CATALOG> => (dispatch, getState) =>
     dispatch(fetchCatalog({ since: getState().lessonsCatalog.since }));
 
-const catalogGuard = MaxRefresh(30);
-
-export const refreshCatalog =
-  (options?: CatalogOptions): RequestThunk<typeof FETCH_LESSON_CATALOG> =>
-  (dispatch) =>
-    catalogGuard(() => dispatch(fetchCatalog(options)));
+export const refreshCatalog = fetchCatalog;
 
 export const fetchLesson = (lessonId: string): RequestThunk<typeof FETCH_LESSON> =>
   requestThunk(endpoints.getLessonUrl(lessonId), FETCH_LESSON);

@@ -1,4 +1,3 @@
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_LESSON_SESSION, FETCH_LESSON_SESSIONS, UPDATE_LESSON_SESSION } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
@@ -8,10 +7,7 @@ import type { LessonSessionRecord } from './records';
 export const fetchLessonSessions = (): RequestThunk<typeof FETCH_LESSON_SESSIONS> =>
   requestThunk(fetchLessonSessionsUrl(), FETCH_LESSON_SESSIONS);
 
-const guard = MaxRefresh(30);
-
-export const refreshLessonSessions = (): RequestThunk<typeof FETCH_LESSON_SESSIONS> => (dispatch) =>
-  guard(() => dispatch(fetchLessonSessions()));
+export const refreshLessonSessions = fetchLessonSessions;
 
 /** The code is typed, or read from any picture that holds one. */
 export const fetchLessonSessionByCode = (code: string): RequestThunk<typeof FETCH_LESSON_SESSION> =>

@@ -1,6 +1,5 @@
 import { mergeMap } from 'rxjs';
 import { fetchUserDiscussions } from '../discussions/thunks';
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { updateFcmToken } from '../session/endpoints';
 import { FETCH_USER_NOTIFICATIONS, SAVE_FCM_TOKEN } from '../state/actionTypes';
@@ -11,10 +10,7 @@ type NotificationsThunk = RequestThunk<typeof FETCH_USER_NOTIFICATIONS>;
 export const fetchUserNotifications = (): NotificationsThunk =>
   requestThunk(endpoints.fetchUserNotifications(), FETCH_USER_NOTIFICATIONS);
 
-const guard = MaxRefresh(30);
-
-export const refreshUserNotifications = (): NotificationsThunk => (dispatch) =>
-  guard(() => dispatch(fetchUserNotifications()));
+export const refreshUserNotifications = fetchUserNotifications;
 
 /** The user's discussions, and once they have come the notifications. */
 export const refreshInbox = (): NotificationsThunk => (dispatch) =>

@@ -12,7 +12,7 @@ import {
 } from 'rxjs';
 import { now } from '../common/clock';
 import { fetchLessonsActiveHistory } from '../lessons/thunks';
-import { MaxRefresh, pollingOnComplete } from '../requests/refresh';
+import { pollingOnComplete } from '../requests/refresh';
 import { isRequestError, whatFailed } from '../requests/refusals';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import {
@@ -60,10 +60,8 @@ export const fetchLessonsActive =
       defer(() => dispatch(settleRivals())),
     );
 
-const guard = MaxRefresh(30);
-
 export const refreshActiveLessons = (): RequestThunk<typeof FETCH_ACTIVE_LESSONS> => (dispatch, getState) =>
-  guard(() => dispatch(fetchLessonsActive(getState().lessonsActive.since)));
+  dispatch(fetchLessonsActive(getState().lessonsActive.since));
 
 const withoutStamp = ({ updateTimeStamp: _, ...record }: ActiveLesson): ActiveLesson => record;
 

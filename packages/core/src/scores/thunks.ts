@@ -1,4 +1,3 @@
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_GROUP_SCORE, FETCH_SCORES } from '../state/actionTypes';
 import { groupScoreUrl, scoreUrl } from './endpoints';
@@ -8,13 +7,5 @@ export const fetchScores = (): RequestThunk<typeof FETCH_SCORES> => requestThunk
 export const fetchScoresForGroup = (groupId: string): RequestThunk<typeof FETCH_GROUP_SCORE> =>
   requestThunk(groupScoreUrl(groupId), FETCH_GROUP_SCORE);
 
-const allGuard = MaxRefresh(60);
-const groupGuard = MaxRefresh(60);
-
-export const refreshScores = (): RequestThunk<typeof FETCH_SCORES> => (dispatch) =>
-  allGuard(() => dispatch(fetchScores()));
-
-export const refreshScoresForGroup =
-  (groupId: string): RequestThunk<typeof FETCH_GROUP_SCORE> =>
-  (dispatch) =>
-    groupGuard(() => dispatch(fetchScoresForGroup(groupId)));
+export const refreshScores = fetchScores;
+export const refreshScoresForGroup = fetchScoresForGroup;

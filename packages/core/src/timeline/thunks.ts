@@ -1,5 +1,4 @@
 import { concat, defer, EMPTY, type Observable } from 'rxjs';
-import { MaxRefresh } from '../requests/refresh';
 import { fsaRequest, type RequestThunk, requestThunk } from '../requests/request';
 import {
   FETCH_NEW_TIMELINE_ACTIONS,
@@ -19,10 +18,7 @@ import {
 export const fetchTimelineRules = (): RequestThunk<typeof FETCH_TIMELINE_RULES> =>
   requestThunk(fetchTimelineRulesUrl(), FETCH_TIMELINE_RULES);
 
-const guard = MaxRefresh(30);
-
-export const refreshTimelineRules = (): RequestThunk<typeof FETCH_TIMELINE_RULES> => (dispatch) =>
-  guard(() => dispatch(fetchTimelineRules()));
+export const refreshTimelineRules = fetchTimelineRules;
 
 const PAGE = 25;
 const FIRST_PAGE = 50;

@@ -1,5 +1,4 @@
 import { type Observable, of } from 'rxjs';
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import {
   ADD_MOOD_TO_TIPS,
@@ -28,18 +27,9 @@ export const fetchActiveTips = (): RequestThunk<typeof FETCH_TIPS_ACTIVE> =>
 export const fetchUserTipsMetrics = (): RequestThunk<typeof FETCH_USER_TIPS_METRICS> =>
   requestThunk(endpoints.fetchUserTipsMetricsUrl(), FETCH_USER_TIPS_METRICS);
 
-const tipsGuard = MaxRefresh(30);
-const viewingsGuard = MaxRefresh(30);
-const moodsGuard = MaxRefresh(30);
-
-export const refreshTips = (): RequestThunk<typeof FETCH_TIPS> => (dispatch) =>
-  tipsGuard(() => dispatch(fetchTips()));
-
-export const refreshActiveTips = (): RequestThunk<typeof FETCH_TIPS_ACTIVE> => (dispatch) =>
-  viewingsGuard(() => dispatch(fetchActiveTips()));
-
-export const refreshTipsMetrics = (): RequestThunk<typeof FETCH_USER_TIPS_METRICS> => (dispatch) =>
-  moodsGuard(() => dispatch(fetchUserTipsMetrics()));
+export const refreshTips = fetchTips;
+export const refreshActiveTips = fetchActiveTips;
+export const refreshTipsMetrics = fetchUserTipsMetrics;
 
 /** Queues what the learner has seen and answered of a tip. */
 export const createActiveTips =

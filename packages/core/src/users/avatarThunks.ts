@@ -1,4 +1,3 @@
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { DISMISS_AVATAR_EVOLUTION, FETCH_AVATARS } from '../state/actionTypes';
 import type { AvatarRecord } from './avatarRecords';
@@ -19,10 +18,8 @@ export const fetchProAvatars =
   (dispatch, getState) =>
     dispatch(fetchCustomAvatars(getState().appContextNatif._ownerMemberId, since));
 
-const guard = MaxRefresh(30);
-
-export const refreshProAvatars = (): AvatarsThunk => (dispatch) => guard(() => dispatch(fetchProAvatars()));
-export const refreshAvatars = (): AvatarsThunk => (dispatch) => guard(() => dispatch(fetchAvatars()));
+export const refreshProAvatars = fetchProAvatars;
+export const refreshAvatars = fetchAvatars;
 
 export const dismissAvatarEvolution = (avatar: AvatarRecord) =>
   ({ type: DISMISS_AVATAR_EVOLUTION, avatar, points: avatar.points }) as const;

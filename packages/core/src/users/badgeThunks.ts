@@ -1,4 +1,3 @@
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import {
   FETCH_BADGE_RULES,
@@ -22,17 +21,9 @@ export const fetchBadgesRules = (): RequestThunk<typeof FETCH_BADGE_RULES> =>
 export const fetchCustomBadges = (): RequestThunk<typeof FETCH_CUSTOM_BADGES> =>
   requestThunk(endpoints.fetchCustomBadges(), FETCH_CUSTOM_BADGES);
 
-const earnedGuard = MaxRefresh(30);
-const rulesGuard = MaxRefresh(30);
-
-export const refreshUserBadges = (): RequestThunk<typeof FETCH_USER_BADGES> => (dispatch) =>
-  earnedGuard(() => dispatch(fetchUserBadges()));
-
-export const refreshBadgesRules = (): RequestThunk<typeof FETCH_BADGE_RULES> => (dispatch) =>
-  rulesGuard(() => dispatch(fetchBadgesRules()));
-
-export const refreshCustomBadges = (): RequestThunk<typeof FETCH_CUSTOM_BADGES> => (dispatch) =>
-  rulesGuard(() => dispatch(fetchCustomBadges()));
+export const refreshUserBadges = fetchUserBadges;
+export const refreshBadgesRules = fetchBadgesRules;
+export const refreshCustomBadges = fetchCustomBadges;
 
 /** Queued; the next synchronisation pass sends it. */
 export const markBadgeAsRead = (badgeId: string) => ({ type: MARK_BADGE_AS_READ, badgeId }) as const;

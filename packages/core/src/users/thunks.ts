@@ -1,6 +1,5 @@
 import { from, map, type Observable, ReplaySubject } from 'rxjs';
 import { sendRequest } from '../requests/handlers';
-import { MaxRefresh } from '../requests/refresh';
 import { type Answer, plainRequest, type RequestThunk, requestThunk } from '../requests/request';
 import type { UploadAddress } from '../state/actions/session';
 import {
@@ -23,10 +22,7 @@ import type { NotificationsSettings, OwnProfile, UserProfileRecord } from './pro
 export const fetchUser = (): RequestThunk<typeof FETCH_USER_PROFILE> =>
   requestThunk(endpoints.fetchUserUrl(), FETCH_USER_PROFILE);
 
-const guard = MaxRefresh(30);
-
-export const refreshUser = (): RequestThunk<typeof FETCH_USER_PROFILE> => (dispatch) =>
-  guard(() => dispatch(fetchUser()));
+export const refreshUser = fetchUser;
 
 export const updateUserProfile = (profile: UserProfileRecord): RequestThunk<typeof UPDATE_USER_PROFILE> =>
   requestThunk(endpoints.updateUserProfileUrl(profile), UPDATE_USER_PROFILE, profile);

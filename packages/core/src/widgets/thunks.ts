@@ -1,6 +1,5 @@
 import { catchError, EMPTY, merge, type Observable } from 'rxjs';
 import { WIDGETS } from '../design/records';
-import { MaxRefresh } from '../requests/refresh';
 import { type RequestThunk, requestThunk } from '../requests/request';
 import { FETCH_APP_WIDGET_DATA } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
@@ -25,14 +24,9 @@ export const fetchRankingSmallWidgetData = (): WidgetThunk =>
 export const fetchAuthorSmallWidgetData = (): WidgetThunk =>
   requestThunk(fetchAuthorSmallWidgetDataUrl(), FETCH_APP_WIDGET_DATA, { widgetName: AUTHOR_SMALL });
 
-const guard = MaxRefresh(30);
-
-const refresher = (fetch: () => WidgetThunk) => (): WidgetThunk => (dispatch) =>
-  guard(() => dispatch(fetch()));
-
-export const refreshGlobalStatsSmallWidgetData = refresher(fetchGlobalStatsSmallWidgetData);
-export const refreshRankingSmallWidgetData = refresher(fetchRankingSmallWidgetData);
-export const refreshAuthorSmallWidgetData = refresher(fetchAuthorSmallWidgetData);
+export const refreshGlobalStatsSmallWidgetData = fetchGlobalStatsSmallWidgetData;
+export const refreshRankingSmallWidgetData = fetchRankingSmallWidgetData;
+export const refreshAuthorSmallWidgetData = fetchAuthorSmallWidgetData;
 
 const REFRESHES = [
   [GLOBAL_STATS_SMALL, refreshGlobalStatsSmallWidgetData],
