@@ -1,6 +1,7 @@
 import { isPlain, type Plain } from '@meridane/core/common/merge';
 import type { StateTransform } from '@meridane/core/config/records';
 import * as files from '@meridane/platform/files';
+import { taskQueue } from '@meridane/platform/taskQueue';
 import { findChanges, isDivided, type Path } from './changes';
 import { changeText, lineText, readLog, uselessText } from './logText';
 import { readAgain, UNREAD } from './readAgain';
@@ -149,13 +150,7 @@ export async function openStateLog(
   if (current.path !== path) await takePlace(current).catch(() => undefined);
   let written: Plain = log?.state ?? {};
   let rewriting: Promise<void> | undefined;
-  let queue: Promise<unknown> = Promise.resolve();
-
-  const inTurn = (task: () => Promise<void>): Promise<void> => {
-    const done = queue.then(task);
-    queue = done.catch(() => undefined);
-    return done;
-  };
+  const inTurn = taskQueue();
 
   /** Small writes go on in the old file meanwhile; what they bring is added before the new one counts. */
   const rewrite = async (): Promise<void> => {

@@ -1,4 +1,5 @@
 import { Observable } from 'rxjs';
+import { taskQueue } from '../taskQueue';
 
 export interface RunningServer {
   /** Without a slash at the end. */
@@ -12,13 +13,7 @@ export type ServeFolder = (folder: string, port: number) => Observable<string>;
 /** A device runs one server: each start waits until the one before has stopped. */
 export function oneAtATime(start: (folder: string, port: number) => Promise<RunningServer>): ServeFolder {
   let running: RunningServer | undefined;
-  let last: Promise<unknown> = Promise.resolve();
-
-  const inTurn = (step: () => Promise<void>): Promise<void> => {
-    const done = last.then(step);
-    last = done.catch(() => undefined);
-    return done;
-  };
+  const inTurn = taskQueue();
   const stop = async (): Promise<void> => {
     const server = running;
     running = undefined;

@@ -1,3 +1,5 @@
+import { taskQueue } from '../taskQueue';
+
 export type SqlValue = string | number | null;
 export type SqlRow = Readonly<Record<string, unknown>>;
 
@@ -75,13 +77,8 @@ export function queueOn(file: DatabaseFile): Database {
   }
 
   let connection = file.open().catch((error) => renew(error));
-  const opened = connection.then(() => undefined);
-  let last: Promise<unknown> = opened.catch(() => undefined);
-  const inTurn = <T>(task: () => Promise<T>): Promise<T> => {
-    const result = last.then(task);
-    last = result.catch(() => undefined);
-    return result;
-  };
+  const inTurn = taskQueue();
+  const opened = inTurn(async () => void (await connection));
   return {
     opened,
     transaction: (work) =>

@@ -1,15 +1,14 @@
 import { deleteDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
+import { taskQueue } from '../taskQueue';
 import { type Connection, type Database, queueOn, type SqlRow } from './database';
 
 export type { Database, Execute, SqlRow } from './database';
 
-let lastOpening: Promise<unknown> = Promise.resolve();
+/** The browser's SQLite starts with the first database, and fails when two start it at once. */
+const inTurn = taskQueue();
 
-/** One after another: the browser's SQLite starts with the first database, and fails when two start it at once. */
 async function connect(name: string): Promise<Connection> {
-  const opening = lastOpening.then(() => openDatabaseAsync(name));
-  lastOpening = opening.catch(() => undefined);
-  const database = await opening;
+  const database = await inTurn(() => openDatabaseAsync(name));
   return {
     execute: async (sql, parameters = []) => {
       const statement = await database.prepareAsync(sql);
