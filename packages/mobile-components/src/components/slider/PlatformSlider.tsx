@@ -12,7 +12,6 @@ interface PlatformSliderProps extends Pick<SliderProps, 'step' | 'disabled' | 'v
   readonly maximumValue: number;
   /** The design's main colour unless given. */
   readonly minimumTrackTintColor?: string;
-  readonly thumbTintColor?: string;
   readonly onValueChange?: (value: number) => void;
   readonly onSlidingComplete?: (value: number) => void;
   /** What a screen reader calls it. */
@@ -29,7 +28,6 @@ export function PlatformSlider({
   minimumValue = 0,
   maximumValue,
   minimumTrackTintColor,
-  thumbTintColor,
   onValueChange,
   onSlidingComplete,
   style,
@@ -58,9 +56,7 @@ export function PlatformSlider({
           trackStyle={styles.track}
           selectedStyle={[styles.selected, { backgroundColor: color }]}
           renderThumb={({ pressed }) => (
-            <View
-              style={[styles.thumb, { backgroundColor: thumbTintColor ?? color }, pressed && styles.pressed]}
-            />
+            <View style={[styles.thumb, { backgroundColor: color }, pressed && styles.pressed]} />
           )}
           style={styles.slider}
         />

@@ -23,30 +23,21 @@ export interface PageTab {
 interface PageTabsProps {
   /** They may come and go: the chosen one stays chosen, and the others stay mounted. */
   readonly tabs: readonly PageTab[];
-  /** The key of the first one to show; the first of the list unless given. */
-  readonly initialTab?: string;
-  readonly onTabChange?: (key: string) => void;
   /** Of the chosen title and of the line under it; the design's main colour unless given. */
   readonly activeColor?: string;
   readonly inactiveColor?: string;
-  readonly swipeEnabled?: boolean;
   readonly barStyle?: StyleProp<ViewStyle>;
   readonly lineStyle?: StyleProp<ViewStyle>;
   readonly style?: StyleProp<ViewStyle>;
 }
 
 /** Tabs inside a page, which they fill. Each is first drawn when it comes into view; a single one has no bar. */
-export function PageTabs({ tabs, initialTab, onTabChange, swipeEnabled, style, ...bar }: PageTabsProps) {
-  const [chosen, setChosen] = useState(initialTab);
+export function PageTabs({ tabs, style, ...bar }: PageTabsProps) {
+  const [chosen, setChosen] = useState<string>();
   const index = Math.max(
     0,
     tabs.findIndex(({ key }) => key === chosen),
   );
-  const choose = (at: number) => {
-    const key = tabs[at]?.key;
-    setChosen(key);
-    if (key !== undefined) onTabChange?.(key);
-  };
   const isCalm = useReducedMotion();
   const area = useRef<View>(null);
   const hasDragged = useSharedValue(false);
@@ -57,8 +48,7 @@ export function PageTabs({ tabs, initialTab, onTabChange, swipeEnabled, style, .
         lazy
         animationEnabled={!isCalm}
         navigationState={{ index, routes: [...tabs] }}
-        onIndexChange={choose}
-        swipeEnabled={swipeEnabled}
+        onIndexChange={(at) => setChosen(tabs[at]?.key)}
         renderTabBar={(pager) => tabs.length > 1 && <TabBar {...bar} {...pager} tabs={tabs} index={index} />}
         renderScene={({ route }) => (
           <Unreachable when={route.key !== tabs[index]?.key}>{route.content}</Unreachable>
