@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
+import { useSteadyHandler } from '../steadyHandler';
 import { loadableAddress } from '.';
 
 /** A source as a view takes it; nothing while the address of a local file is being found. */
@@ -9,7 +10,7 @@ export function useLoadable<Other>(
   const answer = useMemo(() => (typeof source === 'string' ? loadableAddress(source) : source), [source]);
   const [found, setFound] = useState<{ readonly answer: unknown; readonly address: string }>();
 
-  const fail = useEffectEvent(() => onMissing?.());
+  const fail = useSteadyHandler(() => onMissing?.());
 
   useEffect(() => {
     if (!(answer instanceof Promise)) return;
@@ -21,7 +22,7 @@ export function useLoadable<Other>(
     return () => {
       isAsked = false;
     };
-  }, [answer]);
+  }, [answer, fail]);
 
   if (!(answer instanceof Promise)) return answer;
   return found?.answer === answer ? found.address : undefined;

@@ -1,7 +1,8 @@
 import { type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLoadable } from '../fileAddress/useLoadable';
+import { useSteadyHandler } from '../steadyHandler';
 import { followPlayer, type Playback } from './playback';
 import { createPlayer, releasePlayer, startPlayer } from './player';
 import type { VideoEvents, VideoHandle, VideoProps } from './types';
@@ -13,8 +14,8 @@ export function Video({ source: { uri }, ...props }: VideoProps) {
   const address = useLoadable<string>(uri.startsWith('/') ? `file://${uri}` : uri, () =>
     props.onError?.(new Error('The file of the video is missing')),
   );
-  const loadStarts = useEffectEvent((isNetwork: boolean) => props.onLoadStart?.({ isNetwork }));
-  useEffect(() => loadStarts(uri.startsWith('http')), [uri]);
+  const loadStarts = useSteadyHandler((isNetwork: boolean) => props.onLoadStart?.({ isNetwork }));
+  useEffect(() => loadStarts(uri.startsWith('http')), [uri, loadStarts]);
   return !!address && <PlayedAddress key={address} {...props} address={address} />;
 }
 
@@ -31,7 +32,7 @@ function PlayedAddress({
   const [opened, setOpened] = useState<{ readonly player: VideoPlayer; readonly playback: Playback }>();
   /** Kept beyond the view's end, when it has to be released. */
   const element = useRef<unknown>(null);
-  const latestEvents = useEffectEvent(() => events);
+  const latestEvents = useSteadyHandler(() => events);
 
   // In layout effects, so that a browser's element has its listeners before it can tell anything.
   useLayoutEffect(() => {
@@ -46,7 +47,7 @@ function PlayedAddress({
       playback.close();
       releasePlayer(player, element.current);
     };
-  }, [address]);
+  }, [address, latestEvents]);
   useLayoutEffect(
     () => opened?.playback.set({ paused, muted, progressUpdateInterval }),
     [opened, paused, muted, progressUpdateInterval],

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSteadyHandler } from '../steadyHandler';
 import type { WebPageHandle, WebPageProps } from './types';
 
 export type { WebPageHandle, WebPageProps };
@@ -30,11 +31,11 @@ export function WebPage({
   const place = useRef<View>(null);
   const shown = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(ref, () => ({ run: (script) => shown.current && inject(shown.current, script) }), []);
-  const loaded = useEffectEvent((frame: HTMLIFrameElement) => {
+  const loaded = useSteadyHandler((frame: HTMLIFrameElement) => {
     if (injectedScript) inject(frame, injectedScript);
     onLoaded?.();
   });
-  const posted = useEffectEvent((text: string) => onMessage?.(text));
+  const posted = useSteadyHandler((text: string) => onMessage?.(text));
 
   useEffect(() => {
     const parent: unknown = place.current;
@@ -59,7 +60,7 @@ export function WebPage({
       window.removeEventListener('message', listen);
       frame.remove();
     };
-  }, [address, html, playsMedia, scrollEnabled]);
+  }, [address, html, playsMedia, scrollEnabled, posted, loaded]);
 
   return <View ref={place} style={[styles.page, style]} />;
 }

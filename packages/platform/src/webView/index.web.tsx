@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSteadyHandler } from '../steadyHandler';
 import type { PrivateWebPageProps } from './types';
 
 export type { PrivateWebPageProps };
@@ -16,8 +17,8 @@ function addressIn(frame: HTMLIFrameElement): string | undefined {
 /** See the phone's module: a frame plays the web view, with storage of its own that ends with it. */
 export function PrivateWebPage({ address, onNavigate, onLoaded, onError, style }: PrivateWebPageProps) {
   const place = useRef<View>(null);
-  const mayGoTo = useEffectEvent(onNavigate);
-  const loaded = useEffectEvent(() => {
+  const mayGoTo = useSteadyHandler(onNavigate);
+  const loaded = useSteadyHandler(() => {
     if (!navigator.onLine) onError?.(new Error('No network'));
     onLoaded?.();
   });
@@ -42,7 +43,7 @@ export function PrivateWebPage({ address, onNavigate, onLoaded, onError, style }
     });
     parent.append(frame);
     return () => frame.remove();
-  }, [address]);
+  }, [address, mayGoTo, loaded]);
 
   return <View ref={place} style={[styles.page, style]} />;
 }

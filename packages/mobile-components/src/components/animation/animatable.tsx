@@ -1,6 +1,6 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text as PlainText } from '../text/Text';
 import { hasNativeDriver } from './driver';
 import { type Hidden, useEntry } from './entry';

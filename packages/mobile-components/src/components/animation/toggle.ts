@@ -1,6 +1,6 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { hasNativeDriver } from './driver';
 import { useAnimationValue } from './instanceValues';
 

@@ -1,6 +1,7 @@
 import { isAppActive } from '@meridane/core/context/selectors';
 import type { Sound } from '@meridane/platform/sound';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
+import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '../state/hooks';
 import { useMediaInUse } from './useMediaInUse';
 import { usePolledPosition } from './usePolledPosition';
@@ -23,8 +24,8 @@ export function usePlayback(sound: Sound | undefined, { autoplay, interval, onEr
   const [currentTime, setCurrentTime] = usePolledPosition(readTime, isPlaying, interval);
   useMediaInUse(isPlaying);
 
-  const arrive = useEffectEvent(() => autoplay && isInForeground && sound?.play());
-  const fail = useEffectEvent(() => onError?.());
+  const arrive = useSteadyHandler(() => autoplay && isInForeground && sound?.play());
+  const fail = useSteadyHandler(() => onError?.());
   useEffect(() => {
     if (!sound) return;
     const following = sound.states.subscribe((state) => setPlaying(state.isPlaying));
@@ -37,7 +38,7 @@ export function usePlayback(sound: Sound | undefined, { autoplay, interval, onEr
       setMuted(false);
       setCurrentTime(0);
     };
-  }, [sound, setCurrentTime]);
+  }, [sound, setCurrentTime, fail, arrive]);
 
   useEffect(() => {
     if (isInForeground) return;

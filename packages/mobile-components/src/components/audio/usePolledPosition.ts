@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
+import { useEffect, useState } from 'react';
 
 /** How often a player's position is read, in milliseconds. */
 export const POSITION_INTERVAL = 200;
@@ -10,12 +11,12 @@ export function usePolledPosition(
   interval = POSITION_INTERVAL,
 ): readonly [number, (position: number) => void] {
   const [position, setPosition] = useState(0);
-  const read = useEffectEvent(() => setPosition(getPosition()));
+  const read = useSteadyHandler(() => setPosition(getPosition()));
   useEffect(() => {
     if (!isPolling) return;
     read();
     const timer = setInterval(read, interval);
     return () => clearInterval(timer);
-  }, [isPolling, interval]);
+  }, [isPolling, interval, read]);
   return [position, setPosition];
 }

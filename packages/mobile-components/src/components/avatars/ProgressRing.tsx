@@ -1,8 +1,8 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { Circle, type CircleProps, G, Svg } from 'react-native-svg';
 import { useAnimationValue } from '../animation/instanceValues';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ProgressRingProps {
   /** Outer diameter. */

@@ -1,8 +1,8 @@
 import { onBackButton } from '@meridane/platform/backButton';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useLayoutEffect } from 'react';
 import { useIsReachable } from '../layout/reach';
 import { useHasFocus } from '../state/useHasFocus';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 
 /**
  * While there is a handler and its page is in view, the phone's back button does this and nothing else. Of several,

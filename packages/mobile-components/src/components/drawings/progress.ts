@@ -1,3 +1,4 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect } from 'react';
 import {
   cancelAnimation,
@@ -11,7 +12,6 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 
 /** How far a drawing has played, from 0 to 1. It changes without anything being rendered. */
 export type Progress = DerivedValue<number>;

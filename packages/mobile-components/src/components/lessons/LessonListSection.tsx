@@ -1,10 +1,10 @@
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
 import { ExpandIcon } from '../icons/ExpandIcon';
 import { useAppSelector } from '../state/hooks';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { SectionTitle } from '../text/SectionTitle';
 import { LessonListItem } from './LessonListItem';
 

@@ -1,11 +1,11 @@
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useCallback } from 'react';
 import { type ListRenderItem, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { createNumberArray, getItemInfos, getItemMarginStyle } from '../cards/grid';
 import { LongList } from '../lists/LongList';
 import { useAppSelector } from '../state/hooks';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { SectionTitle } from '../text/SectionTitle';
 import { LessonSquareItem } from './LessonSquareItem';
 import { LessonSquareItemLoader } from './LessonSquareItemLoader';

@@ -1,7 +1,7 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ReactElement, type Ref, useState } from 'react';
 import { Animated, type FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { useDesign } from '../design/useDesign';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { MeasuredCell } from './MeasuredCell';
 import { PullToRefresh } from './PullToRefresh';
 import { type ScrollEvent, useIsAtTop } from './useIsAtTop';

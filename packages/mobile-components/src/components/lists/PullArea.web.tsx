@@ -1,6 +1,6 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { type PullAreaProps, SLACK } from './pull';
 
 interface Puller {

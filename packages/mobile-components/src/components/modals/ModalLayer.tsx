@@ -1,10 +1,10 @@
 import { onBackButton } from '@meridane/platform/backButton';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { useModalFocus } from './useModalFocus';
 
 interface ModalLayerProps {

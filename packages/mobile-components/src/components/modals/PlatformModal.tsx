@@ -1,11 +1,11 @@
 import { isTimedOut } from '@meridane/core/portals/selectors';
 import { onWindowBackButton } from '@meridane/platform/backButton';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect } from 'react';
 import { type ModalProps, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from '../animation/useReducedMotion';
 import { useAppSelector } from '../state/hooks';
 import { useHasFocus } from '../state/useHasFocus';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { useCoversApp } from './openWindows';
 import { RestingWindow } from './RestingWindow';
 

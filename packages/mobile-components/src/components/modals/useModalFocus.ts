@@ -1,7 +1,7 @@
 import { enterModal } from '@meridane/platform/modalFocus';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 
 /** Leads keyboard and screen reader into a view that lies over others while it is open, and back when it goes. */
 export function useModalFocus(view: RefObject<View | null>, onLeave: () => void, isOpen = true): void {

@@ -1,9 +1,9 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useCallback, useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { useReducedMotion } from '../animation/useReducedMotion';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 
 interface ModalMoves {
   readonly fade: { readonly duration: number; readonly delay?: number };

@@ -1,10 +1,10 @@
 import { now } from '@meridane/core/common/clock';
 import { speak } from '@meridane/platform/speech';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '../i18n/useTranslation';
 import { useHasFocus } from '../state/useHasFocus';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 import { ProgressBar } from './ProgressBar';
 import { useSpokenTimeLeft } from './useSpokenTimeLeft';

@@ -2,13 +2,13 @@ import type { QualityReport } from '@meridane/core/authoring/quality/report';
 import { truthChoices } from '@meridane/core/quizzes/question';
 import { rulesOf, type WritingForm } from '@meridane/core/quizzes/questionTypes';
 import type { ChoiceRecord, QuestionType } from '@meridane/core/quizzes/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, Switch, View } from 'react-native';
 import { colors, TEXT_COLOR } from '../design/colors';
 import { BoxedField, FieldError, FieldLabel } from '../fields/formParts';
 import { useTranslation } from '../i18n/useTranslation';
 import { CheckIcon } from '../icons/icons';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 
 interface RightAnswerSwitchProps {

@@ -14,13 +14,13 @@ import {
 } from '@meridane/core/quizzes/records';
 import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { speak } from '@meridane/platform/speech';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useGround } from '../device/ground';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch } from '../state/hooks';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { QuestionTimerBar } from './bar/QuestionTimerBar';
 import { QuizzBottomBar } from './bar/QuizzBottomBar';
 import { QuestionAnswerInput } from './QuestionAnswerInput';

@@ -1,8 +1,8 @@
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import type { AnswerValue, QuizAnswer } from '@meridane/core/quizzes/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { QuizzBottomBar } from './bar/QuizzBottomBar';
 import { QuestionAnswerInput } from './QuestionAnswerInput';
 import { QuestionFeedback } from './QuestionFeedback';

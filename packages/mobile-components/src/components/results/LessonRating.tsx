@@ -1,13 +1,13 @@
 import { queueLessonRating } from '@meridane/core/lessons/actions';
 import { createStarRating } from '@meridane/core/lessons/sharing';
 import { isLessonSucceeded } from '@meridane/core/progress/score';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StarRating } from '../cards/StarRating';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../state/hooks';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { Text } from '../text/Text';
 import type { RunProps } from './runProps';
 

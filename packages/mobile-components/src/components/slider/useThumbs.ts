@@ -1,10 +1,10 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { use, useLayoutEffect, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTap } from '../buttons/useTap';
 import { OuterSwipeContext } from '../gestures/outerSwipe';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { allowedValue, nearestThumb, placeOf, type Scale, valueAt } from './scale';
 
 export interface SliderEvents {

@@ -1,10 +1,10 @@
 import { pollingOnComplete } from '@meridane/core/requests/refresh';
 import type { Thunk } from '@meridane/core/state/store';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect } from 'react';
 import { concat, EMPTY, ignoreElements, type Observable, ReplaySubject, tap, timer } from 'rxjs';
 import { useAppDispatch } from './hooks';
 import { reportOwnFault } from './useRequest';
-import { useSteadyHandler } from './useSteadyHandler';
 
 interface Poll<T> {
   /** The pause between an answer and the next request, in milliseconds. */

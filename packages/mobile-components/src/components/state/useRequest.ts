@@ -1,10 +1,10 @@
 import type { RequestError } from '@meridane/core/state/lifecycle';
 import type { Thunk } from '@meridane/core/state/store';
 import { reportException } from '@meridane/platform/crashReporting';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useCallback, useEffect, useInsertionEffect, useRef, useState } from 'react';
 import type { Observable } from 'rxjs';
 import { useAppDispatch } from './hooks';
-import { useSteadyHandler } from './useSteadyHandler';
 
 /** What a screen does about its request; all of it may be left to the slices. */
 export interface RequestHandlers<T> {

@@ -1,8 +1,8 @@
 import type { SearchQuery } from '@meridane/core/requests/searchQuery';
 import { answersTo } from '@meridane/core/requests/searchQuery';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { useSubject } from '../animation/instanceValues';
-import { useSteadyHandler } from './useSteadyHandler';
 
 export interface SearchQueryOptions<T> extends Omit<SearchQuery<T>, 'meanwhile'> {
   readonly searchText: string;

@@ -1,5 +1,6 @@
 import type { Design } from '@meridane/core/design/records';
 import type { TipRecord } from '@meridane/core/tips/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useCallback } from 'react';
 import {
   FlatList,
@@ -10,7 +11,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useSteadyHandler } from '../state/useSteadyHandler';
 import { SectionTitle } from '../text/SectionTitle';
 import { TipsViewItem } from './TipsViewItem';
 

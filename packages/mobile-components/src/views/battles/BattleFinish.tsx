@@ -3,6 +3,7 @@ import { fetchBattle } from '@meridane/core/battles/thunks';
 import { headerHeight } from '@meridane/core/context/layout';
 import { finishLesson } from '@meridane/core/progress/run';
 import { getForumName } from '@meridane/core/users/selectors';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -17,7 +18,6 @@ import { LessonTitleHeader } from '../../components/lessonHeader/LessonTitleHead
 import { Announcement } from '../../components/notices/Announcement';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { usePoll } from '../../components/state/usePoll';
-import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { suggestContent } from '../../navigation/actions';
 import { closeLesson } from '../../navigation/lessonActions';
 import { BattleArea } from './parts/BattleArea';

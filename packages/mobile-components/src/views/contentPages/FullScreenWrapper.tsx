@@ -1,6 +1,7 @@
 import { disableFullScreen, openFullScreen, toggleFullScreen } from '@meridane/core/context/actions';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { unlockOrientation } from '@meridane/platform/window';
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../components/buttons/ActionButton';
 import { restorePortrait } from '../../components/device/orientation';
@@ -41,12 +42,12 @@ export function FullScreenWrapper({
   const isFullScreen = useAppSelector(({ appContextNatif }) => !!appContextNatif.fullScreenOpen);
 
   // Both go by the flag as it was drawn: the store may already hold the full screen of the page next to this one.
-  const arrive = useEffectEvent(() => {
+  const arrive = useSteadyHandler(() => {
     unlockOrientation();
     if (isFullScreen) dispatch(disableFullScreen());
     else if (shouldBeFullScreen) dispatch(openFullScreen());
   });
-  const leave = useEffectEvent(() => {
+  const leave = useSteadyHandler(() => {
     if (isFullScreen) dispatch(disableFullScreen());
     restorePortrait();
   });
@@ -54,7 +55,7 @@ export function FullScreenWrapper({
     if (!isActive) return;
     arrive();
     return () => leave();
-  }, [isActive]);
+  }, [isActive, leave, arrive]);
 
   const toggle = () => {
     LayoutAnimation.easeInEaseOut();

@@ -1,4 +1,5 @@
 import { isDesktop } from '@meridane/core/context/layout';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
@@ -9,7 +10,6 @@ import { type ScrollEvent, useIsAtTop } from '../../components/lists/useIsAtTop'
 import { EVERY_FRAME, useScrollFeed } from '../../components/lists/useScrollFeed';
 import { useAppSelector } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
-import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { HomeContent } from './content/HomeContent';
 import { useHomeScroll } from './homeScroll';
 import { getHomeHeaderInset } from './homeTabs';

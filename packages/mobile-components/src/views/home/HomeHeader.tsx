@@ -1,6 +1,7 @@
 import { alpha } from '@meridane/core/design/colors';
 import { toggleSearch } from '@meridane/core/filters/actions';
 import { isReachedByKey } from '@meridane/platform/modalFocus';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScrollTranslateYAnimation } from '../../components/animation/useScrollTranslateYAnimation';
@@ -18,7 +19,6 @@ import { MenuBarsIcon } from '../../components/icons/MenuBarsIcon';
 import { Unreachable } from '../../components/layout/Unreachable';
 import { MemberLogo } from '../../components/pictures/MemberLogo';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
-import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { HomeTabBar } from './HomeTabBar';
 import { useHomeScroll } from './homeScroll';
 import { canShowHomeHeaderTabs, getHomeHeaderInset, type HomeTab } from './homeTabs';

@@ -2,6 +2,7 @@ import { getLessonDiagnosticsQuizz } from '@meridane/core/lessons/content/lesson
 import { getRelatedLessons } from '@meridane/core/lessons/relatedLessons';
 import { fetchLessonRecommandations } from '@meridane/core/lessons/thunks';
 import { finishLessonAndUpdateOfflineFiles } from '@meridane/core/progress/finish';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -16,7 +17,6 @@ import { useTranslation } from '../../components/i18n/useTranslation';
 import { canLeaveLesson } from '../../components/lessonHeader/LessonCloseButton';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { useRequestOnMount } from '../../components/state/useRequest';
-import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import { backToHome } from '../../navigation/actions';
 import { closeLesson } from '../../navigation/lessonActions';
 import { BattleFinish } from '../battles/BattleFinish';

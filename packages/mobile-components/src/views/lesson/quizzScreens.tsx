@@ -1,9 +1,9 @@
 import { tentativelyDisplayQuizzHelp } from '@meridane/core/lessons/actions';
 import { afterEndQuizz, afterEntryQuizz, hasOnlyFinishLeft } from '@meridane/core/progress/nextStep';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useAppDispatch } from '../../components/state/hooks';
-import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { useChapterIndex } from './chapter/chapterIndex';
 import { moveOn } from './chapter/steps';

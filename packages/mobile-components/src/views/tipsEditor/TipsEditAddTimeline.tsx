@@ -8,12 +8,12 @@ import {
 } from '@meridane/core/tips/clips/recording';
 import type { RecordedClip } from '@meridane/core/tips/records';
 import { afterInteractions } from '@meridane/platform/interactions';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useRef, useState } from 'react';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { useAppDispatch } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
-import { useSteadyHandler } from '../../components/state/useSteadyHandler';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { goToEditTips, leaveRecorder } from '../../navigation/tipsActions';
 import { TipsEditScreenHeader } from './chrome/TipsEditScreenHeader';

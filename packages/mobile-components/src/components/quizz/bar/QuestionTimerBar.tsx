@@ -1,6 +1,7 @@
 import { now } from '@meridane/core/common/clock';
 import { isAppActive } from '@meridane/core/context/selectors';
 import { FAST_DELAY_MS, READ_DELAY_MS, SUPERFAST_DELAY_MS } from '@meridane/core/progress/score';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -15,7 +16,6 @@ import { LAYERS } from '../../design/layers';
 import { timed } from '../../drawings/progress';
 import { useSpokenTimeLeft } from '../../progress/useSpokenTimeLeft';
 import { useAppSelector } from '../../state/hooks';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 
 interface QuestionTimerBarProps {
   /** Milliseconds. */

@@ -1,7 +1,7 @@
 import { selectChoices } from '@meridane/core/quizzes/question';
 import type { ChoiceRecord } from '@meridane/core/quizzes/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { BesideAnswers } from '../heading/BesideAnswers';
 import { QuestionHeader } from '../heading/QuestionHeader';
 import { QuestionInstruction } from '../heading/QuestionInstruction';

@@ -8,10 +8,10 @@ import {
   tapsOfAnswer,
   withTap,
 } from '@meridane/core/quizzes/imageMapTaps';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLowScreen } from '../../layout/useLowScreen';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { QuestionHeader } from '../heading/QuestionHeader';
 import { BOTTOM_STRIP_HEIGHT } from '../measures';
 import { type InputProps, isInView } from '../questionType';

@@ -1,8 +1,8 @@
 import type { ChoiceRecord } from '@meridane/core/quizzes/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LAYERS } from '../../design/layers';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { Text } from '../../text/Text';
 
 interface ImageMapPinLabelProps {

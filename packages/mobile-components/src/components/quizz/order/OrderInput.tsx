@@ -1,9 +1,9 @@
 import { shuffle } from '@meridane/core/common/random';
 import { selectChoices } from '@meridane/core/quizzes/question';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppSelector } from '../../state/hooks';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { BesideAnswers } from '../heading/BesideAnswers';
 import { QuestionHeader } from '../heading/QuestionHeader';
 import { QuestionInstruction } from '../heading/QuestionInstruction';

@@ -1,3 +1,4 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
@@ -9,7 +10,6 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 
 /** As an answer keeps them. */
 export const UP = 0;

@@ -1,4 +1,5 @@
 import type { Design } from '@meridane/core/design/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { memo } from 'react';
 import { Animated, View as PlainView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
@@ -6,7 +7,6 @@ import { View } from '../../animation/animatable';
 import { useOpacityAnimation } from '../../animation/toggle';
 import { Pressable } from '../../buttons/Pressable';
 import { LAYERS } from '../../design/layers';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { VideoSpinner } from '../VideoSpinner';
 import { VideoCenterControls, VideoSoundControl } from './buttons';
 import { useShownButtons } from './useShownButtons';

@@ -1,6 +1,6 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import type { VideoEvents, VideoHandle } from '@meridane/platform/video';
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { TRIMMER } from '../constants';
 import {
   beforeLoading,

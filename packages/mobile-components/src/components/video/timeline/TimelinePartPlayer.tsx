@@ -1,7 +1,7 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import type { VideoEvents, VideoHandle } from '@meridane/platform/video';
 import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { TRIMMER } from '../constants';
 import { KeepAwakeVideo, useWatching } from '../KeepAwakeVideo';
 

@@ -1,5 +1,5 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
-import { useSteadyHandler } from '../../state/useSteadyHandler';
 import { nextTimelinePlayback, type Timeline, type TimelineEvent, timelineAt } from './timelinePlayback';
 
 export interface TimelineOwner {

@@ -1,10 +1,10 @@
 import { fetchLessonUsers } from '@meridane/core/lessons/thunks';
 import type { LessonUser } from '@meridane/core/users/peopleRecords';
 import { selectRandomUserForLesson } from '@meridane/core/users/selectors';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
 /**
  * Asks the server for somebody to play against. The slice of users belongs to no lesson, so it is only read at the

@@ -1,4 +1,5 @@
 import { afterInteractions } from '@meridane/platform/interactions';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import {
   cancelAnimation,
@@ -10,7 +11,6 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { timed } from '../../../components/drawings/progress';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
 const BLOCKS_TIME = 825;
 const EXIT_TIME = 325;

@@ -2,6 +2,7 @@ import type { CategoryRecord } from '@meridane/core/categories/records';
 import type { Design } from '@meridane/core/design/records';
 import { getLessonActivity, getLessonsActivities } from '@meridane/core/lessons/activity';
 import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import type { ListRenderItem } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
@@ -9,7 +10,6 @@ import type { LessonListOptions } from '../../../components/lessons/lessonList';
 import { lessonKey, MissingLessons, NoLessons } from '../../../components/lessons/lessonList';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppSelector } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { LessonDetailedCard } from './LessonDetailedCard';
 
 export interface LessonDetailedCardListProps extends LessonListOptions {

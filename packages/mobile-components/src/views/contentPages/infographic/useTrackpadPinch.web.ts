@@ -1,6 +1,6 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
 /** Browsers report a trackpad's pinch as the wheel turned with the control key. */
 export function useTrackpadPinch(

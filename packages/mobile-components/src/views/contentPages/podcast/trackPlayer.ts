@@ -1,5 +1,6 @@
 import { type AudioTrack, loadTrack, type TrackEvents, trackEvents } from '@meridane/platform/audioTrack';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
+import { useEffect, useState } from 'react';
 import type { Observable } from 'rxjs';
 
 /** Emits once the track is in the player, with its controls on the lock screen. */
@@ -10,11 +11,11 @@ export function useTrackPlayerEvent<E extends keyof TrackEvents>(
   event: E,
   handler: (data: TrackEvents[E]) => void,
 ): void {
-  const handle = useEffectEvent(handler);
+  const handle = useSteadyHandler(handler);
   useEffect(() => {
     const listening = trackEvents[event].subscribe((data) => handle(data));
     return () => listening.unsubscribe();
-  }, [event]);
+  }, [event, handle]);
 }
 
 /** Null while the player has no track. */

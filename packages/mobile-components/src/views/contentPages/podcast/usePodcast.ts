@@ -1,7 +1,8 @@
 import { dropBrokenCopy, loadCopyFirst } from '@meridane/core/offline/copyFirst';
 import { getDuration, getPosition, pause, play, seekTo, unloadTrack } from '@meridane/platform/audioTrack';
 import { reportException } from '@meridane/platform/crashReporting';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
+import { useEffect, useState } from 'react';
 import { map, throwError } from 'rxjs';
 import { useMediaInUse } from '../../../components/audio/useMediaInUse';
 import { usePolledPosition } from '../../../components/audio/usePolledPosition';
@@ -39,7 +40,7 @@ export function usePodcast({ title, audioUrl, audioDuration, coverImageUrl, auto
     reportException(error);
     setSetup({ kind: 'failed' });
   };
-  const setUp = useEffectEvent((url: string | null) => {
+  const setUp = useSteadyHandler((url: string | null) => {
     const label = { artist: 'podcast', title: title ?? '', artwork: coverImageUrl ?? undefined };
     const load = (address: string) => initTrackPlayer({ ...label, url: address }).pipe(map(() => address));
     const loading = url
@@ -62,7 +63,7 @@ export function usePodcast({ title, audioUrl, audioDuration, coverImageUrl, auto
       attempt.unsubscribe();
       unloadTrack();
     };
-  }, [audioUrl, isWanted]);
+  }, [audioUrl, isWanted, setUp]);
 
   useTrackPlayerEvent('playback-moved', setCurrentTime);
   useTrackPlayerEvent('playback-queue-ended', () => setCurrentTime(0));

@@ -3,10 +3,10 @@ import { BEFORE_ANY_CALL, takeScormCall } from '@meridane/core/scorm/calls';
 import { EMPTY_THE_FRAME } from '@meridane/core/scorm/framePage';
 import { readScormMessage, type ScormCall, type ScormMessage } from '@meridane/core/scorm/messages';
 import { reportException } from '@meridane/platform/crashReporting';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import type { WebPageHandle } from '@meridane/platform/webPage';
 import { useEffect, useRef, useState } from 'react';
 import { useAppDispatch } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { onLeaving } from '../../../navigation/farewell';
 import type { PageProps } from '../pageProps';
 

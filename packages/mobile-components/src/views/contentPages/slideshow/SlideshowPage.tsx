@@ -1,10 +1,10 @@
 import { getNotionSlideImage, getNotionSlideshow } from '@meridane/core/lessons/content/notion';
 import { afterInteractions } from '@meridane/platform/interactions';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { Pressable } from '../../../components/buttons/Pressable';
 import { CachedImage } from '../../../components/pictures/CachedImage';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { PageProps } from '../pageProps';
 import { useFreeRotation, useIsPortrait, useSidewaysScreen } from '../turning';
 import { EndScreen, SlideButtons } from './controls';

@@ -1,7 +1,8 @@
 import { DESKTOP_AGENT } from '@meridane/core/lessons/content/notion';
 import { getTrackedContentUrl } from '@meridane/core/lessons/content/webContent';
 import { pollOnLessonActive } from '@meridane/core/progress/thunks';
-import { useEffect, useEffectEvent } from 'react';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
+import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { reportOwnFault } from '../../../components/state/useRequest';
 import { WebContentCommonWebView } from '../../../components/web/WebContentCommonWebView';
@@ -20,13 +21,13 @@ export function CrossKnWebContentPage({
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ userProfile }) => userProfile.token);
 
-  const startAsking = useEffectEvent(
+  const startAsking = useSteadyHandler(
     () => lessonActive && dispatch(pollOnLessonActive(lessonActive)).subscribe({ error: reportOwnFault }),
   );
   useEffect(() => {
     const asking = startAsking();
     return () => asking?.unsubscribe();
-  }, []);
+  }, [startAsking]);
 
   return (
     <FullScreenWrapper canGoOutOfFullScreen isActive={isActive} closeButtonColor={design.mainColor}>

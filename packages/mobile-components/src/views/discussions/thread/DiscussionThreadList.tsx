@@ -7,6 +7,7 @@ import {
   selectDiscussion,
 } from '@meridane/core/discussions/selectors';
 import { fetchDiscussionsForLesson } from '@meridane/core/discussions/thunks';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { memo, useEffect, useRef } from 'react';
 import { type FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { shallowEqual } from 'react-redux';
@@ -15,7 +16,6 @@ import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { LongList } from '../../../components/lists/LongList';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useRequestOnMount } from '../../../components/state/useRequest';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { DiscussionItem, type DiscussionItemProps } from '../item/DiscussionItem';
 import { DiscussionsHeader } from '../window/DiscussionsHeader';
 import { DiscussionsEmptyCard } from './DiscussionsEmptyCard';

@@ -2,12 +2,12 @@ import type { UserGroupRecord } from '@meridane/core/groups/records';
 import type { LoadStatus } from '@meridane/core/state/status';
 import type { Thunk } from '@meridane/core/state/store';
 import { fetchNewTimelineActions, findOlderFeedEntries } from '@meridane/core/timeline/thunks';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { type Observable, tap } from 'rxjs';
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { EmptyFluxMessage } from './EmptyFluxMessage';
 
 interface EmptyFeedProps {

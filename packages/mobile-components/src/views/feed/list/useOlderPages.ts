@@ -6,13 +6,13 @@ import {
   isLoadingOldTimelineActions,
 } from '@meridane/core/timeline/selectors';
 import { fetchOldTimelineActions } from '@meridane/core/timeline/thunks';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { debounceTime, filter, type Observable, Subject, tap } from 'rxjs';
 import type { ScrollEvent } from '../../../components/lists/useIsAtTop';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useRequest } from '../../../components/state/useRequest';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
 /** The end is near when no more than this part of the list's height is left. */
 const NEAR = 0.8;

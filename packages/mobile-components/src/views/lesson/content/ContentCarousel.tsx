@@ -1,5 +1,6 @@
 import { pageTypeOf } from '@meridane/core/lessons/content/pageTypes';
 import type { ContentPageRecord } from '@meridane/core/lessons/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -8,7 +9,6 @@ import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { FocusedPage } from '../../../components/layout/FocusedPage';
 import { useAppSelector } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { resetCards, turnUnturnedCard } from '../../contentPages/cardRegistry';
 import { NotionPage } from '../../contentPages/NotionPage';
 import { LessonCommentsButton } from '../../discussions/LessonCommentsButton';

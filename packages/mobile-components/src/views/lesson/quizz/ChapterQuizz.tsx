@@ -9,6 +9,7 @@ import {
   selectedQuestions,
 } from '@meridane/core/quizzes/quiz';
 import { QUIZZ_TYPES, type QuizName, type QuizRecord } from '@meridane/core/quizzes/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SnapCarousel } from '../../../components/carousel/SnapCarousel';
@@ -19,7 +20,6 @@ import { FocusedPage } from '../../../components/layout/FocusedPage';
 import { Unreachable } from '../../../components/layout/Unreachable';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useHasFocus } from '../../../components/state/useHasFocus';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { usePlayedLesson } from '../playedLesson';
 import { QuizzQuestion } from './QuizzQuestion';
 import { useVerdict } from './useVerdict';

@@ -7,12 +7,12 @@ import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
 import { onAppStateChange } from '@meridane/platform/appState';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { ANIM_TYPES, type AnswerAnimation } from '../../../components/drawings/AnswerAnimationOverlay';
 import { tellingLostLife } from '../../../components/quizz/lostLife';
 import { useAppDispatch } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { getPlayedLesson, useLessonPlay, usePlayedLesson } from '../playedLesson';
 import { holdAnswer, recordHeldAnswer } from './heldAnswer';
 

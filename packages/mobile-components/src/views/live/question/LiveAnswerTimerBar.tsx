@@ -1,10 +1,10 @@
 import { READ_DELAY_MS } from '@meridane/core/progress/score';
 import { speak } from '@meridane/platform/speech';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { QuestionTimerBar } from '../../../components/quizz/bar/QuestionTimerBar';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { QUESTION_WIDTH } from './currentQuestion';
 
 /** The time to answer. It tells of its end once: when the time is up, or when it goes away before. */

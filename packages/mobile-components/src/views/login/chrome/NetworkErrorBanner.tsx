@@ -1,3 +1,4 @@
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { hasNativeDriver } from '../../../components/animation/driver';
@@ -5,7 +6,6 @@ import { useEntry } from '../../../components/animation/entry';
 import { useAnimationValue } from '../../../components/animation/instanceValues';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { Announcement } from '../../../components/notices/Announcement';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { Obstacle } from '../loginState';
 
 interface NetworkErrorBannerProps {

@@ -1,10 +1,10 @@
 import type { LoginConfig } from '@meridane/core/config/records';
 import { isIos } from '@meridane/platform/device';
 import { checkServices, configure, signIn } from '@meridane/platform/googleSignIn';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
 interface GoogleLoginProps {
   readonly loginConfig: LoginConfig;

@@ -2,12 +2,12 @@ import { lookUp } from '@meridane/core/common/collection';
 import { getUserGroupsWithRankingMode } from '@meridane/core/groups/selectors';
 import { scoreboardOf, sortByScore } from '@meridane/core/lessons/ranking';
 import { fetchScoresForGroup } from '@meridane/core/scores/thunks';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { UnlessFailed } from '../../../components/errors/UnlessFailed';
 import { GroupPicker } from '../../../components/selects/pickers';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { reportOwnFault } from '../../../components/state/useRequest';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { Board } from './board';
 import { AloneAtTheTop, Notice } from './notices';
 

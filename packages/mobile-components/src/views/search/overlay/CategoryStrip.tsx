@@ -2,6 +2,7 @@ import type { CategoryRecord } from '@meridane/core/categories/records';
 import { getCategories } from '@meridane/core/categories/selectors';
 import { portions } from '@meridane/core/common/portions';
 import type { Design } from '@meridane/core/design/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -11,7 +12,6 @@ import { SvgFromXml } from '../../../components/icons/SvgFromXml';
 import { TagIcon } from '../../../components/icons/TagIcon';
 import { useInstalments } from '../../../components/lists/useInstalments';
 import { useAppSelector } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { Text } from '../../../components/text/Text';
 
 interface CategoryListItemProps {

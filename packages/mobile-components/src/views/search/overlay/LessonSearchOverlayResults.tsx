@@ -7,6 +7,7 @@ import type { JoinedLesson } from '@meridane/core/lessons/joinedLesson';
 import { filterAchieved, filterLessonByCategoriesAndTextSearch } from '@meridane/core/lessons/lists/filters';
 import { sortLessonsByTitle } from '@meridane/core/lessons/lists/order';
 import { getAllAchievedLessons, getVisibleLessons } from '@meridane/core/lessons/selectors';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { memo } from 'react';
 import type { ListRenderItem } from 'react-native';
 import { StyleSheet } from 'react-native';
@@ -17,7 +18,6 @@ import { MissingLessons, NoLessons } from '../../../components/lessons/lessonLis
 import { LongList } from '../../../components/lists/LongList';
 import { useTopOnChange } from '../../../components/lists/useTopOnChange';
 import { useAppSelector } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { SectionTitle } from '../../../components/text/SectionTitle';
 import { NoResults } from '../NoResults';
 

@@ -1,4 +1,5 @@
 import type { Thunk } from '@meridane/core/state/store';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Observable } from 'rxjs';
@@ -9,7 +10,6 @@ import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { useHasFocus } from '../../../components/state/useHasFocus';
 import { usePoll } from '../../../components/state/usePoll';
 import { useRequest } from '../../../components/state/useRequest';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 
 type Outcome<T> = { readonly kind: 'waiting' | 'failed' } | { readonly kind: 'answered'; readonly answer: T };
 

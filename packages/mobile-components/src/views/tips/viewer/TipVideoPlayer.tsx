@@ -1,15 +1,8 @@
 import type { Design } from '@meridane/core/design/records';
 import type { TipOverlay } from '@meridane/core/tips/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import type { VideoEvents } from '@meridane/platform/video';
-import {
-  type ReactNode,
-  type Ref,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useLayoutEffect,
-  useState,
-} from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { RatioBox } from '../../../components/cards/RatioBox';
 import { useHasFocus } from '../../../components/state/useHasFocus';
@@ -82,14 +75,14 @@ export function TipVideoPlayer({
   };
   useImperativeHandle(ref, () => ({ stopVideo }));
 
-  const rewind = useEffectEvent(() => {
+  const rewind = useSteadyHandler(() => {
     if (endTime && endTime <= (fileDuration ?? endTime)) return stopVideo();
     send({ kind: 'stop' });
     onEnd?.({});
   });
   useLayoutEffect(() => {
     if (isEnded) rewind();
-  }, [isEnded]);
+  }, [isEnded, rewind]);
 
   const [knownRequest, setKnownRequest] = useState(requestedCurrentTime);
   useEffect(() => {
@@ -103,10 +96,10 @@ export function TipVideoPlayer({
     if (!hasFocus) send({ kind: 'pause' });
   }, [hasFocus, send]);
 
-  const changed = useEffectEvent((time: number) => onChange?.(time));
+  const changed = useSteadyHandler((time: number) => onChange?.(time));
   useEffect(() => {
     if (isReady) changed(currentTime);
-  }, [isReady, currentTime]);
+  }, [isReady, currentTime, changed]);
 
   const isLoading = !isReady && !hasError;
   const [isSlow, setSlow] = useState(false);

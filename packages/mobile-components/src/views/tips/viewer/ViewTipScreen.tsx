@@ -17,10 +17,10 @@ import {
   QUESTION_PAGE,
   startTips,
 } from '@meridane/core/tips/viewing';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useDesign } from '../../../components/design/useDesign';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { goBack } from '../../../navigation/actions';
 import { ViewTipCube } from '../cube/ViewTipCube';
 import { ViewTipLargeScreen } from '../largeScreen/ViewTipLargeScreen';

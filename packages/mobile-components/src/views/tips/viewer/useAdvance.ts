@@ -1,6 +1,6 @@
 import { getTipNotionLectureTime } from '@meridane/core/tips/display';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef } from 'react';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import type { LayoutProps, OnVideoEnd } from './layoutProps';
 
 /** After the video, and the time to read its texts, asks for the next page, unless the learner has left this one. */

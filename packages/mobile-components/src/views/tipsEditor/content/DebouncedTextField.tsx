@@ -1,10 +1,10 @@
 import { fastUpdatePersitedData } from '@meridane/core/state/persistence';
 import { onAppStateChange } from '@meridane/platform/appState';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { BoxedField, FieldError, FieldLabel } from '../../../components/fields/formParts';
 import { useHasFocus } from '../../../components/state/useHasFocus';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { useTipEdition } from '../editedTip';
 
 const PAUSE = 1000;

@@ -6,11 +6,11 @@ import {
 } from '@meridane/core/tips/film/overlays';
 import { getTipVideoDuration } from '@meridane/core/tips/film/timeline';
 import type { TipOverlay, TipRecord, TipTimelinePart } from '@meridane/core/tips/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
 import { useAppDispatch } from '../../../components/state/hooks';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { TipsTimelinePlayer } from '../../../components/video/TipsTimelinePlayer';
 import {
   goToEditTipsAddTimeline,

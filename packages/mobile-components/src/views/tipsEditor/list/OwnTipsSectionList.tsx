@@ -6,10 +6,10 @@ import {
   getValidatedTips,
 } from '@meridane/core/tips/editList';
 import type { TipRecord } from '@meridane/core/tips/records';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { LongList } from '../../../components/lists/LongList';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { Text } from '../../../components/text/Text';
 import { SECTION_COLORS } from '../chrome/colors';
 import { OwnTip } from './OwnTip';

@@ -1,12 +1,12 @@
 import { getWindowDimensions } from '@meridane/core/context/layout';
 import { afterInteractions } from '@meridane/platform/interactions';
 import { isMotionReduced } from '@meridane/platform/motion';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { EVERY_FRAME } from '../../../components/lists/useScrollFeed';
 import { useAppSelector } from '../../../components/state/hooks';
 import { useHasFocus } from '../../../components/state/useHasFocus';
-import { useSteadyHandler } from '../../../components/state/useSteadyHandler';
 import { DARK } from '../chrome/colors';
 import { offsetToFollow } from './scale';
 
