@@ -1,6 +1,6 @@
 import { map, mergeMap, type Observable } from 'rxjs';
 import { withPlainSigns } from '../recordTexts/search';
-import { answersTo } from '../requests/searchQuery';
+import { searchAsYouType } from '../requests/searchQuery';
 import type { Thunk } from '../state/store';
 import type { LessonUser } from '../users/peopleRecords';
 import { fetchLessonUsers } from './thunks';
@@ -12,7 +12,7 @@ export type ColleaguesFound =
 export const searchColleagues =
   (lessonId: string, texts: Observable<string>): Thunk<Observable<ColleaguesFound>> =>
   (dispatch, getState) =>
-    answersTo<ColleaguesFound>(texts.pipe(map(withPlainSigns)), {
+    searchAsYouType<ColleaguesFound>(texts.pipe(map(withPlainSigns)), {
       meanwhile: { kind: 'searching' },
       minLength: 2,
       query: (text) =>

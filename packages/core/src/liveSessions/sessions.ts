@@ -63,7 +63,7 @@ export const isPaused = (session: MaybeSession): boolean => session?.statusData?
 export const isWaiting = (session: MaybeSession): boolean =>
   !session?.statusData || session.statusData.presenterScreen === LIVE_STATUS.WAIT;
 
-export const isFinished = (session: MaybeSession): boolean =>
+export const isSessionOver = (session: MaybeSession): boolean =>
   session?.statusData?.presenterScreen === LIVE_STATUS.FINISHED;
 
 /** What its presenter has not ended is over by then, in milliseconds after the last step. */
@@ -71,7 +71,7 @@ const LONGEST_SILENCE = 12 * 3_600_000;
 
 /** From the presenter's first step to the end. */
 export const isRunning = (session: MaybeSession, time: number): boolean =>
-  !isFinished(session) && time - Date.parse(session?.statusData?.updateTime ?? '') <= LONGEST_SILENCE;
+  !isSessionOver(session) && time - Date.parse(session?.statusData?.updateTime ?? '') <= LONGEST_SILENCE;
 
 /** The step that the presenter has reached, paused or not. */
 export const getPresenterScreen = (session: MaybeSession): LiveStatus =>

@@ -1,6 +1,6 @@
 import { map, Subject, tap, timer } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answersTo } from './searchQuery';
+import { searchAsYouType } from './searchQuery';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -21,7 +21,7 @@ function search(minLength?: number) {
       }),
     );
   };
-  const open = answersTo(texts, { query, minLength }).subscribe((answer) => seen.answers.push(answer));
+  const open = searchAsYouType(texts, { query, minLength }).subscribe((answer) => seen.answers.push(answer));
   const type = (text: string, pause: number) => {
     texts.next(text);
     vi.advanceTimersByTime(pause);

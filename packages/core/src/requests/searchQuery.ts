@@ -28,7 +28,7 @@ const RETRY_DELAY = 2000;
  * The answers to what is typed: only the latest text is waited for, and asked for again until it succeeds. A request
  * that nobody waits for any more still runs to its end, or its slice would stay "loading" for ever.
  */
-export const answersTo = <T>(
+export const searchAsYouType = <T>(
   texts: Observable<string>,
   { query, debouncePeriod = 750, minLength = 0, meanwhile }: SearchQuery<T>,
 ): Observable<T> =>

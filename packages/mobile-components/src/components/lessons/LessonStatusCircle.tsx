@@ -15,7 +15,7 @@ import type { IconComponent } from '../icons/iconProps';
 import { BattleIcon, CheckIcon, LockIcon } from '../icons/icons';
 import { useAppSelector } from '../state/hooks';
 import { Text } from '../text/Text';
-import { type LessonStatus, lessonStatus } from './lessonStatus';
+import { type LearnerStatus, lessonStatus } from './lessonStatus';
 import { useLessonChapters } from './useLessonChapters';
 
 interface LessonStatusCircleProps {
@@ -37,7 +37,7 @@ interface Mark {
   readonly ground?: string;
 }
 
-const MARKS: Readonly<Record<Exclude<LessonStatus['kind'], 'progress'>, Mark>> = {
+const MARKS: Readonly<Record<Exclude<LearnerStatus['kind'], 'progress'>, Mark>> = {
   locked: {
     Icon: LockIcon,
     iconSize: 1 / 2,

@@ -4,14 +4,14 @@ import { isBattle } from '@meridane/core/lessons/traits';
 import { lessonNeedCodeActivation } from '@meridane/core/lessons/visibility';
 import { isLessonSucceeded } from '@meridane/core/progress/score';
 
-export type LessonStatus =
+export type LearnerStatus =
   /** The learner must first enter the lesson's code. */
   | { readonly kind: 'locked' | 'passed' | 'failed' | 'battle' }
   /** In percent. */
   | { readonly kind: 'progress'; readonly progress: number };
 
 /** What a lesson's badge tells at a glance. */
-export function lessonStatus(lesson: JoinedLesson): LessonStatus {
+export function lessonStatus(lesson: JoinedLesson): LearnerStatus {
   const { lessonActive, lessonAchieved } = lesson;
   if (lessonNeedCodeActivation(lesson, lessonActive)) return { kind: 'locked' };
   // Without the chapters a success would look like a failure.

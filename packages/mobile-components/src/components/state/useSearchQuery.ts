@@ -1,5 +1,5 @@
 import type { SearchQuery } from '@meridane/core/requests/searchQuery';
-import { answersTo } from '@meridane/core/requests/searchQuery';
+import { searchAsYouType } from '@meridane/core/requests/searchQuery';
 import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { useSubject } from '../animation/instanceValues';
@@ -10,7 +10,7 @@ export interface SearchQueryOptions<T> extends Omit<SearchQuery<T>, 'meanwhile'>
   readonly isOn?: boolean;
 }
 
-/** Asks the server when the typing pauses. `results` is the latest answer; waiting and retries end with the screen. */
+/** A debounced search. `results` is the latest answer; waiting and retries end with the screen. */
 export function useSearchQuery<T>({
   query,
   debouncePeriod,
@@ -23,7 +23,7 @@ export function useSearchQuery<T>({
   const [results, setResults] = useState<T>();
   useEffect(() => {
     if (!isOn) return;
-    const answers = answersTo(texts, { query: ask, debouncePeriod, minLength }).subscribe(setResults);
+    const answers = searchAsYouType(texts, { query: ask, debouncePeriod, minLength }).subscribe(setResults);
     return () => answers.unsubscribe();
   }, [texts, ask, debouncePeriod, minLength, isOn]);
   useEffect(() => {

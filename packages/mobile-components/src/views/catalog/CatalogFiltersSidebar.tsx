@@ -4,7 +4,7 @@ import type { FilterKey } from '@meridane/core/state/slices/appContextNatif';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '../../components/state/hooks';
 import { CategoryChooserWithFilterKey } from './sidebar/CategoryChooser';
-import { ContentFiltersWithKey } from './sidebar/ContentFilters';
+import { ContentFiltersWithKey } from './sidebar/ContentFiltersCard';
 
 interface CatalogFiltersSidebarProps {
   readonly filterKey: FilterKey;

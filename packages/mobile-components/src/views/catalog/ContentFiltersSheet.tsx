@@ -4,7 +4,7 @@ import type { FilterKey } from '@meridane/core/state/slices/appContextNatif';
 import { useWindowDimensions } from 'react-native';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
-import { ContentFiltersWithKey } from './filters/ContentFilters';
+import { ContentFiltersWithKey } from './filters/ContentFiltersPanel';
 
 export interface ContentFiltersSheetProps {
   readonly filterKey: FilterKey;

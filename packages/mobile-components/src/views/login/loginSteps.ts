@@ -10,8 +10,8 @@ export type LoginStep =
   | 'external-login';
 
 /** What lies over the first step, each covering those before it. */
-export const LAYERS = ['create', 'login', 'external', 'changePassword'] as const;
-export type Layer = (typeof LAYERS)[number];
+export const STEP_LAYERS = ['create', 'login', 'external', 'changePassword'] as const;
+export type Layer = (typeof STEP_LAYERS)[number];
 
 /** What the button under a step says. */
 export const NEXT_LABELS: Readonly<Record<LoginStep, TranslationKey>> = {

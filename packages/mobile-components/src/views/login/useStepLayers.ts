@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { hasNativeDriver } from '../../components/animation/driver';
 import { useLazyRef } from '../../components/animation/instanceValues';
-import { LAYERS, type Layer } from './loginSteps';
+import { type Layer, STEP_LAYERS } from './loginSteps';
 
 /** Almost nothing: some phones can't draw a view of no size. */
 const CLOSED = 0.01;
@@ -48,7 +48,7 @@ export function useStepLayers(): StepLayers {
   const endClosing = () => {
     const onEnd = closing.current;
     closing.current = undefined;
-    for (const layer of LAYERS) progress[layer].setValue(CLOSED);
+    for (const layer of STEP_LAYERS) progress[layer].setValue(CLOSED);
     setOpened([]);
     onEnd?.();
   };
@@ -66,7 +66,7 @@ export function useStepLayers(): StepLayers {
     },
     closeAll: (onEnd) => {
       closing.current = onEnd;
-      move(LAYERS, CLOSED, endClosing);
+      move(STEP_LAYERS, CLOSED, endClosing);
     },
   };
 }

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import { Circle, Ellipse, G, Path } from 'react-native-svg';
-import { Beak, Bird, BothSides, Eyes, FoldedWings, Ground, Nest, OpenWings, Portrait, paint } from './parts';
+import { Beak, Bird, BothSides, Eyes, FoldedWings, Nest, OpenWings, Paper, Portrait, paint } from './parts';
 
 const Egg = () => (
   <G>
-    <Ground color="#d9dcf5" />
+    <Paper color="#d9dcf5" />
     <Circle cx={100} cy={104} r={72} fill="#e8eafb" />
     <Path
       d="M100 30C130 30 148 78 148 112C148 146 126 166 100 166C74 166 52 146 52 112C52 78 70 30 100 30Z"
@@ -43,7 +43,7 @@ const Egg = () => (
 
 const Hatchling = () => (
   <G>
-    <Ground color="#cdeef0" />
+    <Paper color="#cdeef0" />
     <Circle cx={100} cy={100} r={72} fill="#def6f6" />
     <Path
       d="M100 54C130 54 146 78 146 106C146 134 126 150 100 150C74 150 54 134 54 106C54 78 70 54 100 54Z"
@@ -77,7 +77,7 @@ const DOWN = Array.from({ length: 15 }, (_, tuft) => {
 
 const Nestling = () => (
   <G>
-    <Ground color="#d5efcb" />
+    <Paper color="#d5efcb" />
     <Circle cx={100} cy={100} r={72} fill="#e6f7df" />
     <Path
       d="M100 62C92 52 90 44 92 34M100 60C100 48 103 40 110 33"
@@ -102,7 +102,7 @@ const Nestling = () => (
 
 const Fledgling = () => (
   <G>
-    <Ground color="#ffe6b3" />
+    <Paper color="#ffe6b3" />
     <Circle cx={100} cy={100} r={72} fill="#fff0cf" />
     <Path d="M-6 170C50 162 140 178 206 164V178C140 192 50 176 -6 184Z" fill={paint.wood} />
     <Path
@@ -124,7 +124,7 @@ const Fledgling = () => (
 
 const Flyer = () => (
   <G>
-    <Ground color="#8fd3f5" />
+    <Paper color="#8fd3f5" />
     <Path
       d="M-4 142C14 126 34 128 44 142C60 130 84 134 92 148C112 134 138 138 146 150C164 138 186 140 204 150V210H-4Z"
       fill="#bfe6f9"
@@ -141,7 +141,7 @@ const Flyer = () => (
 
 const Scout = () => (
   <G>
-    <Ground color="#a9dca0" />
+    <Paper color="#a9dca0" />
     <Path d="M-6 120L30 62L66 120ZM140 126L172 74L210 126Z" fill="#6fb878" />
     <Path d="M-6 206V116C60 96 140 100 206 120V206Z" fill="#4f9d68" />
     <Portrait>
@@ -161,7 +161,7 @@ const Scout = () => (
 
 const Explorer = () => (
   <G>
-    <Ground color="#ffb27a" />
+    <Paper color="#ffb27a" />
     <Circle cx={100} cy={92} r={80} fill="#ffc999" />
     <Path d="M-6 206V150C20 138 40 146 60 150C100 140 150 136 206 152V206Z" fill="#e2704f" />
     <Portrait>
@@ -192,7 +192,7 @@ const Explorer = () => (
 
 const Captain = () => (
   <G>
-    <Ground color="#2f6fb5" />
+    <Paper color="#2f6fb5" />
     <Path d="M100 -6L112 88L206 100L112 112L100 206L88 112L-6 100L88 88Z" fill="#4a8bd0" />
     <Portrait>
       <FoldedWings />
@@ -230,7 +230,7 @@ const LAUREL = [0, 1, 2, 3];
 
 const Champion = () => (
   <G>
-    <Ground color="#6c4bb4" />
+    <Paper color="#6c4bb4" />
     <Circle cx={100} cy={100} r={80} fill="#8263c9" />
     <Portrait>
       <FoldedWings />
@@ -274,7 +274,7 @@ const STARS = [
 
 const Legend = () => (
   <G>
-    <Ground color="#2b2363" />
+    <Paper color="#2b2363" />
     <Circle cx={100} cy={100} r={80} fill="#43389a" />
     {STARS.map(({ x, y, size }) => (
       <Path
@@ -314,7 +314,7 @@ const Legend = () => (
 /** Stands for a level that the organisation has named itself without giving it a picture. */
 export const DefaultLevel = () => (
   <G>
-    <Ground color="#dbe6ec" />
+    <Paper color="#dbe6ec" />
     <Circle cx={100} cy={100} r={80} fill="#e9f0f4" />
     <Portrait>
       <FoldedWings />

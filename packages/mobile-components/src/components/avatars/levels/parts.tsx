@@ -128,7 +128,7 @@ export const Portrait = ({ children }: { readonly children: ReactNode }) => (
   <G transform="translate(-26 -10) scale(1.26)">{children}</G>
 );
 
-export const Ground = ({ color }: { readonly color: string }) => (
+export const Paper = ({ color }: { readonly color: string }) => (
   <Rect x={-10} y={-10} width={220} height={220} fill={color} />
 );
 

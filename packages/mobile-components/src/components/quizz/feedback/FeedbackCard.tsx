@@ -15,7 +15,7 @@ import { TurnedAway } from '../../layout/TurnedAway';
 import { MDRender } from '../../markdown/MDRender';
 import { CARD_RADIUS, GOOD_COLOR } from '../measures';
 import type { FeedbackProps } from '../questionType';
-import { useCardMoves } from './useCardMoves';
+import { useFeedbackMoves } from './useFeedbackMoves';
 import { VerdictBar } from './VerdictBar';
 
 interface FeedbackCardProps extends FeedbackProps {
@@ -52,7 +52,7 @@ export function FeedbackCard({
 }: FeedbackCardProps) {
   const t = useTranslation();
   const [margin] = useState(() => 0.05 * getWindowDimensions().width);
-  const moves = useCardMoves(disableAnimations);
+  const moves = useFeedbackMoves(disableAnimations);
   const isTurned = moves.displayed === 'back';
   const explanation = question.explanation?.trim();
   const mustTurn = question.explanationIsCompulsory && !!explanation && !isTurned;

@@ -1,4 +1,4 @@
-import { isFinished, isPaused, isWaiting } from '@meridane/core/liveSessions/sessions';
+import { isPaused, isSessionOver, isWaiting } from '@meridane/core/liveSessions/sessions';
 import { StyleSheet, View } from 'react-native';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -26,7 +26,7 @@ function Controls({ sessionId, takeStep }: { readonly sessionId: string; readonl
   const status = useLiveSession(sessionId, (session) => session?.statusData);
   const waiting = useLiveSession(sessionId, isWaiting);
   const paused = useLiveSession(sessionId, isPaused);
-  const finished = useLiveSession(sessionId, isFinished);
+  const finished = useLiveSession(sessionId, isSessionOver);
   return (
     // Every status that comes back frees the controls.
     <View

@@ -9,7 +9,7 @@ const ENTRANCE = { duration: 400, dampingRatio: 1 };
 const TIMING = { duration: 400 };
 
 /** How the feedback card drops in, turns over and fades for a look at the question. */
-export function useCardMoves(disableAnimations: boolean) {
+export function useFeedbackMoves(disableAnimations: boolean) {
   const opacity = useSharedValue(disableAnimations ? 1 : 0);
   const entrance = useSharedValue(disableAnimations ? 1 : 0);
   const rotate = useSharedValue(0);
