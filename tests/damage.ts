@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** Writes rubbish into downloaded files, and sees to it that no fresh copy comes. */
+/** Corrupts downloaded files, and sees to it that no fresh copy comes. */
 export const damage = (page: Page, localFileNames: readonly string[]): Promise<void> =>
   page.evaluate(async (names) => {
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents');

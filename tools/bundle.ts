@@ -18,7 +18,7 @@ function filesOf(root: string, path: string): readonly string[] {
     .flatMap(({ entry, name }) => (entry.isDirectory() ? filesOf(root, name) : entry.isFile() ? [name] : []));
 }
 
-/** Tells the app's sources apart: the same text as long as nothing that is bundled has changed. */
+/** A content hash of the app's sources: the same text as long as nothing that is bundled has changed. */
 function fingerprint(root: string): string {
   const hash = createHash('sha256');
   for (const file of SOURCES.flatMap((path) => filesOf(root, path)).sort())

@@ -1,5 +1,5 @@
 /**
- * Tries by chance whether all that learners make reaches the server: `npm run simulate -- --seeds 5000`. A failure names
+ * A fuzz test of whether all that learners make reaches the server: `npm run simulate -- --seeds 5000`. A failure names
  * its seed; `npm run simulate -- --seed 4711` repeats that one and tells what happened. With `--habit learn` or
  * `--habit learn,fight`, learners do nothing else: a fault of one kind shows sooner.
  */

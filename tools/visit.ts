@@ -1,6 +1,6 @@
 /**
- * Lets somebody explore the app who presses at random: `npm run visit -- --minutes 60`, with `--as manager` for one of the
- * sample's people and `--size tablet` for one screen in place of all in turn. A failure names a folder;
+ * A monkey test, which explores the app by pressing at random: `npm run visit -- --minutes 60`, with `--as manager` for
+ * one of the sample's people and `--size tablet` for one screen in place of all in turn. A failure names a folder;
  * `npm run visit -- --reproduce <folder>` plays it again.
  */
 import { spawnSync } from 'node:child_process';

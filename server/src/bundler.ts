@@ -8,7 +8,7 @@ const headersFor = (headers: IncomingMessage['headers'], bundler: URL) => {
   return { ...others, host: bundler.host };
 };
 
-/** Hands a request for a page or a part of the app on to the development bundler. */
+/** A reverse proxy: hands a request for a page or a part of the app on to the development bundler. */
 export function forward(
   bundler: URL,
   request: FastifyRequest,

@@ -44,7 +44,7 @@ export function matcher(pattern: RequestPattern): Matcher {
   };
 }
 
-/** Decides for each request as it comes in. */
+/** Fault injection: decides for each request as it comes in. */
 export type Disturber = (request: ReceivedRequest) => Disturbance | undefined;
 
 export class Disturbances {

@@ -3,7 +3,7 @@ import { kept, type LearningState } from './state';
 
 type Upload = { readonly type: string; readonly content: Buffer };
 
-/** Files put to signed addresses, by the address's name. */
+/** Files put to presigned URLs, by the URL's name. */
 export const uploadsOf = kept(() => new Map<string, Upload>());
 
 /** How the names of the files of tips begin. */

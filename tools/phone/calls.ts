@@ -1,4 +1,4 @@
-/** Which of the platform's files are called in a play. The engine counts; the bundle's source map gives the names. */
+/** Coverage: which of the platform's files a play calls. The engine counts; the bundle's source map gives the names. */
 import { appendFileSync, readFileSync } from 'node:fs';
 import { Session } from 'node:inspector/promises';
 import { SourceMap } from 'node:module';

@@ -1,4 +1,4 @@
-/** A phone gets the app's script compiled. This engine compiles each function at its first call, unless it finds it kept. */
+/** A phone gets the app's script compiled. This engine compiles a function at its first call, or has it in its code cache. */
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { Script } from 'node:vm';
 

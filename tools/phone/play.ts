@@ -1,5 +1,5 @@
 /**
- * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are played here; ends with
+ * Runs the app's bundle as a phone would, down to the native parts of its libraries, which are mocked here; ends with
  * an error when anything goes wrong. The stories are those of `stories/all.ts`:
  * `tsx tools/phone/play.ts android|ios en|de STORY BUNDLE DISK SERVER [PICTURES]`
  */

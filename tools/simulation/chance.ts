@@ -1,4 +1,4 @@
-/** Draws that a seed repeats. */
+/** A seeded random number generator. */
 export interface Chance {
   /** A whole number from 0 up to, not including, `end`. */
   readonly below: (end: number) => number;

@@ -6,7 +6,7 @@ export interface Choice<T> {
   readonly value: T;
 }
 
-/** The same for the same text. */
+/** A hash of the text. */
 export function numberOf(text: string): number {
   let number = 0x811c9dc5;
   for (const character of text) number = Math.imul(number ^ (character.codePointAt(0) ?? 0), 0x01000193);

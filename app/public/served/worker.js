@@ -1,4 +1,4 @@
-// The browser's stand-in for a phone's file server; `packages/platform/src/fileServer` tells it what to serve.
+// A service worker that plays the phone's file server; `packages/platform/src/fileServer` tells it what to serve.
 // It reads the files by itself: a page that waits for one may be holding up the app's thread.
 
 const SERVED = /^\/served\/(\d+)(\/.*)?$/;

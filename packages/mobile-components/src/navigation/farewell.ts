@@ -3,7 +3,7 @@ type Farewell = (leave: () => void) => void;
 
 let farewell: Farewell | undefined;
 
-/** Every way out of the page in view waits for it, until the returned function is called. */
+/** A navigation guard: every way out of the page in view waits for it, until the returned function is called. */
 export function onLeaving(act: Farewell): () => void {
   farewell = act;
   return () => {

@@ -1,6 +1,6 @@
 import type { Breadcrumb } from '@sentry/react-native';
 
-/** What led to a report. Addresses may carry tokens in their query, which iPhones note apart from the address. */
+/** The addresses in a breadcrumb may carry tokens in their query, which iPhones note apart from the address. */
 export function withoutQuery(crumb: Breadcrumb): Breadcrumb {
   if (!crumb.data) return crumb;
   const { url, 'http.query': _query, ...data } = crumb.data;

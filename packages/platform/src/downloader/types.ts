@@ -1,7 +1,7 @@
 export interface DownloadOptions {
   /** Ends the download early. */
   readonly signal?: AbortSignal;
-  /** The version that is on the device already, as an earlier answer named it: a server that has no other one answers 304. */
+  /** The ETag, or else the date, of the version on the device: a server that has no other one answers 304. */
   readonly version?: string;
   /** Asked once the size is known, in bytes; a refused file is not loaded any further. Some servers don't tell the size. */
   readonly accepts?: (length: number) => boolean;

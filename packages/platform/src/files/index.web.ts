@@ -39,7 +39,7 @@ export const readBytes = async (path: string): Promise<Uint8Array> =>
 export const writeBytes = (path: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> =>
   writeFile(path, new Blob([bytes]));
 
-/** The new content takes the old one's place at once, when it is complete. */
+/** An atomic write: the new content takes the old one's place at once, when it is complete. */
 export async function writeFile(path: string, content: Blob | string): Promise<void> {
   const writer = await (await findFile(path, true)).createWritable();
   await writer.write(content);

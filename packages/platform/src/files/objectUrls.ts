@@ -1,4 +1,4 @@
-/** By path, the addresses that views load private files from. Each names a file as it was, and holds nothing of it in memory. */
+/** A cache of object URLs, by path. Each names a file as it was, and holds nothing of it in memory. */
 export const objectUrls = new Map<string, string>();
 
 /** For a file that was replaced, or a file or folder that was removed: the browser would refuse the old addresses. */

@@ -133,8 +133,8 @@ function* read(source: Source, keepsNulls: boolean): Generator<boolean, unknown>
 }
 
 /**
- * Parses like `JSON.parse`, but closes the gaps in lists of records unless it `keepsNulls`. While a large text is parsed,
- * touches are answered and frames drawn.
+ * An incremental parser: like `JSON.parse`, but closes the gaps in lists of records unless it `keepsNulls`. While a
+ * large text is parsed, touches are answered and frames drawn.
  */
 export async function parseJson({ text, more }: Content, keepsNulls = false): Promise<unknown> {
   if (!more && text.length <= PORTION) return parsePart(text, keepsNulls);

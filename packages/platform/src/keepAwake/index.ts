@@ -2,7 +2,7 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
 let holds = 0;
 
-/** Keeps the screen on until the returned function is called. A browser may refuse; the screen then sleeps as ever. */
+/** Holds a wake lock until the returned function is called. A browser may refuse; the screen then sleeps as ever. */
 export function keepScreenAwake(): () => void {
   holds += 1;
   const tag = `meridane-${holds}`;

@@ -1,4 +1,4 @@
-/** Who opens an address that somebody has written into a text or a page. What is not named here, nobody opens. */
+/** The allowlist of schemes, and who opens them, for addresses that somebody has written into a text or a page. */
 const OPENED_BY: Readonly<Record<string, 'app' | 'phone' | 'page'>> = {
   http: 'app',
   https: 'app',

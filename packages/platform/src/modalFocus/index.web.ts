@@ -103,7 +103,7 @@ function openerOf(modal: Element): Element | null {
   return opener;
 }
 
-/** See the phone's module. The Escape key leaves the modal, as the back button does. */
+/** See the phone's module. It is a focus trap, as all behind is inert; the Escape key leaves it, as the back button does. */
 export function enterModal(modal: unknown, leave: () => void): () => void {
   if (!(modal instanceof HTMLElement)) return () => undefined;
   const before = openerOf(modal);

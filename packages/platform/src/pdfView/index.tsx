@@ -7,7 +7,7 @@ function note(what: string): void {
   if (__DEV__) console.debug(`PDF: ${what}`);
 }
 
-/** Shows a PDF document over all the room that there is, and keeps it for the next time. */
+/** Shows a PDF document over all the room that there is, and caches it for the next time. */
 export function PdfView({ address, renderFailure }: PdfViewProps) {
   const [hasFailed, setFailed] = useState(false);
   const [mayBeKept, setMayBeKept] = useState(true);

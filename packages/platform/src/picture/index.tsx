@@ -6,7 +6,7 @@ export type { LoadedPicture, PictureProps };
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
 
-/** Draws a picture; what has been loaded once stays at hand, also without network. */
+/** Draws a picture; what has been loaded once stays in a cache, also without network. */
 export function Picture({
   source,
   resizeMode = 'cover',

@@ -1,6 +1,6 @@
 import { io, type Socket } from 'socket.io-client';
 
-/** A connection to one namespace of a socket server. It comes back by itself, and can be closed and reopened. */
+/** A connection to one namespace of a socket server. It reconnects by itself, and can be closed and reopened. */
 export interface SocketConnection {
   readonly connected: boolean;
   emit(event: string, ...args: readonly unknown[]): void;

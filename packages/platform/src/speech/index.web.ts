@@ -3,7 +3,7 @@ import { afterNextFrame } from '../interactions';
 /** Long enough to be noticed; what is read to its end later is known by then. In milliseconds. */
 const STAY = 5000;
 
-/** Out of sight. The first text that is said makes both, as this module is only run then. */
+/** A live region out of sight. The first text that is said makes both, as this module is only run then. */
 function createPlace(urgency: 'assertive' | 'polite'): HTMLElement | undefined {
   if (typeof document === 'undefined') return;
   const place = document.createElement('div');

@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 
 /**
- * One function for the component's life that calls the handler of its latest render. Owners write handlers anew at each
+ * A stable callback, which calls the handler of the component's latest render. Owners write handlers anew at each
  * render; the rows of a list that gets this one need not be drawn again, nor an effect that calls it be run again.
  */
 export function useSteadyHandler<A extends readonly unknown[], R>(

@@ -2,7 +2,7 @@ import { changeIsUsingMedia } from '@meridane/core/context/actions';
 import { useEffect } from 'react';
 import { useAppDispatch } from '../state/hooks';
 
-/** All players share one flag: it falls when the last of them stops. */
+/** A reference count: all players share one flag, which falls when the last of them stops. */
 let playing = 0;
 
 /** Lets the learner count as active for as long as a player plays. */

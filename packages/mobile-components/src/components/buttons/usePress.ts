@@ -34,7 +34,7 @@ export function isHeard(control: string, touch: Touch): boolean {
 /** What a screen reader says of a control, and a press may change. */
 type Said = Pick<AccessibilityProps, 'accessibilityLabel' | 'aria-checked' | 'aria-expanded'>;
 
-/** The handler that a control hands on: it calls only for presses that count. */
+/** The debounced handler that a control hands on: it calls only for presses that count. */
 export function usePress(
   onPress: OnPress | null | undefined,
   {

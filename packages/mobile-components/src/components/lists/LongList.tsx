@@ -32,8 +32,8 @@ const SCREENS = 5;
 const AnimatedList = Animated.FlatList as unknown as typeof FlatList;
 
 /**
- * The list for whatever grows with the content. It is its page's only scroller in that direction: inside another it
- * would draw every row. Keep its rows memoised and `renderItem` steady.
+ * A virtualised list, for whatever grows with the content. It is its page's only scroller in that direction: inside
+ * another it would draw every row. Keep its rows memoised and `renderItem` steady.
  */
 export function LongList<T>({
   rowHeight,

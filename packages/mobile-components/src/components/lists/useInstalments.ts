@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * How many parts of a page to draw by now: the first screen at once, then so many more in each frame, so that a touch
- * never waits for all of them.
+ * Progressive rendering: how many parts of a page to draw by now, the first screen at once, then so many more in each
+ * frame, so that a touch never waits for all of them.
  */
 export function useInstalments(total: number, first: number, step = 1): number {
   const [drawn, setDrawn] = useState(first);

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Text } from '../text/Text';
 import type { AnnouncementProps } from './announcementProps';
 
-/** See the phone's component. A browser says what comes into a place that it knows, so the place is there first. */
+/** See the phone's component. A browser's live region says what comes into it later, so it is there first. */
 export function Announcement({ text, isQuiet = false, children, ...props }: AnnouncementProps) {
   const [isKnown, setIsKnown] = useState(isQuiet);
   useEffect(() => {

@@ -32,7 +32,7 @@ interface NotificationBannerProps
   readonly children?: ReactNode;
 }
 
-/** A short message that comes in from the left; a level decides its colours, whatever others are given. */
+/** A toast, which comes in from the left; a level decides its colours, whatever others are given. */
 export function NotificationBanner({
   level,
   title,

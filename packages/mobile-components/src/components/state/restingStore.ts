@@ -6,7 +6,7 @@ export interface RestingStore<S> {
   readonly setResting: (isResting: boolean) => void;
 }
 
-/** A view of a store that can be put to rest. */
+/** A proxy of a store that can be put to rest. */
 export function restingStore<S>(source: Store<S>): RestingStore<S> {
   let kept: { readonly state: S } | undefined;
   const listeners = new Set<() => void>();

@@ -24,7 +24,7 @@ function detached<T>(request: Observable<T>): Observable<T> {
   return answers;
 }
 
-/** Asks at once and then again and again, while the component is mounted and `isOn` holds. */
+/** Polling: asks at once and then again and again, while the component is mounted and `isOn` holds. */
 export function usePoll<T>(
   request: () => Thunk<Observable<T>>,
   { interval, isOn = true, startsLate = false, endsOnFailure = false, onAnswer }: Poll<T>,

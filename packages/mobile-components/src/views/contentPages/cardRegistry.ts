@@ -1,4 +1,4 @@
-// Through these the pager learns that a deck's first card has not been turned yet, and turns it.
+// Registries through which the pager learns that a deck's first card has not been turned yet, and turns it.
 
 interface Entry<T> {
   readonly notionId?: string;

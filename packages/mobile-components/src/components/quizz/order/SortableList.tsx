@@ -28,7 +28,7 @@ interface SortableListProps<T> {
 const ROW_ACTIVATION_TIME = 75;
 const SCROLL_ZONE = 60;
 
-/** Rows that are put in order by holding and dragging, or step by step with a screen reader or the arrow keys. */
+/** Rows that are put in order by drag and drop, or step by step with a screen reader or the arrow keys. */
 export function SortableList<T>({
   data,
   keyOf,

@@ -22,7 +22,7 @@ interface ZoomableProps {
   readonly children: ReactNode;
 }
 
-/** Two fingers enlarge what it holds; one finger then moves it about. */
+/** Pinch to zoom: two fingers enlarge what it holds; one finger then moves it about. */
 export function Zoomable({ size, scroller, children }: ZoomableProps) {
   const { width, height } = size ?? { width: 0, height: 0 };
   const box = useRef<View>(null);

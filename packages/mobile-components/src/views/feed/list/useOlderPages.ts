@@ -19,9 +19,9 @@ const NEAR = 0.8;
 const PAUSE = 500;
 
 /**
- * What a list of so many entries needs to ask for older pages. The list reports its end only once for each length,
- * and a page may fail or hold nothing for the chosen group: so any further move near the end asks too, and a list that
- * is too short to be moved asks by itself.
+ * Infinite scrolling: what a list of so many entries needs to ask for older pages. The list reports its end only once
+ * for each length, and a page may fail or hold nothing for the chosen group: so any further move near the end asks too,
+ * and a list that is too short to be moved asks by itself.
  */
 export function useOlderPages(count: number, isFocused: boolean) {
   const dispatch = useAppDispatch();

@@ -6,7 +6,7 @@ import { QuestionOfTheDayWidget } from './QuestionOfTheDayWidget';
 import { TipsNewsPublishedWidget, TipsPublishedWidget } from './tipWidgets';
 import type { FeedWidgetProps } from './WidgetCard';
 
-/** The card of each type of action: one line for a new one. Any other type shows nothing. */
+/** The registry of the feed's cards, by type of action: one line for a new one. Any other type shows nothing. */
 export const ACTIONS_WIDGET_DATA: Readonly<
   Partial<Record<string, { readonly Component: ComponentType<FeedWidgetProps> }>>
 > = {
