@@ -6,13 +6,9 @@ import { TABLES } from '../../../translations/src/tables';
 import type { Bundle } from '../modules';
 import { appears, control, pathTo, textsAsDrawn } from '../surface';
 
-export function homeAppearsIn(code: TableCode, longest?: number): Promise<unknown> {
+export function homeAppearsIn(code: TableCode): Promise<unknown> {
   const entry = TABLES[code]().home?.navigationTabs?.Explore ?? '';
-  return appears(
-    () => textsAsDrawn().includes(entry),
-    `The home of a logged-in user, with "${entry}"`,
-    longest,
-  );
+  return appears(() => textsAsDrawn().includes(entry), `The home of a logged-in user, with "${entry}"`);
 }
 
 export function expectBuiltTables(bundled: Bundle, codes: readonly TableCode[]): void {

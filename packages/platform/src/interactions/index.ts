@@ -20,12 +20,12 @@ export function afterInteractions(task: () => void, delay = 0): () => void {
 }
 
 /** Emits once, when the screen is at rest. */
-export const interactionsSettled = (delay = 0): Observable<void> =>
+export const interactionsSettled = (): Observable<void> =>
   new Observable((subscriber) =>
     afterInteractions(() => {
       subscriber.next();
       subscriber.complete();
-    }, delay),
+    }),
   );
 
 /** Runs a task once the next frame has been drawn. */

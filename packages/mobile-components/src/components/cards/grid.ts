@@ -1,6 +1,6 @@
 import { memo } from '@meridane/core/common/memo';
 
-/** 0, 1, 2 … for as many skeletons. */
+/** 0, 1, 2 … for as many things to draw. */
 export const createNumberArray = (count?: number | null): readonly number[] =>
   Array.from({ length: count || 0 }, (_, i) => i);
 

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { createNumberArray } from '../cards/grid';
 
 interface CarouselDotsProps {
   readonly count: number;
@@ -7,7 +8,6 @@ interface CarouselDotsProps {
   readonly onSelect: (index: number) => void;
   readonly color: string;
   readonly size?: number;
-  readonly gap?: number;
   /** Of the dots of the other items: fainter and smaller unless given. */
   readonly inactiveStyle?: StyleProp<ViewStyle>;
   readonly style?: StyleProp<ViewStyle>;
@@ -20,7 +20,6 @@ export function CarouselDots({
   onSelect,
   color,
   size = 10,
-  gap = 10,
   inactiveStyle = styles.inactive,
   style,
 }: CarouselDotsProps) {
@@ -28,14 +27,14 @@ export function CarouselDots({
   const dot = { width: size, height: size, borderRadius: size / 2, backgroundColor: color };
   return (
     <View accessibilityRole="tablist" style={[styles.row, style]}>
-      {Array.from({ length: count }, (_, at) => at).map((at) => (
+      {createNumberArray(count).map((at) => (
         <OpacityTouchable
           key={at}
           accessibilityRole="tab"
           aria-label={`${at + 1} / ${count}`}
           aria-selected={at === index}
           onPress={() => onSelect(at)}
-          style={{ paddingHorizontal: gap / 2, paddingVertical: 12 }}
+          style={styles.touched}
         >
           <View style={[dot, at !== index && inactiveStyle]} />
         </OpacityTouchable>
@@ -46,5 +45,6 @@ export function CarouselDots({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  touched: { paddingHorizontal: 5, paddingVertical: 12 },
   inactive: { opacity: 0.4, transform: [{ scale: 0.8 }] },
 });

@@ -13,11 +13,10 @@ import { useAnimationValue } from '../animation/instanceValues';
 import { NO_OUTLINE } from '../design/noOutline';
 import { FONT } from '../text/font';
 
-interface FloatingLabelFieldProps extends Omit<TextInputProps, 'style' | 'placeholder'> {
+interface FloatingLabelFieldProps
+  extends Omit<TextInputProps, 'style' | 'placeholder' | 'onFocus' | 'onBlur'> {
   readonly label: string;
   readonly labelColor?: string;
-  /** Of the text and of the line under it. */
-  readonly color?: string;
   /** Stands at the right end. */
   readonly children?: ReactNode;
   readonly containerStyle?: StyleProp<ViewStyle>;
@@ -29,11 +28,8 @@ interface FloatingLabelFieldProps extends Omit<TextInputProps, 'style' | 'placeh
 export function FloatingLabelField({
   label,
   labelColor = 'white',
-  color = 'white',
   value,
   onChangeText,
-  onFocus,
-  onBlur,
   children,
   containerStyle,
   ...input
@@ -59,7 +55,7 @@ export function FloatingLabelField({
     ],
   };
   return (
-    <View style={[styles.field, { borderBottomColor: color }, containerStyle]}>
+    <View style={[styles.field, containerStyle]}>
       <Animated.Text
         aria-hidden
         allowFontScaling={false}
@@ -74,24 +70,18 @@ export function FloatingLabelField({
         accessibilityLabel={label}
         allowFontScaling={false}
         underlineColorAndroid="transparent"
-        selectionColor={color}
+        selectionColor="white"
         value={text}
         onChangeText={(next) => {
           setTyped(next);
           onChangeText?.(next);
         }}
-        onFocus={(event) => {
-          setIsFocused(true);
-          onFocus?.(event);
-        }}
-        onBlur={(event) => {
-          setIsFocused(false);
-          onBlur?.(event);
-        }}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
         // Browsers don't know the newer property.
         blurOnSubmit={input.submitBehavior !== 'submit'}
         {...input}
-        style={[styles.input, { color }]}
+        style={styles.input}
       />
       {children}
     </View>
@@ -99,7 +89,13 @@ export function FloatingLabelField({
 }
 
 const styles = StyleSheet.create({
-  field: { height: 54, flexDirection: 'row', alignItems: 'flex-end', borderBottomWidth: 2 },
+  field: {
+    height: 54,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    borderBottomWidth: 2,
+    borderBottomColor: 'white',
+  },
   label: {
     position: 'absolute',
     left: 0,
@@ -117,6 +113,7 @@ const styles = StyleSheet.create({
     height: 40,
     padding: 0,
     fontSize: 17,
+    color: 'white',
     // The line shows where one types.
     ...NO_OUTLINE,
   },

@@ -6,12 +6,11 @@ import { CrossedEyeIcon, EyeIcon } from '../icons/icons';
 interface RevealButtonProps {
   readonly isRevealed: boolean;
   readonly onPress: () => void;
-  readonly color?: string;
   readonly style?: StyleProp<ViewStyle>;
 }
 
 /** Shows a password in clear, or hides it again. */
-export function RevealButton({ isRevealed, onPress, color = 'white', style }: RevealButtonProps) {
+export function RevealButton({ isRevealed, onPress, style }: RevealButtonProps) {
   const t = useTranslation();
   const Icon = isRevealed ? CrossedEyeIcon : EyeIcon;
   return (
@@ -23,7 +22,7 @@ export function RevealButton({ isRevealed, onPress, color = 'white', style }: Re
       hitSlop={7}
       style={[styles.button, style]}
     >
-      <Icon fill={color} style={styles.icon} />
+      <Icon fill="white" style={styles.icon} />
     </OpacityTouchable>
   );
 }

@@ -23,8 +23,6 @@ interface LessonSquareGridProps {
   readonly onItemPress?: (lesson: JoinedLesson) => void;
   readonly containerStyle?: StyleProp<ViewStyle>;
   readonly contentContainerStyle?: StyleProp<ViewStyle>;
-  /** False inside a page that scrolls as a whole. */
-  readonly scrollEnabled?: boolean;
 }
 
 const MIN_MARGIN = 6;
@@ -42,7 +40,6 @@ export function LessonSquareGrid({
   onItemPress,
   containerStyle,
   contentContainerStyle,
-  scrollEnabled,
 }: LessonSquareGridProps) {
   const activities = useAppSelector(getLessonsActivities);
   const onPress = useSteadyHandler(onItemPress);
@@ -97,7 +94,6 @@ export function LessonSquareGrid({
       maxToRenderPerBatch={BATCH}
       header={header}
       ListFooterComponent={MissingLessons}
-      scrollEnabled={scrollEnabled}
       style={containerStyle}
       contentContainerStyle={contentContainerStyle}
     />

@@ -28,11 +28,10 @@ interface PageTabsProps {
   readonly inactiveColor?: string;
   readonly barStyle?: StyleProp<ViewStyle>;
   readonly lineStyle?: StyleProp<ViewStyle>;
-  readonly style?: StyleProp<ViewStyle>;
 }
 
 /** Tabs inside a page, which they fill. Each is first drawn when it comes into view; a single one has no bar. */
-export function PageTabs({ tabs, style, ...bar }: PageTabsProps) {
+export function PageTabs({ tabs, ...bar }: PageTabsProps) {
   const [chosen, setChosen] = useState<string>();
   const index = Math.max(
     0,
@@ -43,7 +42,7 @@ export function PageTabs({ tabs, style, ...bar }: PageTabsProps) {
   const hasDragged = useSharedValue(false);
   useDragGuard(area, hasDragged);
   return (
-    <View ref={area} style={[styles.area, style]}>
+    <View ref={area} style={styles.area}>
       <TabView
         lazy
         animationEnabled={!isCalm}

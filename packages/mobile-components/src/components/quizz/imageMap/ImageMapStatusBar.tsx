@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createNumberArray } from '../../cards/grid';
 import { EMPTY_COLOR, TEXT_COLOR } from '../../design/colors';
 import { useTranslation } from '../../i18n/useTranslation';
 import { Announcement } from '../../notices/Announcement';
@@ -13,8 +14,6 @@ interface ImageMapStatusBarProps {
 }
 
 const MAX_HEARTS = 4;
-
-const upTo = (count: number) => Array.from({ length: count }, (_, place) => place);
 
 /** A pin for each zone that is still to be found, and the attempts as hearts. */
 export function ImageMapStatusBar({
@@ -32,12 +31,12 @@ export function ImageMapStatusBar({
   return (
     <View style={styles.band}>
       <Half text={t('global-user:lesson.chapter.quizz.imagemap.pointToPlace', { count: goodZones })}>
-        {upTo(zonesLeft).map((place) => (
+        {createNumberArray(zonesLeft).map((place) => (
           <PinIcon key={place} style={styles.icon} />
         ))}
       </Half>
       <Half text={`${lives} (${attemptsLeft})`}>
-        {upTo(hearts).map((place) => (
+        {createNumberArray(hearts).map((place) => (
           <HeartIcon
             key={place}
             fill={place < hearts - attemptsLeft ? '#c8c8c8' : undefined}

@@ -1,5 +1,5 @@
 import { checkMergeStatusAndFetchData, initMergeProcessAndUpdateData } from '@meridane/core/users/merge';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LinkButton } from '../../../components/buttons/LinkButton';
 import { SECONDARY_TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
@@ -15,15 +15,8 @@ const POLL_INTERVAL = 5000;
 
 const Address = () => <CardText isBold>{useAppSelector(({ userProfile }) => userProfile.email)}</CardText>;
 
-interface StepProps {
-  readonly containerStyle?: StyleProp<ViewStyle>;
-}
-
 /** Offers the merge. */
-export function MergeAccountInitStep({
-  mergeIntoUserId,
-  containerStyle,
-}: StepProps & { readonly mergeIntoUserId: string | null }) {
+export function MergeAccountInitStep({ mergeIntoUserId }: { readonly mergeIntoUserId: string | null }) {
   const t = useTranslation();
   const { mainColor } = useDesign();
   const { send, isRunning } = useRequest();
@@ -31,7 +24,7 @@ export function MergeAccountInitStep({
     if (mergeIntoUserId) send(initMergeProcessAndUpdateData({ mergeIntoUserId }));
   };
   return (
-    <View style={[styles.step, containerStyle]}>
+    <View style={styles.step}>
       <CardColumn>
         <MailIcon fill={mainColor} style={styles.icon} />
         <CardTitle color={mainColor}>{t('global-user:mergeAccount.mailValidationModal.initTitle')}</CardTitle>
@@ -57,10 +50,7 @@ export function MergeAccountInitStep({
 }
 
 /** Waits until the link in the mail is followed, on this device or on another. */
-export function MergeAccountValidationStep({
-  mergeTokenId,
-  containerStyle,
-}: StepProps & { readonly mergeTokenId: string }) {
+export function MergeAccountValidationStep({ mergeTokenId }: { readonly mergeTokenId: string }) {
   const t = useTranslation();
   const { mainColor } = useDesign();
   const { busy, check, resend } = useValidation(mergeTokenId);
@@ -69,7 +59,7 @@ export function MergeAccountValidationStep({
     endsOnFailure: true,
   });
   return (
-    <View style={[styles.step, containerStyle]}>
+    <View style={styles.step}>
       <CardColumn>
         <MailIcon fill={SECONDARY_TEXT_COLOR} style={styles.icon} />
         <CardTitle>{t('global-user:mergeAccount.mailValidationModal.validationTitle')}</CardTitle>
