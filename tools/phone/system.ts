@@ -34,6 +34,21 @@ export function setKeyboard(height: number): void {
   });
 }
 
+/** Android asks for an account only where it remembers none. Here somebody has signed in before. */
+let lastGoogleAccount = 'somebody.else@orlanta.example';
+
+const googleSignIn = {
+  playServicesAvailable: async () => true,
+  configure: async () => undefined,
+  async signOut() {
+    lastGoogleAccount = '';
+  },
+  async signIn() {
+    if (isIos || !lastGoogleAccount) lastGoogleAccount = system.googleAccount;
+    return { idToken: lastGoogleAccount, user: { email: lastGoogleAccount } };
+  },
+};
+
 /** Native modules by name. A crash report tells of an error that the app has caught. */
 export const systemModules = (onCrashReport: (report: string) => void) => ({
   AccessibilityInfo: { announceForAccessibility: hear },
@@ -46,10 +61,7 @@ export const systemModules = (onCrashReport: (report: string) => void) => ({
   RNCMaterialDatePicker: {},
   RNCMaterialTimePicker: {},
   RNCTimePicker: {},
-  RNGoogleSignin: {
-    playServicesAvailable: async () => true,
-    signIn: async () => ({ idToken: system.googleAccount, user: { email: system.googleAccount } }),
-  },
+  RNGoogleSignin: googleSignIn,
   RNSentry: {
     initNativeSdk: async () => true,
     captureEnvelope: async (envelope: string) => {

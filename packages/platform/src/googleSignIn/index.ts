@@ -5,10 +5,11 @@ import type { GoogleSettings } from './types';
 /** The client that the iPhone's native project is made for. With any other one the sign-in would end the app. */
 const IOS_CLIENT = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT;
 
+/** Whether the sign-in can begin. An iPhone's needs both clients. */
+export const canSignIn = ({ webClientId, iosClientId }: GoogleSettings): boolean =>
+  Platform.OS !== 'ios' || (!!webClientId && !!IOS_CLIENT && iosClientId === IOS_CLIENT);
+
 export function configure({ scopes, ...settings }: GoogleSettings): void {
-  if (Platform.OS === 'ios' && (!IOS_CLIENT || settings.iosClientId !== IOS_CLIENT)) {
-    throw new Error('This app was not built for the Google client of its organisation');
-  }
   GoogleSignin.configure({ ...settings, ...(scopes && { scopes: [...scopes] }) });
 }
 
@@ -19,6 +20,8 @@ export async function checkServices(): Promise<void> {
 
 /** Lets the user pick an account. Gives what is known of the user, to be handed on as it is; null for a cancelled one. */
 export async function signIn(): Promise<unknown> {
+  // Else Android takes the account of the last sign-in, whoever holds the phone now.
+  await GoogleSignin.signOut();
   const { data } = await GoogleSignin.signIn();
   return data;
 }

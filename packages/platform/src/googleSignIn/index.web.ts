@@ -1,5 +1,7 @@
 import type { GoogleSettings } from './types';
 
+export const canSignIn = (_settings: GoogleSettings): boolean => true;
+
 export function configure(_settings: GoogleSettings): void {}
 
 export async function checkServices(): Promise<void> {}

@@ -1,5 +1,7 @@
+import type { LoginType } from '@meridane/core/config/records';
 import { largeScreen } from '@meridane/core/context/layout';
 import { translateComputed } from '@meridane/core/i18n/translate';
+import { canSignIn } from '@meridane/platform/googleSignIn';
 import { Picture } from '@meridane/platform/picture';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDesign } from '../../components/design/useDesign';
@@ -21,9 +23,10 @@ export function LoginButtons({ config, flow }: LoginButtonsProps) {
   const { type, insiderStyle, outsiderStyle, alternateLogins = [], allowOutsiderLogin } = config;
   const { goToLogin: onPress, goToNextPage, showNetworkError } = flow;
   const shared = { design, onPress, showNetworkError };
+  const isOffered = (loginType: LoginType) => loginType !== 'google' || canSignIn(config);
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      {type && (
+      {type && isOffered(type) && (
         <LoginTypeButton
           {...shared}
           loginType={type}
@@ -32,16 +35,18 @@ export function LoginButtons({ config, flow }: LoginButtonsProps) {
           goToNextPage={goToNextPage}
         />
       )}
-      {alternateLogins.map(({ loginKey, loginType, loginBtnStyles }) => (
-        <LoginTypeButton
-          key={loginKey}
-          {...shared}
-          loginType={loginType}
-          loginLabel={translateComputed(`global-user:login.${loginKey}ButtonText`)}
-          loginStyles={loginBtnStyles}
-          goToNextPage={goToNextPage}
-        />
-      ))}
+      {alternateLogins
+        .filter(({ loginType }) => isOffered(loginType))
+        .map(({ loginKey, loginType, loginBtnStyles }) => (
+          <LoginTypeButton
+            key={loginKey}
+            {...shared}
+            loginType={loginType}
+            loginLabel={translateComputed(`global-user:login.${loginKey}ButtonText`)}
+            loginStyles={loginBtnStyles}
+            goToNextPage={goToNextPage}
+          />
+        ))}
       {allowOutsiderLogin && (
         <LoginTypeButton
           {...shared}
