@@ -7,7 +7,7 @@ import type { Bundle } from '../modules';
 import { ask } from '../network';
 import { BUILT_IN_SERVER, GOOGLE_CLIENT } from '../release';
 import { send } from '../renderer';
-import { appears, field, press, type, viewOf } from '../surface';
+import { appears, control, controls, field, press, type, viewOf } from '../surface';
 import { pressBackButton, said, setKeyboard, system, webData } from '../system';
 import { inEnglish } from '../texts';
 import type { App } from './app';
@@ -47,15 +47,32 @@ export const addLogins = (bundle: Bundle): void =>
     }),
   );
 
+/** Of an edition that has no Google client. Only Android's sign-in does without. */
+export const offerGoogle = (bundle: Bundle): void =>
+  bundle.amend<EditionConfig>('EDITION_CONFIG', ({ overrides }) =>
+    Object.assign(overrides?.loginConfig ?? {}, { alternateLogins: [alternate('google')] }),
+  );
+
+export async function expectGoogle(isThere: boolean): Promise<void> {
+  await control('I am a collaborator');
+  if (controls().includes('login.googleButtonText') !== isThere) throw new Error(`Controls: ${controls()}`);
+}
+
 export async function tryBirthday(): Promise<void> {
+  const open = async () => send(await field(/birthday/), 'topFocus', {});
+  const showsDate = (date: RegExp) =>
+    appears(() => viewOf(/TextInput/, ({ text }) => date.test(String(text))), `The date ${date}`);
   await press('login.ext-dataButtonText');
-  send(await field(/birthday/), 'topFocus', {});
+  await open();
   if (isIos) {
+    await press(/^ok$/i);
+    await showsDate(/^\d/);
+    await open();
     const wheels = await appears(() => viewOf('RNDateTimePicker'), 'The wheels of a date');
     send(wheels, 'topChange', { timestamp: system.chosenDate.getTime(), utcOffset: 0 });
     await press(/^ok$/i);
   }
-  await appears(() => viewOf(/TextInput/, ({ text }) => text === '5/3/2001'), 'The chosen date');
+  await showsDate(/^5\/3\/2001$/);
   if (isIos) await press('login.arrowback');
   else pressBackButton();
   await appears(() => !viewOf(/TextInput/), 'The first step');

@@ -18,6 +18,7 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
   const [date, setDate] = useState<Date>();
   const [isOpen, setIsOpen] = useState(false);
   const field = useRef<TextInput>(null);
+  const picked = date ?? eighteenYearsBefore(new Date());
 
   const choose = (chosen: Date) => {
     setDate(chosen);
@@ -43,7 +44,7 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
   const picker = (
     <DatePicker
       label={label}
-      value={date ?? eighteenYearsBefore(new Date())}
+      value={picked}
       onChange={choose}
       onDismiss={isIos() ? undefined : () => setIsOpen(false)}
     />
@@ -55,7 +56,11 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
       <View style={styles.bar}>
         <Button
           label={t('global-user:ok')}
-          onPress={() => setIsOpen(false)}
+          onPress={() => {
+            // The wheels tell of a date only once they are turned.
+            choose(picked);
+            setIsOpen(false);
+          }}
           bgColor="white"
           textColor="black"
           wrapperHeight={40}
