@@ -8,6 +8,7 @@ const {
   withDangerousMod,
   withGradleProperties,
   withPodfile,
+  withProjectBuildGradle,
 } = require('expo/config-plugins');
 
 const GRADLE = {
@@ -23,6 +24,31 @@ const withGradleSettings = (config) =>
     const ours = Object.entries(GRADLE).map(([key, value]) => ({ type: 'property', key, value }));
     gradle.modResults = [...others, ...ours];
     return gradle;
+  });
+
+/**
+ * The file server's build copies two libraries to where they are packed from, without telling Gradle: a first build could
+ * pack before that, and the app would end at its first package.
+ */
+const PACK_LAST = `
+subprojects {
+    if (name.endsWith('react-native-static-server')) {
+        tasks.configureEach { task ->
+            def packing = task.name =~ /^merge(\\w+)JniLibFolders$/
+            if (packing) {
+                def building = 'externalNativeBuild' + packing[0][1]
+                task.dependsOn(tasks.matching { it.name == building })
+            }
+        }
+    }
+}
+`;
+
+const withWholeServer = (config) =>
+  withProjectBuildGradle(config, (project) => {
+    const gradle = project.modResults;
+    if (!gradle.contents.includes(PACK_LAST)) gradle.contents += PACK_LAST;
+    return project;
   });
 
 /** The file server is built by `cmake`, which Homebrew puts where a terminal finds it, but not Xcode's window. */
@@ -72,4 +98,4 @@ const withLocalHttp = (config) =>
     return manifest;
   });
 
-module.exports = (config) => withCmake(withLocalHttp(withGradleSettings(config)));
+module.exports = (config) => withCmake(withLocalHttp(withWholeServer(withGradleSettings(config))));
