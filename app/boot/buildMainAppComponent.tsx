@@ -1,10 +1,9 @@
 import { setEdition } from '@meridane/core/config/edition';
 import type { AppCreationParams } from '@meridane/core/config/records';
-import { allowRotation } from '@meridane/core/context/layout';
 import { init } from '@meridane/core/session/session';
 import type { AppStore } from '@meridane/core/state/store';
-import { isLoggedIn } from '@meridane/core/users/selectors';
 import { useAppTitle } from '@meridane/mobile-components/components/design/useAppTitle';
+import { restorePortrait } from '@meridane/mobile-components/components/device/orientation';
 import { FailApart } from '@meridane/mobile-components/components/errors/ErrorBoundary';
 import { AppLoadingScreen } from '@meridane/mobile-components/frame/AppLoadingScreen';
 import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
@@ -17,9 +16,9 @@ import { playbackService } from '@meridane/mobile-components/frame/playbackServi
 import { Screen } from '@meridane/mobile-components/frame/Screen';
 import { SharedDeviceGuards } from '@meridane/mobile-components/frame/SharedDeviceGuards';
 import { stackNavigatorSingleton } from '@meridane/mobile-components/frame/stackNavigator';
+import { onceInFront } from '@meridane/platform/appState';
 import { registerPlaybackService } from '@meridane/platform/audioTrack';
 import { afterInteractions } from '@meridane/platform/interactions';
-import { lockToPortrait } from '@meridane/platform/window';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
@@ -29,6 +28,7 @@ import { boot } from './boot';
 import { restoreOriginalXhr } from './debugger';
 import { initStore } from './initStore';
 import { LATER_BOOT_STEPS } from './steps';
+import { useTurn } from './useTurn';
 
 registerPlaybackService(playbackService);
 
@@ -41,13 +41,10 @@ interface RunningApp {
 const startOnce = (params: AppCreationParams): Observable<RunningApp> =>
   defer(() => {
     const store = initStore();
-    const run = defer(() => {
-      const isLogged = isLoggedIn(store.getState());
-      const { overrides, appConfig, webAppPrefixUrl } = params;
-      const navigator = stackNavigatorSingleton(overrides, appConfig.appVersion, isLogged, webAppPrefixUrl);
-      return of({ store, Root: navigator.root });
-    });
-    return concat(boot(store, params), run);
+    return concat(
+      boot(store, params),
+      defer(() => of({ store, Root: stackNavigatorSingleton().root })),
+    );
   }).pipe(shareReplay(1));
 
 function AppTitle({ children }: { readonly children: ReactNode }) {
@@ -60,8 +57,10 @@ interface MainAppProps {
 }
 
 /** The loader until the start is over, then the navigator and what lies over all screens. */
-function MainAppComponent({ started, params }: MainAppProps) {
+function MainApp({ started, params }: MainAppProps) {
   const [app, setApp] = useState<RunningApp>();
+  // Android turns the activity in front, and each new screen is a new activity.
+  useEffect(() => onceInFront(restorePortrait), []);
   useEffect(() => {
     const subscription = started.subscribe(setApp);
     return () => subscription.unsubscribe();
@@ -99,10 +98,11 @@ function MainAppComponent({ started, params }: MainAppProps) {
   );
 }
 
+const MainAppComponent = (props: MainAppProps) => useTurn() && <MainApp {...props} />;
+
 /** Sets up what the whole run shares and gives the root component; called once. */
 export function buildMainAppComponent(params: AppCreationParams): ComponentType {
   restoreOriginalXhr(params.appConfig);
-  if (!allowRotation()) lockToPortrait();
   init(params.urlLaunchParams, params.appConfig);
   setEdition(params.appConfig);
   const started = startOnce(params);

@@ -133,6 +133,9 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   // An Apple team that isn't paid for can't sign it.
   expect(read('ios/Meridane/Meridane.entitlements')).not.toContain('aps-environment');
 
+  // Else a first build can lack libraries of the file server.
+  expect(read('android/build.gradle')).toMatch(/\^merge\(\\w\+\)JniLibFolders\$.*'externalNativeBuild'/s);
+
   // Without these no package loads in a release.
   expect(manifest).toContain('@xml/network_rules');
   expect(read('android/app/src/main/res/xml/network_rules.xml')).toContain('>localhost<');
@@ -150,6 +153,12 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   // Of any other picture, the status bar shows the outline alone: a disc.
   expect(manifest).toMatch(
     /notifications.default_notification_icon" android:resource="@drawable\/notification_icon"/,
+  );
+
+  // Else another font size closes what is open, and an old push opens its page at each return.
+  expect(manifest).toMatch(/configChanges="[^"]*\borientation\b[^"]*\|fontScale\|navigation\|touchscreen"/);
+  expect(read('android/app/src/main/java/training/meridane/app/MainActivity.kt')).toMatch(
+    /import android\.content\.Intent$.*savedInstanceState != null.*removeExtra\("google\.message_id"\).*super\.onCreate/ms,
   );
 
   // Else the next user finds web pages signed in.

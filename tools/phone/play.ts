@@ -6,7 +6,7 @@
 import { writeSync } from 'node:fs';
 import { inspect } from 'node:util';
 import { isIos, play } from './arguments';
-import { call, callable } from './bridge';
+import { callable } from './bridge';
 import { countCalls } from './calls';
 import { runBundle } from './compiled';
 import { expo } from './device';
@@ -19,6 +19,7 @@ import { PICTURE_MODULES } from './pictures';
 import { PLAYER_MODULES } from './players';
 import { FIREBASE_MODULES, pushModules } from './push';
 import { renderer } from './renderer';
+import { startRoot } from './roots';
 import { STORIES } from './stories/all';
 import { controls, texts } from './surface';
 import { SYSTEM_MODULES, systemModules } from './system';
@@ -191,7 +192,7 @@ story.before?.(bundled);
 const { keepCompiled } = runBundle(bundle);
 // The crash reporter takes its time over an error, and what follows from the error would be told first.
 Reflect.get(globalThis, 'ErrorUtils').setGlobalHandler(fail);
-call('AppRegistry').runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+startRoot();
 await story.play(bundled);
 if (seenFaults().length > 0) fail(seenFaults().join('\n'));
 await noteCalls();

@@ -1,6 +1,9 @@
 /** The push service of a played phone: the native parts of its two libraries, and a learner who is sent pushes. */
 import { EventEmitter } from 'node:events';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { getCurrentRoute } from '../../packages/mobile-components/src/navigation/navigationService';
+import { ROOT } from '../programs';
 import { appears } from './surface';
 
 interface Request {
@@ -36,6 +39,16 @@ function arrive(request: Request): void {
 function open(request: Request): void {
   service.lastOpening = { notification: { date: 1, request } };
   events.emit('onDidReceiveNotificationResponse', service.lastOpening);
+}
+
+/** The push that has started the app stays with Android's activity, unless the generated project takes it out. */
+let startedBy: Request | undefined;
+const { plugins } = JSON.parse(readFileSync(join(ROOT, 'app/app.json'), 'utf8')).expo;
+const isTakenOut = plugins.includes('./plugins/withActivityRestored');
+
+/** Android's library looks there each time that the activity is made. */
+export function createActivity(): void {
+  if (startedBy && !isTakenOut) open(startedBy);
 }
 
 /** For expo-notifications. Without a push account Android has no token; an iPhone always has Apple's. */
@@ -100,7 +113,10 @@ const remote = (isIos: boolean, extra: string): Request => ({
 });
 
 /** Call it before the bundle runs. */
-export const startByPush = (isIos: boolean): void => open(remote(isIos, 'RANKING'));
+export function startByPush(isIos: boolean): void {
+  startedBy = remote(isIos, 'RANKING');
+  open(startedBy);
+}
 
 /** The push that has started the app leads to its page, and so does one that arrives while the app is open. */
 export async function followPushes(isIos: boolean, exported: <T>(name: string) => T): Promise<void> {

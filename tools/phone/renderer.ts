@@ -6,6 +6,12 @@ import { SAFE_AREA } from './window';
 type OnEvent = (owner: unknown, name: string, event: object) => void;
 
 let shown: readonly View[] = [];
+/** The root whose window lies in front. What another one draws, nobody sees. */
+let inFront = 0;
+export function bringToFront(root: number): void {
+  inFront = root;
+  shown = [];
+}
 let onEvent: OnEvent = () => undefined;
 
 export const drawn = (): readonly View[] => shown;
@@ -89,7 +95,8 @@ export const renderer = {
     return view;
   },
   appendChildToSet: (views: View[], view: View) => void views.push(view),
-  completeRoot: (_root: number, views: readonly View[]) => {
+  completeRoot: (root: number, views: readonly View[]) => {
+    if (root !== inFront) return;
     shown = views;
     changedAt = Date.now();
     refreshSoon();

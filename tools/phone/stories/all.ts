@@ -3,15 +3,26 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { maya } from '../../../server/src/content/people';
 import { isIos, play } from '../arguments';
+import { screen } from '../device';
 import type { Bundle } from '../modules';
 import { followPushes, startByPush } from '../push';
+import { closeScreenAndReturn, replaceScreen } from '../roots';
 import { appears } from '../surface';
 import { downloadUpdate, handedOver, setAppState } from '../system';
 import { appOf } from './app';
 import { fetchDocument } from './bytes';
 import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
 import { playToTheEnd, readLessons, shareLesson } from './lessons';
-import { addLogins, logInByGoogle, logInByPassword, logOut, signOn, tryBirthday } from './logins';
+import {
+  addLogins,
+  expectGoogle,
+  logInByGoogle,
+  logInByPassword,
+  logOut,
+  offerGoogle,
+  signOn,
+  tryBirthday,
+} from './logins';
 import { askForSupport, joinByScan, openEachPage, swipeBack } from './menu';
 import { beforeTheApp, firstLogin, restart } from './speed';
 import { changePicture, filmTip, publishTip } from './tips';
@@ -33,10 +44,14 @@ export const STORIES: Readonly<Record<string, Story>> = {
   /** Leaves a logged-in learner on the disk, with the draft of a tip and another language than the phone's. */
   learn: {
     hasPushAccount: true,
+    before: offerGoogle,
     async play(bundle) {
+      await expectGoogle(!isIos);
       await logInByPassword(maya);
       const app = appOf(bundle.exported);
       await appears(() => kept().includes(maya.login), 'The user on the disk');
+      await replaceScreen(() => homeAppearsIn(play.language));
+      await appears(() => screen.lock === 'upright', 'The new screen upright');
       await readLessons(app);
       await playToTheEnd(app);
       await shareLesson(app);
@@ -57,6 +72,11 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await followPushes(isIos, bundle.exported);
       await homeAppearsIn(OTHER_LANGUAGE);
       const app = appOf(bundle.exported);
+      if (!isIos) {
+        await closeScreenAndReturn();
+        await homeAppearsIn(OTHER_LANGUAGE);
+        if (app.route() !== 'Content') throw new Error(`The way back has led to ${app.route()}`);
+      }
       const fromDatabase = () => Object.keys(app.state().lessonsChapters.displayedLessons);
       await appears(() => fromDatabase().length > 0, 'The chapters that the phone has kept');
       expectBuiltTables(bundle, [OTHER_LANGUAGE]);

@@ -1,9 +1,9 @@
-import type { AppCreationParams } from '@meridane/core/config/records';
 import { changeAppState, computeWindowBreakPoint } from '@meridane/core/context/device';
 import { getCollator } from '@meridane/core/i18n/collation';
 import { startDownloadProcess } from '@meridane/core/offline/downloadProcess';
 import { finishLogouts } from '@meridane/core/session/traces';
-import { getDispatch } from '@meridane/core/state/store';
+import { getCurrentState, getDispatch } from '@meridane/core/state/store';
+import { isLoggedIn } from '@meridane/core/users/selectors';
 import { onAppStateChange } from '@meridane/platform/appState';
 import { onConnection } from '@meridane/platform/connection';
 import { setPageScope } from '@meridane/platform/crashReporting';
@@ -32,21 +32,16 @@ interface RootNavigator {
 const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: PAGE_COLOR } };
 
 /** Keeps the state up to date with the window and with whether anybody looks at the app. */
-function useDevice(): void {
-  const dispatch = useAppDispatch();
-  useEffect(() => {
-    let callOff = () => {};
-    const releaseWindow = onWindowChange(() => {
-      callOff();
-      callOff = afterInteractions(() => dispatch(computeWindowBreakPoint()), 25);
-    });
-    const releaseState = onAppStateChange((state) => dispatch(changeAppState(state)));
-    return () => {
-      callOff();
-      releaseWindow();
-      releaseState();
-    };
-  }, [dispatch]);
+function followDevice(): void {
+  const dispatch = getDispatch();
+  // Every screen, from the first one on, lays itself out by it.
+  dispatch(computeWindowBreakPoint());
+  let callOff = () => {};
+  onWindowChange(() => {
+    callOff();
+    callOff = afterInteractions(() => dispatch(computeWindowBreakPoint()), 25);
+  });
+  onAppStateChange((state) => dispatch(changeAppState(state)));
 }
 
 /** Also while nobody is logged in. */
@@ -67,10 +62,9 @@ function FollowedMotion() {
   return <ReducedMotionConfig mode={isReduced ? ReduceMotion.Always : ReduceMotion.Never} />;
 }
 
-function Root({ isLogged }: { readonly isLogged: boolean }) {
-  useDevice();
+function Root() {
   useEarlierLogouts();
-  const [first] = useState(() => startPage(isLogged, getStartAddress()));
+  const [first] = useState(() => startPage(isLoggedIn(getCurrentState()), getStartAddress()));
   return (
     <NavigationContainer
       ref={setTopLevelNavigator}
@@ -94,24 +88,18 @@ const DOWNLOAD_DELAY = 1000;
 let navigator: RootNavigator | undefined;
 
 /**
- * The root navigator, built once per run: it opens on the login or on the logged-in area. What the edition replaces,
- * its pages look up when they first show.
+ * The root navigator, built once per run: each time it is mounted, it opens on the login or on the logged-in area. What the
+ * edition replaces, its pages look up when they first show.
  */
-export function stackNavigatorSingleton(
-  _overrides: AppCreationParams['overrides'],
-  _appVersion: string,
-  isLogged: boolean,
-  _webAppPrefixUrl?: string,
-): RootNavigator {
+export function stackNavigatorSingleton(): RootNavigator {
   if (!navigator) {
-    // Every screen, from the first one on, lays itself out by it.
-    getDispatch()(computeWindowBreakPoint());
+    followDevice();
     offerRemoteControl();
     afterInteractions(() => {
       getDispatch()(startDownloadProcess()).subscribe();
       getCollator();
     }, DOWNLOAD_DELAY);
-    navigator = { root: () => <Root isLogged={isLogged} /> };
+    navigator = { root: Root };
   }
   return navigator;
 }

@@ -5,3 +5,17 @@ export function onAppStateChange(listener: (state: AppStateStatus) => void): () 
   const subscription = AppState.addEventListener('change', listener);
   return () => subscription.remove();
 }
+
+/** Calls once the app is in front: now, or when it comes there, unless the returned function is called before. */
+export function onceInFront(act: () => void): () => void {
+  if (AppState.currentState === 'active') {
+    act();
+    return () => undefined;
+  }
+  const release = onAppStateChange((state) => {
+    if (state !== 'active') return;
+    release();
+    act();
+  });
+  return release;
+}

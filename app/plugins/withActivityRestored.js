@@ -1,0 +1,39 @@
+// Android makes the app's screen, its activity, anew: while the app runs, and when it had ended an app that it didn't see.
+const {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidManifest,
+  withMainActivity,
+} = require('expo/config-plugins');
+
+/** Changes that the app follows by itself, besides those that the template names: it keeps what is open. */
+const FOLLOWED = ['fontScale', 'navigation', 'touchscreen'];
+
+const withFollowedChanges = (config) =>
+  withAndroidManifest(config, (manifest) => {
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(manifest.modResults);
+    const known = activity.$['android:configChanges']?.split('|') ?? [];
+    activity.$['android:configChanges'] = [...new Set([...known, ...FOLLOWED])].join('|');
+    return manifest;
+  });
+
+/** The activity keeps the push that has once opened it, and the library would tell the app of it each time. */
+const FORGET_PUSH = `    if (savedInstanceState != null || (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
+      intent.removeExtra("google.message_id")
+    }`;
+
+const withPushesOnce = (config) =>
+  withMainActivity(config, (activity) => {
+    const add = (src, tag, newSrc, anchor) =>
+      CodeGenerator.mergeContents({ src, tag, newSrc, anchor, offset: 0, comment: '//' }).contents;
+    const { contents } = activity.modResults;
+    activity.modResults.contents = add(
+      add(contents, 'intent', 'import android.content.Intent', /^import android\.os\.Build$/),
+      'old-push',
+      FORGET_PUSH,
+      /super\.onCreate\(/,
+    );
+    return activity;
+  });
+
+module.exports = (config) => withPushesOnce(withFollowedChanges(config));
