@@ -5,13 +5,14 @@ import { withUpdates } from '@meridane/platform/updates';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { App } from './App';
+import { oneAtATime } from './boot/oneAtATime';
 import { withGallery } from './withGallery';
 // The licences of the packages ask to be shipped with them.
 import './assets/notices.txt';
 
 initialize();
 
-const Root = withUpdates(withGallery(App), prepareRestart);
+const Root = oneAtATime(withUpdates(withGallery(App), prepareRestart));
 AppRegistry.registerComponent('Meridane', () => Root);
 // The generated native projects and the page start it under the toolkit's own name.
 registerRootComponent(Root);

@@ -28,7 +28,6 @@ import { boot } from './boot';
 import { restoreOriginalXhr } from './debugger';
 import { initStore } from './initStore';
 import { LATER_BOOT_STEPS } from './steps';
-import { useTurn } from './useTurn';
 
 registerPlaybackService(playbackService);
 
@@ -57,7 +56,7 @@ interface MainAppProps {
 }
 
 /** The loader until the start is over, then the navigator and what lies over all screens. */
-function MainApp({ started, params }: MainAppProps) {
+function MainAppComponent({ started, params }: MainAppProps) {
   const [app, setApp] = useState<RunningApp>();
   // Android turns the activity in front, and each new screen is a new activity.
   useEffect(() => onceInFront(restorePortrait), []);
@@ -97,8 +96,6 @@ function MainApp({ started, params }: MainAppProps) {
     </Provider>
   );
 }
-
-const MainAppComponent = (props: MainAppProps) => useTurn() && <MainApp {...props} />;
 
 /** Sets up what the whole run shares and gives the root component; called once. */
 export function buildMainAppComponent(params: AppCreationParams): ComponentType {
