@@ -18,21 +18,19 @@ const withFollowedChanges = (config) =>
   });
 
 /** The activity keeps the push that has once opened it, and the library would tell the app of it each time. */
-const FORGET_PUSH = `    if (savedInstanceState != null || (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
-      intent.removeExtra("google.message_id")
-    }`;
+const FORGET_PUSH = `    val isFromHistory = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || isFromHistory) intent.removeExtra("google.message_id")`;
 
 const withPushesOnce = (config) =>
   withMainActivity(config, (activity) => {
-    const add = (src, tag, newSrc, anchor) =>
-      CodeGenerator.mergeContents({ src, tag, newSrc, anchor, offset: 0, comment: '//' }).contents;
-    const { contents } = activity.modResults;
-    activity.modResults.contents = add(
-      add(contents, 'intent', 'import android.content.Intent', /^import android\.os\.Build$/),
-      'old-push',
-      FORGET_PUSH,
-      /super\.onCreate\(/,
-    );
+    activity.modResults.contents = CodeGenerator.mergeContents({
+      src: activity.modResults.contents,
+      newSrc: FORGET_PUSH,
+      tag: 'old-push',
+      anchor: /super\.onCreate\(/,
+      offset: 0,
+      comment: '//',
+    }).contents;
     return activity;
   });
 

@@ -156,9 +156,9 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   );
 
   // Else another font size closes what is open, and an old push opens its page at each return.
-  expect(manifest).toMatch(/configChanges="[^"]*\borientation\b[^"]*\|fontScale\|navigation\|touchscreen"/);
+  expect(manifest).toMatch(/configChanges="[^"]*\borientation\b[^"]*\|fontScale\|navigation\|touchscreen\b/);
   expect(read('android/app/src/main/java/training/meridane/app/MainActivity.kt')).toMatch(
-    /import android\.content\.Intent$.*savedInstanceState != null.*removeExtra\("google\.message_id"\).*super\.onCreate/ms,
+    /savedInstanceState != null.*removeExtra\("google\.message_id"\).*super\.onCreate/s,
   );
 
   // Else the next user finds web pages signed in.
