@@ -6,15 +6,16 @@ import { SAFE_AREA } from './window';
 type OnEvent = (owner: unknown, name: string, event: object) => void;
 
 let shown: readonly View[] = [];
-/** The root whose window lies in front. What another one draws, nobody sees. */
+let onEvent: OnEvent = () => undefined;
+
+export const drawn = (): readonly View[] => shown;
+
+/** What another root draws, nobody sees. */
 let inFront = 0;
 export function bringToFront(root: number): void {
   inFront = root;
   shown = [];
 }
-let onEvent: OnEvent = () => undefined;
-
-export const drawn = (): readonly View[] => shown;
 
 const later = (task: () => void) => void setTimeout(task);
 export const send = (view: View, name: string, event: object) =>

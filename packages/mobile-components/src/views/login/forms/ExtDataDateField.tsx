@@ -18,7 +18,7 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
   const [date, setDate] = useState<Date>();
   const [isOpen, setIsOpen] = useState(false);
   const field = useRef<TextInput>(null);
-  const picked = date ?? eighteenYearsBefore(new Date());
+  const proposed = date ?? eighteenYearsBefore(new Date());
 
   const choose = (chosen: Date) => {
     setDate(chosen);
@@ -44,7 +44,7 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
   const picker = (
     <DatePicker
       label={label}
-      value={picked}
+      value={proposed}
       onChange={choose}
       onDismiss={isIos() ? undefined : () => setIsOpen(false)}
     />
@@ -58,7 +58,7 @@ export function ExtDataDateField({ label, onChange }: ExtDataDateFieldProps) {
           label={t('global-user:ok')}
           onPress={() => {
             // The wheels tell of a date only once they are turned.
-            choose(picked);
+            choose(proposed);
             setIsOpen(false);
           }}
           bgColor="white"
