@@ -59,6 +59,12 @@ describe('a push', () => {
     expect([await follow(destinationOfPush(extra)), requests()]).toEqual([opened, asked]);
   });
 
+  it.each(['b1', 'cb1'])('without network, %s opens the battle that is on the device', async (id) => {
+    await follow(destinationOfPush('BATTLE.START.b1'));
+    server.disturbBy(() => ({ kind: 'lose', when: 'before' }));
+    expect(await follow(destinationOfPush(`BATTLE.RESULT.${id}`))).toEqual(BATTLE);
+  });
+
   it('fails for a battle that is none', async () => {
     await expect(follow(destinationOfPush('BATTLE.START.b3'))).rejects.toMatchObject({ status: 200 });
   });

@@ -1,4 +1,4 @@
-import { lessonFromBattle } from '@meridane/core/battles/selectors';
+import { lessonFromBattle, selectBattles } from '@meridane/core/battles/selectors';
 import { fetchBattle } from '@meridane/core/battles/thunks';
 import { compareText } from '@meridane/core/common/order';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
@@ -13,7 +13,7 @@ import { selectTrack } from '@meridane/core/tracks/selectors';
 import { fetchTrack } from '@meridane/core/tracks/thunks';
 import { isInValidMergeProcess } from '@meridane/core/users/account';
 import { fetchUser } from '@meridane/core/users/thunks';
-import { EMPTY, map, mergeMap, type Observable, of } from 'rxjs';
+import { catchError, EMPTY, map, mergeMap, type Observable, of, throwError } from 'rxjs';
 import { goToFlux, goToRankings, goToStartLesson, goToTrack } from '../../navigation/actions';
 import { goToLesson, goToLessonFinishSimple } from '../../navigation/lessonActions';
 import { findMemorize } from '../../navigation/practiceActions';
@@ -63,6 +63,12 @@ const handleBattleNotification =
     return dispatch(fetchBattle(battleId)).pipe(
       // The battle may be about a lesson that has not reached the device yet.
       mergeMap(({ body }) => dispatch(fetchAllPrivateLessons()).pipe(map(() => body))),
+      catchError((failure) => {
+        const stored = Object.values(selectBattles(getState())).find(
+          ({ _id, clientId }) => _id === battleId || clientId === battleId,
+        );
+        return stored ? of(stored) : throwError(() => failure);
+      }),
       mergeMap((battle) => {
         const lesson = lessonFromBattle(getState(), battle);
         return lesson ? of(open(lesson, { selectedBattleId: battle.clientId, lessonId: lesson._id })) : EMPTY;
