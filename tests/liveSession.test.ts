@@ -190,6 +190,10 @@ test('a presenter leads two participants from the first question to the end', {
   await expectValues(first.page, short).toEqual([[2], [0], [3]]);
   expect(await recordOf(remote, short)).toBeUndefined();
 
+  // Collapsed, the remote leaves what the room sees within reach.
+  await press(remote, 'View Live');
+  await button(remote, 'Close').last().click({ trial: true });
+
   const events = socketEventsOf(server.state);
   const heard = events.length;
   await button(first.page, 'Close').last().click();

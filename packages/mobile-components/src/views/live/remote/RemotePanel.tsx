@@ -24,7 +24,8 @@ export function RemotePanel({ controls, children }: RemotePanelProps) {
   const { isOpen, settle, drag, grip, panelStyle, headerStyle, onLayout } = usePanelDrag();
   return (
     <View style={[styles.layer, CLIPPED]}>
-      <Animated.View style={[styles.panel, panelStyle]}>
+      {/* In a browser, an animated view takes this value only as a prop. */}
+      <Animated.View pointerEvents="box-none" style={[styles.panel, panelStyle]}>
         <Animated.View
           style={[styles.header, { flexBasis: height / 3 }, !isOpen && styles.passed, headerStyle]}
         >
@@ -63,7 +64,7 @@ export function RemotePanel({ controls, children }: RemotePanelProps) {
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.1)', pointerEvents: 'box-none' },
-  panel: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  panel: { flex: 1, justifyContent: 'flex-end' },
   // On a low screen the header gives way, not the sheet, until only its button is left.
   header: { flexShrink: 1000, minHeight: 54 },
   passed: { pointerEvents: 'none' },
