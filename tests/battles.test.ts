@@ -70,9 +70,11 @@ test('the page sorts the battles, and each opens where it stands', async () => {
   await restart();
   await openBattles(page, 'Completed');
   await row(page, 'Ivo', toolDuel).getByRole('img', { name: 'Victory' }).waitFor();
-  await row(page, 'Théo', quickDuel).getByRole('img', { name: 'Defeat' }).waitFor();
+  const defeat = row(page, 'Théo', quickDuel).getByRole('img', { name: 'Defeat' });
+  const draw = row(page, 'Ruth', quickDuel).getByRole('img', { name: 'Draw' });
+  expect(await draw.innerHTML()).not.toBe(await defeat.innerHTML());
   const points = await pointsOf(page);
-  await row(page, 'Ruth', quickDuel).getByRole('img', { name: 'Draw' }).click();
+  await draw.click();
   await outcome(page, 'Draw');
   await openBattle(page, quickDuel, mayasBattles.lost.clientId);
   await outcome(page, 'Defeat');

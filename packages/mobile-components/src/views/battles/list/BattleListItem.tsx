@@ -12,7 +12,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserAvatarCircle } from '../../../components/avatars/UserAvatarCircle';
 import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
-import { ACHIEVED_COLOR, colors } from '../../../components/design/colors';
+import { ACHIEVED_COLOR, colors, MUTED_TEXT_COLOR } from '../../../components/design/colors';
 import { personName } from '../../../components/i18n/personName';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { RingImage } from '../../../components/icons/RingImage';
@@ -20,7 +20,7 @@ import { useLessonChapters } from '../../../components/lessons/useLessonChapters
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { Text } from '../../../components/text/Text';
 import { goToLesson } from '../../../navigation/lessonActions';
-import { DefeatIcon, VictoryIcon } from '../parts/icons';
+import { DefeatIcon, DrawIcon, VictoryIcon } from '../parts/icons';
 
 export const BATTLE_ROW_HEIGHT = 60;
 
@@ -31,7 +31,12 @@ interface OutcomeProps {
 
 const outcomeOf = (isWon: boolean, isDraw: boolean) => (isWon ? 'victory' : isDraw ? 'equality' : 'loose');
 
-/** A draw looks like a defeat; a screen reader calls it by its name. */
+const SIGNS = {
+  victory: { Icon: VictoryIcon, fill: ACHIEVED_COLOR },
+  equality: { Icon: DrawIcon, fill: MUTED_TEXT_COLOR },
+  loose: { Icon: DefeatIcon, fill: colors.danger },
+} as const;
+
 function Outcome({ battle, lesson }: OutcomeProps) {
   const t = useTranslation();
   // Until they are there, the server's count stands.
@@ -47,12 +52,11 @@ function Outcome({ battle, lesson }: OutcomeProps) {
         scoreForOtherUserInBattle(state, clientId, opponentId, lesson),
     );
   });
-  const isVictory = outcome === 'victory';
   const label = t(`global-user:lesson.battle.${outcome}`);
-  const Icon = isVictory ? VictoryIcon : DefeatIcon;
+  const { Icon, fill } = SIGNS[outcome];
   return (
     <View role="img" aria-label={label} style={[styles.state, styles.disc]}>
-      <Icon fill={isVictory ? ACHIEVED_COLOR : colors.danger} style={styles.icon} />
+      <Icon fill={fill} style={styles.icon} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import Flag from 'lucide-react-native/icons/flag';
+import Handshake from 'lucide-react-native/icons/handshake';
 import Hourglass from 'lucide-react-native/icons/hourglass';
 import ThumbsDown from 'lucide-react-native/icons/thumbs-down';
 import Trophy from 'lucide-react-native/icons/trophy';
@@ -9,6 +10,7 @@ import { lineIcon } from '../../../components/icons/lineIcon';
 
 export const VictoryIcon = lineIcon(Trophy);
 export const DefeatIcon = lineIcon(ThumbsDown);
+export const DrawIcon = lineIcon(Handshake);
 export const ConcludedIcon = lineIcon(Flag);
 export const WaitingIcon = lineIcon(Hourglass);
 
