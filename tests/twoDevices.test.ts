@@ -1,11 +1,12 @@
+import { complaints, speakingUp } from '@meridane/server/content/additions/forum';
 import { openingTheShop } from '@meridane/server/content/additions/opening';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { expectPage, showStartPage } from './lessons';
+import { expectPage, openLesson, showStartPage } from './lessons';
 import { openApp } from './openApp';
 import { playLastChapters } from './opening';
-import { button, choose, press } from './quizzes';
+import { button, choose, press, recordOf } from './quizzes';
 import { comeBackAfter, setVisibility } from './visibility';
 
 async function answer(page: Page, choice: string) {
@@ -53,6 +54,31 @@ test('a lesson is begun on the phone, gone on with on the tablet and finished on
   await expect.poll(() => runs().map(({ achieved }) => achieved)).toEqual([100]);
   expect(phone.server.complaints()).toEqual([]);
 });
+
+test.each([
+  ['phone', speakingUp],
+  ['tablet', complaints],
+] as const)(
+  'on a %s, who was in the middle when another device ended the lesson sees the result',
+  async (size, lesson) => {
+    const { page, server, close } = await openApp({ as: 'beginner', size });
+    await openLesson(page, lesson._id);
+    await press(page, 'Continue');
+    const [question] = lesson.chapters[0].quizz?.questions ?? [];
+    const choice = question?.choices.find(({ good }) => good)?.name ?? expect.fail();
+    const runs = runsOf(server.state);
+    const begun = () => [...runs].find(([, { _lessonId }]) => _lessonId === lesson._id);
+    await expect.poll(begun).toBeDefined();
+    const [id, run] = begun() ?? expect.fail();
+    runs.set(id, { ...run, achieved: 100 });
+    await choose(page, choice);
+    await press(page, 'Confirm');
+    await expect.poll(async () => (await recordOf(page, lesson)).achieved).toBe(100);
+    await press(page, 'Next');
+    await expectPage(page, 'LessonFinish');
+    await close();
+  },
+);
 
 test('somebody who takes up the phone after ten minutes sees what has changed elsewhere', async () => {
   const { page, server } = await openApp({ as: 'learner' });

@@ -27,6 +27,14 @@ export type NextStep =
   | { readonly kind: 'intermediary' | 'content' | 'endQuizz' | 'summary' | 'finish' | 'close' }
   | { readonly kind: 'chapter'; readonly index: number };
 
+export type Rule = (place: Place) => NextStep;
+
+/** For who was in the middle: the run may have ended on another device meanwhile, and then its result is due. */
+export const orResult =
+  (rule: Rule): Rule =>
+  (place) =>
+    isFinished(place.lessonActive) ? { kind: 'finish' } : rule(place);
+
 export const hasOnlyFinishLeft = ({
   lesson,
   lessonActive,

@@ -4,7 +4,7 @@ import { chapterHasEndQuizz } from '@meridane/core/lessons/content/chapterQuizze
 import type { ChapterRecord, LessonRecord } from '@meridane/core/lessons/records';
 import { hidePortal, PORTALS } from '@meridane/core/portals/portals';
 import { markContentAsRead } from '@meridane/core/progress/actions';
-import { afterSkippedContent, type NextStep } from '@meridane/core/progress/nextStep';
+import { afterSkippedContent, type NextStep, orResult } from '@meridane/core/progress/nextStep';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { Animated, ScrollView, StyleSheet } from 'react-native';
 import { ActionButton } from '../../components/buttons/ActionButton';
@@ -58,8 +58,10 @@ export function LessonIntermediaryModal(props: LessonIntermediaryModalProps) {
 
   const leaveFor = (next: NextStep) => {
     const battleSide = lessonActive.type === 'battle' ? lessonActive : undefined;
+    const play = { lessonId: lesson._id, challenge, battleSide };
     dispatch(hidePortal(PORTALS.LESSON_INTERMEDIARY_MODAL));
-    dispatch(moveOn({ lessonId: lesson._id, challenge, battleSide }, idx, () => next));
+    const rule = orResult(() => next);
+    dispatch(moveOn(play, idx, rule));
   };
   const skip = () => {
     if (chapter?._id) dispatch(markContentAsRead(lesson, lessonActive, chapter._id));

@@ -1,11 +1,12 @@
 import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { isFinished } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { findLessonActive } from '@meridane/core/progress/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
-import { createContext, use } from 'react';
+import { createContext, use, useState } from 'react';
 import { shallowEqual } from 'react-redux';
-import { useAppSelector } from '../../components/state/hooks';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import type { ChallengeRecord } from '../../navigation/routes';
 
 /** What is being played. No answer changes it: the records are read from the store, so that a covered page can rest. */
@@ -38,6 +39,16 @@ export function useLessonPlay(): LessonPlay {
   const play = use(LessonPlayContext);
   if (!play) throw new Error('This belongs inside a lesson');
   return play;
+}
+
+/** The run was finished already when the page opened. */
+export function useIsReview(): boolean {
+  const dispatch = useAppDispatch();
+  const play = useLessonPlay();
+  const [isReview] = useState(() =>
+    dispatch((_, getState) => isFinished(getPlayedLesson(getState(), play)?.lessonActive)),
+  );
+  return isReview;
 }
 
 /** For every page of a lesson. They are only drawn while lesson and record exist. */

@@ -6,8 +6,8 @@ import { useEffect, useState } from 'react';
 import { useAppDispatch } from '../../components/state/hooks';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { useChapterIndex } from './chapter/chapterIndex';
-import { moveOn } from './chapter/steps';
-import { useLessonPlay, usePlayedLesson } from './playedLesson';
+import { useMoveOn } from './chapter/steps';
+import { usePlayedLesson } from './playedLesson';
 import { ChapterQuizz } from './quizz/ChapterQuizz';
 
 // A quiz is only drawn while it is in view: it starts afresh each time it comes back.
@@ -31,20 +31,17 @@ interface QuizzStepProps {
 
 function EntryQuizzContainer(step: QuizzStepProps) {
   const dispatch = useAppDispatch();
-  const play = useLessonPlay();
+  const moveOn = useMoveOn(step.chapterIdx);
   useEffect(() => dispatch(tentativelyDisplayQuizzHelp()), [dispatch]);
-  const onNext = () => dispatch(moveOn(play, step.chapterIdx, afterEntryQuizz));
-  return <ChapterQuizz {...step} type="entryQuizz" onNext={onNext} />;
+  return <ChapterQuizz {...step} type="entryQuizz" onNext={() => moveOn(afterEntryQuizz)} />;
 }
 
 function EndQuizzContainer(step: QuizzStepProps) {
-  const { chapterIdx } = step;
-  const dispatch = useAppDispatch();
-  const play = useLessonPlay();
+  const moveOn = useMoveOn(step.chapterIdx);
   const played = usePlayedLesson();
   // Only on arrival: the last answer completes the lesson too, and its feedback is still to be read.
   const [comesTooLate] = useState(() => hasOnlyFinishLeft(played));
-  const onNext = useSteadyHandler(() => dispatch(moveOn(play, chapterIdx, afterEndQuizz)));
+  const onNext = useSteadyHandler(() => moveOn(afterEndQuizz));
   useEffect(() => {
     if (comesTooLate) onNext();
   }, [comesTooLate, onNext]);

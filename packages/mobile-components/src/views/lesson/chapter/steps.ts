@@ -1,9 +1,10 @@
 import { largeScreen } from '@meridane/core/context/layout';
 import { getDesign } from '@meridane/core/design/design';
 import { PORTALS, showPortal } from '@meridane/core/portals/portals';
-import type { NextStep, Place } from '@meridane/core/progress/nextStep';
+import { orResult, type Rule } from '@meridane/core/progress/nextStep';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
+import { useAppDispatch } from '../../../components/state/hooks';
 import {
   backToLessonSummary,
   closeLesson,
@@ -13,7 +14,7 @@ import {
   goToLessonFinishSimple,
 } from '../../../navigation/lessonActions';
 import { isLessonInView } from '../../../navigation/navigationService';
-import { getPlayedLesson, type LessonPlay } from '../playedLesson';
+import { getPlayedLesson, type LessonPlay, useIsReview, useLessonPlay } from '../playedLesson';
 
 /** Nothing once the lesson is left: its screens can be pressed while they slide away. */
 const getLessonInView = (state: RootState, play: LessonPlay) =>
@@ -31,7 +32,7 @@ export const openChapter =
 
 /** Goes where a rule leads from a chapter, with the learner's record as it is now in the store. */
 export const moveOn =
-  (play: LessonPlay, chapterIdx: number, rule: (place: Place) => NextStep): Thunk =>
+  (play: LessonPlay, chapterIdx: number, rule: Rule): Thunk =>
   (dispatch, getState) => {
     const played = getLessonInView(getState(), play);
     if (!played) return;
@@ -58,3 +59,11 @@ export const moveOn =
         return dispatch(closeLesson());
     }
   };
+
+/** The same for a page of the chapter. */
+export function useMoveOn(chapterIdx: number): (rule: Rule) => void {
+  const dispatch = useAppDispatch();
+  const play = useLessonPlay();
+  const isReview = useIsReview();
+  return (rule) => dispatch(moveOn(play, chapterIdx, isReview ? rule : orResult(rule)));
+}

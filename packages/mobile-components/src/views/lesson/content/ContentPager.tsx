@@ -1,15 +1,15 @@
 import { disableFullScreen } from '@meridane/core/context/actions';
 import { getChapterNotions } from '@meridane/core/lessons/content/pages';
 import { markContentAsRead } from '@meridane/core/progress/actions';
-import { afterContent, afterOpenOutcome, afterQuitting } from '@meridane/core/progress/nextStep';
+import { afterContent, afterOpenOutcome, afterQuitting, type Rule } from '@meridane/core/progress/nextStep';
 import { isAchieved } from '@meridane/core/progress/score';
 import type { Thunk } from '@meridane/core/state/store';
 import { useState } from 'react';
 import { restorePortrait } from '../../../components/device/orientation';
 import { useAppDispatch } from '../../../components/state/hooks';
 import { leavePage } from '../../../navigation/farewell';
-import { moveOn } from '../chapter/steps';
-import { useLessonPlay, usePlayedLesson } from '../playedLesson';
+import { useMoveOn } from '../chapter/steps';
+import { usePlayedLesson } from '../playedLesson';
 import { ContentCarousel } from './ContentCarousel';
 
 const leaveFullScreen = (): Thunk => (dispatch, getState) => {
@@ -26,7 +26,7 @@ interface ContentPagerProps {
 /** Keeps the page that is read, and leads on after the last one. */
 export function ContentPager({ chapterIdx, opening }: ContentPagerProps) {
   const dispatch = useAppDispatch();
-  const play = useLessonPlay();
+  const moveOn = useMoveOn(chapterIdx);
   const { lesson, lessonActive } = usePlayedLesson();
   const [turned, setTurned] = useState({ opening, index: 0 });
   const chapter = lesson.chapters?.[chapterIdx];
@@ -41,12 +41,12 @@ export function ContentPager({ chapterIdx, opening }: ContentPagerProps) {
       setTurned({ opening, index });
     });
   };
-  const endContent = (rule: typeof afterContent) =>
+  const endContent = (rule: Rule) =>
     leavePage(() => {
       dispatch(leaveFullScreen());
       if (chapter._id && !isAchieved(lesson, lessonActive))
         dispatch(markContentAsRead(lesson, lessonActive, chapter._id));
-      dispatch(moveOn(play, chapterIdx, rule));
+      moveOn(rule);
     });
   const onEnd = () => endContent(afterContent);
   const onQuit = () => endContent(afterQuitting);

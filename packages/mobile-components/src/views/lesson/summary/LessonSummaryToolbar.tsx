@@ -15,13 +15,14 @@ import {
   goToLessonFinishSimple,
 } from '../../../navigation/lessonActions';
 import { LessonCommentsButton } from '../../discussions/LessonCommentsButton';
-import { type PlayedLesson, usePlayedLesson } from '../playedLesson';
+import { type PlayedLesson, useIsReview, usePlayedLesson } from '../playedLesson';
 
 /** What the button says and does. Unlike a card it opens a chapter's content even when that was read. */
-function wayOn({ lesson, lessonActive, challenge }: PlayedLesson, navigation: object) {
-  if (isAchieved(lesson, lessonActive)) return { name: 'close', go: closeLesson(navigation) } as const;
+function wayOn({ lesson, lessonActive, challenge }: PlayedLesson, isReview: boolean, navigation: object) {
+  const isDone = isAchieved(lesson, lessonActive);
+  if (isDone && isReview) return { name: 'close', go: closeLesson(navigation) } as const;
   const index = getFirstUncompleteChapterIndex(lesson, lessonActive);
-  if (index < 0) return { name: 'finish', go: goToLessonFinishSimple(lesson, challenge) } as const;
+  if (isDone || index < 0) return { name: 'finish', go: goToLessonFinishSimple(lesson, challenge) } as const;
   const open = isEntryQuizzCompleted(lesson.chapters?.[index], lessonActive)
     ? goToLessonContent
     : goToEntryQuizz;
@@ -34,7 +35,7 @@ export function LessonSummaryToolbar() {
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
   const played = usePlayedLesson();
-  const { name, go } = wayOn(played, useNavigation());
+  const { name, go } = wayOn(played, useIsReview(), useNavigation());
   return (
     <View style={styles.toolbar}>
       <ActionButton
