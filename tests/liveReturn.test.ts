@@ -17,7 +17,7 @@ const leave = async (page: Page) => {
   await press(page, 'Yes');
 };
 
-test('"Continue" leads back into a session as long as it runs, and then goes on alone', async () => {
+test('"Continue" leads back into a session as long as it runs, unless the learner has left it by its cross', async () => {
   const presenter = await openApp({ as: 'presenter' });
   const { page, server, goOffline, goOnline, restart, close } = await openApp({ as: 'learner' });
   const at = (status: string) => page.getByTestId(`live.${status}`).waitFor();
@@ -37,6 +37,11 @@ test('"Continue" leads back into a session as long as it runs, and then goes on 
   const run = await recordOf(page, firstSaturday);
 
   await leave(page);
+  await goOffline();
+  await showStartPage(page, firstSaturday);
+  await press(page, 'Continue');
+  await button(page, 'Start').waitFor();
+  await goOnline();
   await enterSession(page, mistaken);
   await at('wait');
   await leave(page);

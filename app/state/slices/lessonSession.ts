@@ -4,6 +4,7 @@ import { putRecords, replaceWith } from '@meridane/core/common/merge';
 import type { LessonSessionRecord } from '@meridane/core/liveSessions/records';
 import { isRunning } from '@meridane/core/liveSessions/sessions';
 import {
+  CHANGE_ROOM,
   FETCH_LESSON_SESSION,
   FETCH_LESSON_SESSIONS,
   UPDATE_LESSON_SESSION,
@@ -55,9 +56,14 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
     status: 'loading-success',
   }));
   on(UPDATE_LESSON_SESSION, (state, { session }) => withSession(state, session));
+  on(CHANGE_ROOM, (state, { sessionId, room }) => ({
+    ...state,
+    rooms: { ...state.rooms, [sessionId]: room },
+  }));
   restoreSlice(on, 'lessonSession', initialLessonSession, {
     listStatus: null,
     confirmedMeanwhile: undefined,
+    rooms: undefined,
   });
   resetWithOrganisation(on, initialLessonSession);
 });

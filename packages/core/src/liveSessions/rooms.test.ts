@@ -1,7 +1,10 @@
 import { sampleId } from '@meridane/server/content/ids';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, it } from 'vitest';
+import { canShowAvatarEvolutionPortal } from '../portals/selectors';
 import { getLearningSessionSocket, getMemberLearningSessionSocket } from '../session/sockets';
+import { UPDATE_USER_PROFILE } from '../state/actionTypes';
+import { startAction } from '../state/lifecycle';
 import { fetchAll } from '../sync/fetchAll';
 import { connectRemote, joinRoom } from './rooms';
 import { selectLiveSession } from './selectors';
@@ -36,4 +39,17 @@ it('a session that is opened again goes on when the screen before it has gone', 
   remote.leave();
   getLearningSessionSocket().disconnect();
   getMemberLearningSessionSocket().disconnect();
+});
+
+it('the congratulation on a new level waits until the room is left', async () => {
+  const { store } = await openStore({ as: 'learner' });
+  await run(fetchAll());
+  const isDue = () => canShowAvatarEvolutionPortal(store.getState());
+  store.dispatch(startAction(UPDATE_USER_PROFILE, { points: 5000 }));
+  await expect.poll(isDue).toBe(true);
+  const leave = store.dispatch(joinRoom(sampleId('session', 2)));
+  expect(isDue()).toBe(false);
+  leave();
+  expect(isDue()).toBe(true);
+  getLearningSessionSocket().disconnect();
 });

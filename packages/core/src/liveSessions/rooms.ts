@@ -4,10 +4,11 @@ import {
   getMemberLearningSessionSocket,
   getMemberSocketStatus,
 } from '../session/sockets';
+import { CHANGE_ROOM } from '../state/actionTypes';
 import type { Thunk } from '../state/store';
 import { getUserId } from '../users/selectors';
 import type { LessonSessionRecord } from './records';
-import { selectLiveSession } from './selectors';
+import { getRoom, selectLiveSession } from './selectors';
 import { LIVE_SESSION } from './shapes';
 import type { SendStatus } from './steps';
 import { updateLiveSession } from './thunks';
@@ -49,13 +50,24 @@ export const joinRoom =
     });
 
     countScreen(roomId, 1);
+    dispatch({ type: CHANGE_ROOM, sessionId: roomId, room: 'open' });
     tell(JOIN);
     for (const [event, listener] of listeners) socket.on(event, listener);
     return () => {
-      if (countScreen(roomId, -1) === 0 && selectLiveSession(getState(), roomId)) tell(LEAVE);
+      if (countScreen(roomId, -1) === 0) {
+        if (selectLiveSession(getState(), roomId)) tell(LEAVE);
+        if (getRoom(getState(), roomId) === 'open') dispatch({ type: CHANGE_ROOM, sessionId: roomId });
+      }
       for (const [event, listener] of listeners) socket.off(event, listener);
       for (const timer of timers) clearTimeout(timer);
     };
+  };
+
+/** Ends the learner's part in a session, until they enter it again. */
+export const leaveForGood =
+  (sessionId: string): Thunk =>
+  (dispatch) => {
+    dispatch({ type: CHANGE_ROOM, sessionId, room: 'left' });
   };
 
 export interface RemoteConnection {

@@ -6,6 +6,7 @@ import { getMissingLessonsStatus, getMissingOwnLessonsStatus } from '../lessons/
 import { lessonsPrivateForGroup } from '../lessons/selectors';
 import type { ActiveLesson } from '../progress/records';
 import type { RootState } from '../state/rootState';
+import type { LiveRoom } from '../state/slices/lessonSession';
 import type { ById, LoadStatus } from '../state/status';
 import { getUserId } from '../users/selectors';
 import type { LessonSessionRecord } from './records';
@@ -66,8 +67,18 @@ export const selectLiveSessionsForLesson = (
 export const isPresenterOf = (state: RootState, sessionId: string): boolean =>
   !!isCurrentUserPresenterOnSession(selectLiveSession(state, sessionId), getUserId(state));
 
-/** The id of the live session to which a run belongs that the learner goes on with, as long as the session runs. */
+export const getRoom = ({ lessonSession }: RootState, sessionId: string): LiveRoom | undefined =>
+  lookUp(lessonSession.rooms, sessionId);
+
+export const isInRoom = ({ lessonSession }: RootState): boolean =>
+  Object.values(lessonSession.rooms ?? {}).includes('open');
+
+/**
+ * The id of the live session to which a run belongs that the learner goes on with, as long as the session runs and they
+ * have not left it for good.
+ */
 export function getSessionToContinue(state: RootState, run: ActiveLesson | undefined): string | undefined {
   const session = selectLiveSession(state, run?._lessonSessionId);
-  return isRunning(session, now()) ? session?._id : undefined;
+  if (!session || getRoom(state, session._id) === 'left') return undefined;
+  return isRunning(session, now()) ? session._id : undefined;
 }

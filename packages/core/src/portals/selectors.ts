@@ -1,6 +1,7 @@
 import { mustPickParentMember } from '../context/organisation';
 import { getGeneralDeviceType } from '../design/devicePolicy';
 import { DEVICE_TYPES } from '../design/records';
+import { isInRoom } from '../liveSessions/selectors';
 import type { RootState } from '../state/rootState';
 import type { Portal } from '../state/slices/portalSystem';
 import {
@@ -29,8 +30,9 @@ const canShowAny = (state: RootState): boolean =>
   isLoggedIn(state) &&
   state.appContext.integrationType !== 'preview';
 
+/** In a live session the points would tell the verdict before the room has it. */
 export const canShowAvatarEvolutionPortal = (state: RootState): boolean =>
-  canShowAny(state) && showAvatarEvolution(state);
+  canShowAny(state) && !isInRoom(state) && showAvatarEvolution(state);
 
 /** Asked for at once after the login, even before the profile is there. */
 export function canShowTosPortal({ appContext, userProfile }: RootState): boolean {

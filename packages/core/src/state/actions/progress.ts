@@ -5,6 +5,7 @@ import type { RevisionRecord, RevisionSessionAnswer } from '../../revisions/reco
 import type {
   ANSWER_CONSOLIDATION_QUIZZ,
   ARCHIVE_ACTIVE_LESSON,
+  CHANGE_ROOM,
   CREATE_ACTIVE_LESSON,
   CREATE_BATTLE,
   CREATE_REVISION_SESSION,
@@ -39,6 +40,7 @@ import type {
   UPDATE_REVISION_SESSION,
 } from '../actionTypes';
 import type { Request } from '../request';
+import type { LiveRoom } from '../slices/lessonSession';
 import type { ById, ListAnswer } from '../status';
 
 export interface ProgressRequests {
@@ -80,6 +82,7 @@ export interface ProgressActions {
   [KEEP_RUNS_APART]: { readonly runs: ById<ActiveLesson> };
   [RESTORE_RUN_CONTENT]: { readonly contents: readonly RunContent[] };
   [UPDATE_LESSON_SESSION]: { readonly session: LessonSessionRecord };
+  [CHANGE_ROOM]: { readonly sessionId: string; readonly room?: LiveRoom };
   [CREATE_BATTLE]: { readonly battle: BattleRecord; readonly timestamp: number };
   [UPDATE_BATTLE_ACTIVE_LESSON]: RecordChange;
   [FINISH_BATTLE_ACTIVE_LESSON]: { readonly payload: ActiveLesson; readonly timestamp?: number };

@@ -1,3 +1,4 @@
+import { leaveForGood } from '@meridane/core/liveSessions/rooms';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ConfirmCloseButton } from '../../../components/buttons/ConfirmCloseButton';
@@ -6,11 +7,12 @@ import { goToHome } from '../../../navigation/actions';
 import { CloseLiveQuestion } from './CloseLiveQuestion';
 
 /** The way out of a session. It asks first. */
-export function CloseLiveButton() {
+export function CloseLiveButton({ sessionId }: { readonly sessionId: string }) {
   const dispatch = useAppDispatch();
   const [isAsking, setAsking] = useState(false);
   const leave = () => {
     setAsking(false);
+    dispatch(leaveForGood(sessionId));
     dispatch(goToHome());
   };
   return (

@@ -19,7 +19,7 @@ export function LiveTitleBar({ sessionId, title, children }: LiveTitleBarProps) 
   return (
     <View style={[styles.bar, !children && styles.centred]}>
       <View style={styles.slot}>
-        <CloseLiveButton />
+        <CloseLiveButton sessionId={sessionId} />
       </View>
       <Text role="heading" numberOfLines={2} style={[styles.title, { color: mainColor }]}>
         {[title, formatStart(startDate, 'LLL')].filter(Boolean).join(' - ')}
