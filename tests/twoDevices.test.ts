@@ -1,6 +1,8 @@
 import { complaints, speakingUp } from '@meridane/server/content/additions/forum';
 import { openingTheShop } from '@meridane/server/content/additions/opening';
+import type { Lesson } from '@meridane/server/content/types';
 import { runsOf } from '@meridane/server/routes/activeLessons';
+import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { expectPage, openLesson, showStartPage } from './lessons';
@@ -55,6 +57,15 @@ test('a lesson is begun on the phone, gone on with on the tablet and finished on
   expect(phone.server.complaints()).toEqual([]);
 });
 
+/** As the same learner does on another device. */
+async function endElsewhere({ state }: LearningServer, { _id }: Lesson) {
+  const runs = runsOf(state);
+  const begun = () => [...runs].find(([, run]) => run._lessonId === _id && run.achieved !== 100);
+  await expect.poll(begun).toBeDefined();
+  const [key, run] = begun() ?? expect.fail();
+  runs.set(key, { ...run, achieved: 100, lastDate: new Date().toISOString() });
+}
+
 test.each([
   ['phone', speakingUp],
   ['tablet', complaints],
@@ -64,14 +75,9 @@ test.each([
     const { page, server, close } = await openApp({ as: 'beginner', size });
     await openLesson(page, lesson._id);
     await press(page, 'Continue');
+    await endElsewhere(server, lesson);
     const [question] = lesson.chapters[0].quizz?.questions ?? [];
-    const choice = question?.choices.find(({ good }) => good)?.name ?? expect.fail();
-    const runs = runsOf(server.state);
-    const begun = () => [...runs].find(([, { _lessonId }]) => _lessonId === lesson._id);
-    await expect.poll(begun).toBeDefined();
-    const [id, run] = begun() ?? expect.fail();
-    runs.set(id, { ...run, achieved: 100 });
-    await choose(page, choice);
+    await choose(page, question?.choices.find(({ good }) => good)?.name ?? expect.fail());
     await press(page, 'Confirm');
     await expect.poll(async () => (await recordOf(page, lesson)).achieved).toBe(100);
     await press(page, 'Next');
@@ -79,6 +85,16 @@ test.each([
     await close();
   },
 );
+
+test('so does who was between two chapters', async () => {
+  const { page, server, close } = await openApp({ as: 'beginner' });
+  await openLesson(page, openingTheShop._id);
+  await endElsewhere(server, openingTheShop);
+  await comeBackAfter(page, 600);
+  await press(page, 'Finish capsule');
+  await expectPage(page, 'LessonFinish');
+  await close();
+});
 
 test('somebody who takes up the phone after ten minutes sees what has changed elsewhere', async () => {
   const { page, server } = await openApp({ as: 'learner' });
