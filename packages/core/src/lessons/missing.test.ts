@@ -33,11 +33,14 @@ it.each([
   const { store, server } = await openStore({ as: 'learner' });
   if (isNew) runsOf(server.state).clear();
   const release = holdBack(server, 'GET /user/lessons/private/*/*');
+  const releaseRatings = holdBack(server, 'GET /user/lesson-activity');
   const above = () => {
     const state = store.getState();
     return { waits: getMissingHomeStatus(state) === 'loading', sessions: countListedLiveSessions(state) };
   };
   const fetching = run(fetchAll());
+  await expect.poll(() => store.getState().lessonsActive.status).toBe('loading-success');
+  releaseRatings();
   await expect.poll(() => getVisibleLessons(store.getState())).not.toEqual([]);
   await expect.poll(above).toEqual({ waits: false, sessions: 4 });
   // A track or a search that finds none of the first lessons doesn't say that there are none.

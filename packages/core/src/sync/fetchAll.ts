@@ -4,6 +4,7 @@ import {
   catchError,
   debounceTime,
   EMPTY,
+  merge,
   mergeAll,
   mergeMap,
   type Observable,
@@ -51,16 +52,16 @@ type Fetched = Answer | PrivateLessons;
 type Fetch = Thunk<Observable<Fetched>>;
 
 interface Fetches {
-  readonly first: Fetch;
+  readonly first: readonly Fetch[];
   readonly beside: readonly Fetch[];
-  /** They begin when the first one has ended. */
+  /** They begin when the first ones have ended. */
   readonly behind: readonly Fetch[];
 }
 
 /** Everything that a learner sees, each list since its last change where the server can tell. */
 const fetches = (state: RootState): Fetches => ({
-  // After years the lists of lessons take long. The runs tell which ones the home begins with.
-  first: fetchLessonsActive(state.lessonsActive.since),
+  // After years the lists of lessons take long. These tell which ones the home begins with.
+  first: [fetchLessonsActive(state.lessonsActive.since), fetchLessonsActivity()],
   // The home opens with the tracks. A phone sends a few requests at a time: these are for what it shows.
   beside: [
     fetchUserTracks(),
@@ -68,7 +69,6 @@ const fetches = (state: RootState): Fetches => ({
     fetchUserGroups(state.userGroups.since),
     fetchUserCategories(state.categories.since),
     fetchProAvatars(state.avatars.since),
-    fetchLessonsActivity(),
     fetchExternalPrivateLessons(getEnabledTrackIds(state)),
     fetchLessonSessions(),
     fetchTips(),
@@ -127,7 +127,7 @@ const request =
     const arriving = new Subject<Fetched>();
     const isTurn = arriving.pipe(startWith(undefined), debounceTime(LONGEST_SILENCE), take(1));
     const requests = [
-      ask(first, 'fetch first').pipe(tap(arriving)),
+      merge(...first.map((fetch, place) => ask(fetch, `fetch first ${place}`))).pipe(tap(arriving)),
       ...beside.map((fetch, place) => ask(fetch, `fetch beside ${place}`)),
       ...behind
         .map((fetch, place) => ask(fetch, `fetch behind ${place}`))
