@@ -15,7 +15,7 @@ import { listen } from './spoken';
 const homeIsComplete = (page: Page) =>
   Promise.all([
     page.getByText(/^\d+ capsules in progress$/).waitFor(),
-    page.getByTestId('home.carousel').getByText('Featured capsules').waitFor(),
+    page.getByTestId('home.carousel').getByText('Best score').waitFor(),
   ]);
 
 /** As long as a person takes to the next key: a page or window has opened or gone by then. */
@@ -196,7 +196,7 @@ test('the keyboard brings into view what it reaches', async () => {
   const { page } = await openApp({ as: 'learner' });
   const tiles = page.getByTestId('home.featured').getByRole('button');
   const slides = page.getByTestId('home.carousel').getByRole('button');
-  const titles = slides.filter({ hasText: /^(Featured capsules|Best score|Most viewed)$/ });
+  const titles = slides.filter({ hasText: /^(Best score|Most viewed)$/ });
   await homeIsComplete(page);
   for (const control of [tiles.nth(2), titles.nth(1)]) {
     await control.waitFor();

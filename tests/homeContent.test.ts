@@ -53,12 +53,11 @@ test('a phone shows the widgets in a column, each leads on, and learning shows o
   ] as const) {
     await expectToOpen(page, button(home(page), name), opened);
   }
-  // On the first visit, the carousel begins with what has come first.
   await titles(page).toEqual([
     'Capsules in progress',
     'Featured capsules',
-    'Featured capsules',
     'Best score',
+    'Most viewed',
     'Tips',
     'Recommended tracks',
     'Authors',
@@ -75,10 +74,10 @@ test('a phone shows the widgets in a column, each leads on, and learning shows o
   // The carousel goes one block on, and is back at its first one after another page.
   const carousel = page.getByTestId('home.carousel');
   await drag(carousel, { by: 'finger', x: -160 });
-  await button(carousel, 'Best score').click();
-  await expect.poll(() => listFilter(page)).toBe('top-rated');
+  await button(carousel, 'Most viewed').click();
+  await expect.poll(() => listFilter(page)).toBe('most-viewed');
   await page.goBack();
-  await carousel.getByRole('button', { name: 'Most viewed' }).waitFor({ state: 'detached' });
+  await expect.poll(async () => (await button(carousel, 'Best score').boundingBox())?.x).toBeGreaterThan(0);
 
   const fire = server.state.content.lessons.find(({ title }) => title === 'Fire: the first minute');
   const featured = button(page.getByTestId('home.featured'), 'Fire: the first minute');

@@ -45,7 +45,7 @@ interface Leg {
 
 /** A text that each page of the menu shows a manager. */
 const MENU: Readonly<Record<MenuRoute, TranslationPath>> = {
-  AppHomePage: 'widgets.lessonTabsViewer.tabs.lesson-featured',
+  AppHomePage: 'lessonFeatured.title',
   Rankings: 'ranking.ByGroup',
   Progression: 'progress.badgesSectionsTitle',
   TeamManagement: 'team.users.Inactive',

@@ -78,7 +78,7 @@ const orlanta: MemberConfiguration = {
       lessonCarousel: {
         active: true,
         position: 1,
-        blocList: ['lesson-featured', 'lesson-best-rating', 'lesson-most-view'],
+        blocList: ['lesson-best-rating', 'lesson-most-view'],
       },
       currentLiveSessions: { active: true },
       lessonFeatured: { active: true },

@@ -4,7 +4,7 @@ import { mergePlays } from '../merging';
 import { Refusal, route, since } from '../route';
 import { resultOf } from '../scoring';
 import { type Account, kept, type LearningState, newId } from '../state';
-import { grantBadge } from './badges';
+import { grantBadges } from './badges';
 
 const answers = Type.Optional(
   Type.Array(
@@ -99,7 +99,7 @@ function keep(state: LearningState, account: Account, play: Omit<Run, 'score' | 
   const lesson = state.content.lessons.find(({ _id }) => _id === play._lessonId);
   const run: Run = { ...play, lastDate: new Date().toISOString(), ...resultOf(lesson, play) };
   runsOf(state).set(run.clientId, run);
-  grantBadge(state, run);
+  grantBadges(state, run, own(state, account));
   account.profile = { ...account.profile, points: account.profile.points + pointsWon() - before };
   for (const listener of runListenersOf(state)) listener(run);
   return run;

@@ -32,12 +32,34 @@ export const earnedBadgesOf = kept((content) => {
   return badges;
 });
 
-/** A run that is finished and passed earns the badge of the lesson's category, once for each lesson. */
-export const grantBadge = (state: LearningState, run: Run): void =>
-  earn(earnedBadgesOf(state), state.content, run);
+const grantedTo = (state: LearningState, { _id }: Pick<Account, '_id'>) =>
+  state.content.grantedBadges.filter(({ _userId }) => _userId === _id);
 
-const grantedTo = (state: LearningState, account: Account) =>
-  state.content.grantedBadges.filter(({ _userId }) => _userId === account._id);
+const isFinished = ({ achieved }: Run) => Number(achieved) === 100;
+const isPassed = ({ stats }: Run) => !!stats?.success;
+
+/** What the firm can promise for finishing lessons: how many it takes, and which runs count. */
+const PROMISES = [
+  { ruleType: 'lessonFinishedCount', lessons: 1, counts: isFinished },
+  { ruleType: 'lessonFinishedCount5', lessons: 5, counts: isPassed },
+];
+
+/**
+ * A run that is finished and passed earns the badge of the lesson's category, once for each lesson; with the learner's
+ * other runs it may earn what the firm promises, too.
+ */
+export function grantBadges(state: LearningState, run: Run, runs: readonly Run[]): void {
+  const { badgeRules, grantedBadges } = state.content;
+  earn(earnedBadgesOf(state), state.content, run);
+  const known = grantedTo(state, { _id: run._userId });
+  for (const { ruleType, lessons, counts } of PROMISES) {
+    const isPromised = badgeRules.some((rule) => rule.ruleType === ruleType);
+    const done = new Set(runs.filter(counts).map(({ _lessonId }) => _lessonId));
+    if (!isPromised || done.size < lessons || known.some((badge) => badge.ruleType === ruleType)) continue;
+    const creationDate = run.lastDate;
+    grantedBadges.push({ _id: newId(), _userId: run._userId, ruleType, creationDate, acknowledged: false });
+  }
+}
 
 export const badgeRoutes = [
   route('GET', { path: '{member}/badges/:size/:page' }, ({ state, account }) => ({

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { type Static, Type } from '@sinclair/typebox';
 import type { Lesson } from '../content/types';
+import { isMeantBy } from '../names';
 import { Refusal, route, since } from '../route';
 import { type Account, changedSince, goneFrom, kept, type LearningState, newId } from '../state';
 import { runsOf, runsThatCount } from './activeLessons';
@@ -56,14 +57,14 @@ const nameOf = ({ profile }: Account) => profile.alias ?? '';
 const learnersOf = (state: LearningState, lesson: Lesson): readonly Account[] =>
   [...state.accounts.values()].filter((account) => sharesGroup(lesson, account));
 
-/** Each learner's best finished run, the best first. */
+/** What each learner has won with all finished attempts, the most first. */
 function rankingOf(state: LearningState, lessonId: string) {
-  const best = new Map<string, number>();
+  const won = new Map<string, number>();
   for (const { _userId, _lessonId, score, achieved } of runsThatCount(runsOf(state).values())) {
     if (_lessonId === lessonId && Number(achieved) === 100)
-      best.set(_userId, Math.max(score, best.get(_userId) ?? 0));
+      won.set(_userId, score + (won.get(_userId) ?? 0));
   }
-  return [...best]
+  return [...won]
     .sort(([, a], [, b]) => b - a)
     .map(([_userId, score]) => {
       const profile = state.accounts.get(_userId)?.profile;
@@ -81,17 +82,20 @@ const lessonsBy = (state: LearningState, account: Account, measure: (lesson: Les
   results: [...lessonsOf(state, account)].sort((a, b) => (measure(a) < measure(b) ? 1 : -1)),
 });
 
-const mean = (scores: readonly number[]) => scores.reduce((sum, score) => sum + score, 0) / scores.length;
-
-const ratingsFor = (state: LearningState, id: string): readonly number[] =>
-  [...ratingsOf(state).values()].filter(({ lessonId }) => lessonId === id).map(({ score }) => score);
+/** The mean of the ratings that the lesson brings along and of those that have come in since the start. */
+function ratingOf(state: LearningState, { _id, metrics }: Lesson) {
+  const { score = 0, ratings = 0 } = metrics ?? {};
+  const given = [...ratingsOf(state).values()].filter(({ lessonId }) => lessonId === _id);
+  const sum = given.reduce((total, rating) => total + rating.score, score * ratings);
+  const count = ratings + given.length;
+  return { score: count > 0 ? sum / count : 0, ratings: count };
+}
 
 /** The lesson's own figures, and what has come in since the start. */
 function activityOf(state: LearningState, lesson: Lesson) {
-  const { view = 0, score = 0 } = lesson.metrics ?? {};
+  const { view = 0 } = lesson.metrics ?? {};
   const runs = [...runsOf(state).values()].filter(({ _lessonId }) => _lessonId === lesson._id).length;
-  const ratings = ratingsFor(state, lesson._id);
-  return { _id: lesson._id, views: view + runs, rating: ratings.length > 0 ? mean(ratings) : score };
+  return { _id: lesson._id, views: view + runs, rating: ratingOf(state, lesson).score };
 }
 
 export const lessonRoutes = [
@@ -125,7 +129,7 @@ export const lessonRoutes = [
     { path: '{user}/lessons/:id/users', query: { search: Type.String(), ...maxResults } },
     ({ state, account, params, query }) => {
       const others = learnersOf(state, lesson(state, params.id)).filter(
-        (other) => other !== account && nameOf(other).toLowerCase().includes(query.search),
+        (other) => other !== account && isMeantBy(nameOf(other), query.search),
       );
       // Who asks for no name wants anybody, as for a battle against a random opponent.
       const first = query.search || others.length === 0 ? 0 : randomInt(others.length);
@@ -161,10 +165,9 @@ export const lessonRoutes = [
       }),
     },
     ({ state, account, params, body }) => {
-      const { _id } = lesson(state, params.id);
-      ratingsOf(state).set(`${account._id} ${_id}`, { lessonId: _id, score: body.score });
-      const ratings = ratingsFor(state, _id);
-      return { score: mean(ratings), ratings: ratings.length };
+      const rated = lesson(state, params.id);
+      ratingsOf(state).set(`${account._id} ${rated._id}`, { lessonId: rated._id, score: body.score });
+      return ratingOf(state, rated);
     },
   ),
   route('POST', { path: '/user/lessons/:id/share/:colleague' }, ({ state, account, params }) => {
@@ -206,6 +209,6 @@ export const lessonRoutes = [
     lessonsBy(state, account, (one) => one.metrics?.view ?? 0),
   ),
   route('GET', { path: '/user/lesson-activity/topRated' }, ({ state, account }) =>
-    lessonsBy(state, account, (one) => one.metrics?.score ?? 0),
+    lessonsBy(state, account, (one) => ratingOf(state, one).score),
   ),
 ];

@@ -20,5 +20,7 @@ it('searches for what was typed last, again and again until it succeeds', async 
   await expect.poll(() => seen.at(-1)).toMatchObject({ users: [{ userName: 'Amara Okafor' }] });
   expect(asked()).toEqual(['brun', 'brun', 'amara', 'amara']);
   expect(seen.map(({ kind }) => kind)).toEqual(['searching', 'searching', 'found']);
+  texts.next('Emile');
+  await expect.poll(() => seen.at(-1)).toMatchObject({ users: [{ userName: 'Émile Rousset' }] });
   searching.unsubscribe();
 });

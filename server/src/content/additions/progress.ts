@@ -54,6 +54,7 @@ export const progress: Addition = {
     granted(10, 1, { ruleType: 'regularityWeek' }),
     granted(11, 1, { ruleType: 'lessonFinishedCount5' }),
     granted(12, 1, { _badgeId: SAFETY }),
+    granted(13, 2, { ruleType: 'lessonFinishedCount5' }),
   ],
   formerBadges: Array.from({ length: 6 }, (_, index) => ({
     _id: sampleId('badge', 3900 + index),

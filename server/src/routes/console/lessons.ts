@@ -1,5 +1,6 @@
 import { Type } from '@sinclair/typebox';
 import type { Stored } from '../../content/member';
+import { isMeantBy } from '../../names';
 import { Refusal, WrongRequest } from '../../route';
 import { changedSince, newId } from '../../state';
 import { type Member, memberRoute, onlineSince, userOf } from './member';
@@ -41,7 +42,7 @@ const catalogRoute = (path: string, more: object) =>
     ({ member, query }) =>
       member.lessons
         .all()
-        .filter(({ status, title }) => status === 'online' && String(title).includes(query.search ?? ''))
+        .filter(({ status, title }) => status === 'online' && isMeantBy(String(title), query.search ?? ''))
         .map((lesson) => ({ ...lesson, ...more })),
   );
 
