@@ -4,4 +4,7 @@ import { i18n } from './translate';
 // the language of the phone, or none.
 
 export const upperCase = (text: string): string => text.toLocaleUpperCase(i18n.language);
-export const lowerCase = (text: string): string => text.toLocaleLowerCase(i18n.language);
+
+/** For a text within another one. German nouns keep their capital there. */
+export const lowerCase = (text: string): string =>
+  i18n.language === 'de' ? text : text.toLocaleLowerCase(i18n.language);

@@ -127,6 +127,7 @@ describe('the language of the run', () => {
     ['tr', 'Işık için', 'IŞIK İÇİN', 'ışık için'],
     ['el', 'Κάψουλα', 'ΚΑΨΟΥΛΑ', 'κάψουλα'],
     ['zh-CN', 'Tips', 'TIPS', 'tips'],
+    ['de-AT', 'Kapseln', 'KAPSELN', 'Kapseln'],
   ])('changes the case of letters as %s does', async (locale, text, upper, lower) => {
     await start(locale);
     expect([upperCase(text), lowerCase(text)]).toEqual([upper, lower]);
