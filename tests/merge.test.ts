@@ -50,6 +50,10 @@ test('a second account is merged through the link of a mail, and the outcome is 
   // An answer that comes only after the link was followed would end the merge, and take the button away.
   await expect.poll(() => check.isEnabled()).toBe(true);
   mend();
+  const notYet = page.getByText('Your email address is not validated yet.');
+  expect(await notYet.count()).toBe(0);
+  await check.click();
+  await notYet.waitFor();
   expect((await followLink(server, 'duplicate')).status).toBe(200);
   await check.click();
   await page.getByText('Accounts successfully merged').waitFor();
@@ -82,7 +86,8 @@ test('a failed merge is told; at the next try the waiting step notices by itself
   const again = await openApp({ as: 'failed merge' });
   await dataFetched(again.page);
   await button(again.page, 'Resend the validation email').click();
-  await button(again.page, 'I have validated my account').waitFor();
+  await button(again.page, 'I have validated my account').click();
+  await again.page.getByText('Your email address is not validated yet.').waitFor();
   await followLink(server, 'failed merge');
   await again.page.getByText('Accounts successfully merged').waitFor();
   await again.close();

@@ -37,13 +37,17 @@ const takeInMergedAccount = (): Thunk => (dispatch, getState) => {
   });
 };
 
-/** Asks whether the link was followed. Fails only when the server knows no such merge and sends no profile either. */
+/**
+ * Asks whether the link was followed, and emits `false` while it was not. Fails only when the server knows no such merge
+ * and sends no profile either.
+ */
 export const checkMergeStatusAndFetchData =
   ({ mergeTokenId }: { readonly mergeTokenId: string }): Step =>
   (dispatch) =>
     dispatch(fetchTokenCustomStatus({ tokenId: mergeTokenId })).pipe(
       map(({ body }) => {
-        if (body?.status === 'success') dispatch(takeInMergedAccount());
+        if (body?.status !== 'success') return false;
+        dispatch(takeInMergedAccount());
         return null;
       }),
       catchError(({ status }: RequestError) => (status === 404 ? dispatch(fetchUser()) : of(null))),

@@ -67,7 +67,8 @@ const styles = StyleSheet.create({
   apart: { height: 64, borderTopWidth: 1, borderTopColor: DIVIDER_COLOR },
   iconColumn: { width: 60, alignItems: 'center' },
   icon: { width: 22, height: 22 },
-  label: { flex: 1, fontSize: 15 },
+  // An Arabic text would go to the far edge, away from its icon.
+  label: { flex: 1, fontSize: 15, textAlign: 'left' },
   activeLabel: { fontWeight: 'bold' },
   badge: { marginLeft: 10 },
 });

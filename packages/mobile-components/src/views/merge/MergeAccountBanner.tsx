@@ -7,18 +7,19 @@ import { useTranslation } from '../../components/i18n/useTranslation';
 import { WarningIcon } from '../../components/icons/icons';
 import { useAppSelector } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
-import { BusyLayer, MERGE_GREEN, useValidation } from './mail/requests';
+import { BusyLayer, MERGE_GREEN, StillWaiting, useValidation } from './mail/requests';
 
 /** On the home, once the user has closed the modal that waits for the mail's link. */
 export function MergeAccountBanner() {
   const t = useTranslation();
-  const { busy, check, resend } = useValidation(useAppSelector(getAccountMergeTokenId));
+  const { busy, checksInVain, check, resend } = useValidation(useAppSelector(getAccountMergeTokenId));
   return (
     <View style={styles.banner}>
       <View style={styles.message}>
         <WarningIcon fill="white" style={styles.icon} />
         <Text style={styles.text}>{t('global-user:mergeAccount.needMergeBanner.body')}</Text>
       </View>
+      <StillWaiting checksInVain={checksInVain} isOnBanner />
       <View style={styles.actions}>
         <ActionButton
           text={t('global-user:mergeAccount.validationBtn')}

@@ -3,9 +3,10 @@ import { checkMergeStatusAndFetchData, sendMergeEmailAndUpdateData } from '@meri
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Observable } from 'rxjs';
-import { TEXT_COLOR } from '../../../components/design/colors';
+import { colors, TEXT_COLOR } from '../../../components/design/colors';
 import { useDesign } from '../../../components/design/useDesign';
 import { useTranslation } from '../../../components/i18n/useTranslation';
+import { Announcement } from '../../../components/notices/Announcement';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { useRequest } from '../../../components/state/useRequest';
 
@@ -18,17 +19,37 @@ type Busy = 'check-validation' | 'send-email';
 export function useValidation(mergeTokenId: string | null) {
   const { send, isRunning } = useRequest();
   const [last, setLast] = useState<Busy>('check-validation');
+  const [checksInVain, setChecksInVain] = useState(0);
   const start = (kind: Busy, request: Thunk<Observable<unknown>>) => {
     setLast(kind);
-    send(request);
+    send(request, { next: (answer) => answer === false && setChecksInVain((count) => count + 1) });
   };
   return {
     busy: isRunning ? last : undefined,
+    checksInVain,
     check: () => {
       if (mergeTokenId) start('check-validation', checkMergeStatusAndFetchData({ mergeTokenId }));
     },
     resend: () => start('send-email', sendMergeEmailAndUpdateData()),
   };
+}
+
+interface StillWaitingProps {
+  readonly checksInVain: number;
+  readonly isOnBanner?: boolean;
+}
+
+/** After a check that came before the link was followed; each one is told. */
+export function StillWaiting({ checksInVain, isOnBanner = false }: StillWaitingProps) {
+  const t = useTranslation();
+  if (checksInVain === 0) return null;
+  return (
+    <Announcement
+      key={checksInVain}
+      text={t('global-user:secureAccountMsg.stillNotSecuredImportantText')}
+      style={[styles.waiting, isOnBanner && styles.onBanner]}
+    />
+  );
 }
 
 interface BusyLayerProps {
@@ -59,3 +80,8 @@ export function BusyLayer({ busy, isDelayed = false, isOnBanner = false }: BusyL
     />
   );
 }
+
+const styles = StyleSheet.create({
+  waiting: { fontSize: 15, lineHeight: 21, fontWeight: '700', textAlign: 'center', color: colors.danger },
+  onBanner: { fontSize: 13, lineHeight: 18, color: 'white' },
+});

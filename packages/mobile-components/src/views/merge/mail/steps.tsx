@@ -9,7 +9,7 @@ import { CardButton, CardColumn, CardText, CardTitle } from '../../../components
 import { useAppSelector } from '../../../components/state/hooks';
 import { usePoll } from '../../../components/state/usePoll';
 import { useRequest } from '../../../components/state/useRequest';
-import { BusyLayer, MERGE_GREEN, useValidation } from './requests';
+import { BusyLayer, MERGE_GREEN, StillWaiting, useValidation } from './requests';
 
 const POLL_INTERVAL = 5000;
 
@@ -53,7 +53,7 @@ export function MergeAccountInitStep({ mergeIntoUserId }: { readonly mergeIntoUs
 export function MergeAccountValidationStep({ mergeTokenId }: { readonly mergeTokenId: string }) {
   const t = useTranslation();
   const { mainColor } = useDesign();
-  const { busy, check, resend } = useValidation(mergeTokenId);
+  const { busy, checksInVain, check, resend } = useValidation(mergeTokenId);
   usePoll(() => checkMergeStatusAndFetchData({ mergeTokenId }), {
     interval: POLL_INTERVAL,
     endsOnFailure: true,
@@ -67,6 +67,7 @@ export function MergeAccountValidationStep({ mergeTokenId }: { readonly mergeTok
           <CardText>{t('global-user:mergeAccount.mailValidationModal.validationText')}</CardText>
           <Address />
         </View>
+        <StillWaiting checksInVain={checksInVain} />
         <CardButton text={t('global-user:mergeAccount.validationBtn')} disabled={!!busy} onPress={check} />
         <LinkButton
           text={t('global-user:mergeAccount.sendEmailAgainBtn')}
