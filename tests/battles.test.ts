@@ -129,10 +129,11 @@ test('two learners play a battle of one chapter, the first one without network',
   await openModeScreen(page, quickDuel);
   await press(page, 'By name');
   const name = page.getByRole('searchbox').or(page.getByRole('textbox'));
+  await see(page, 'Type at least three letters');
   await name.fill('Nobody');
   await see(page, 'we found nothing');
   server.disturb(SEARCH, { kind: 'refuse', status: 500 }, 1);
-  await name.fill('March');
+  await name.fill('theo');
   await press(page, 'Théo Marchand');
   await button(page, 'Start').waitFor();
   await goOffline();

@@ -156,6 +156,15 @@ test('a desktop has a grid beside a sidebar, a tablet the grid alone; a failed w
   await button(viewer, 'View all').click();
   await expect.poll(() => listFilter(page)).toBe('most-viewed');
   await page.goBack();
+  // One badge of a hundred.
+  const filled = await page.getByRole('progressbar', { name: 'Garden' }).evaluate((bar) => {
+    const { x, y, height } = bar.getBoundingClientRect();
+    const [end = bar] = document
+      .elementsFromPoint(x + height - 2, y + height / 2)
+      .filter((each) => bar.contains(each));
+    return getComputedStyle(end).backgroundColor;
+  });
+  expect(filled).toBe('rgb(0, 160, 190)');
   await expectToOpen(page, button(page, 'See more, Capsules in progress'), 'LessonList');
   await expectToOpen(page, button(page, /^Maya Lindqvist$/), 'Progression');
   await expectToOpen(page, button(page, /^Memorize/), 'MemorizeStart');
@@ -239,6 +248,16 @@ test('the plain design has neither tabs nor what it has not switched on', async 
   await titles(page).toEqual(['Featured capsules', 'Tracks']);
   expect(await page.getByRole('tab').count()).toBe(0);
   expect(await page.getByText('Update app now').count()).toBe(0);
+
+  await page.setViewportSize(sizes.desktop);
+  const viewer = page.getByTestId('home.lessonTabs');
+  const endOf = async (control: Locator) => {
+    const { x = 0, width = 0 } = (await control.boundingBox()) ?? {};
+    return Math.round(x + width);
+  };
+  const cards = viewer.getByRole('button', { name: /views/ });
+  await expect.poll(() => cards.count()).toBe(3);
+  expect(await endOf(button(viewer, 'View all'))).toBe(await endOf(cards.last()));
   await close();
 });
 

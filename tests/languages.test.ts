@@ -19,3 +19,18 @@ test.each(Object.entries(TOUR))(
     await close();
   },
 );
+
+test('the Arabic labels of the menu stand beside their icons', async () => {
+  const { page, close } = await openApp({ as: 'learner', language: 'ar' });
+  await page.evaluate(() => meridane.getDispatch()(meridane.actions.openMenu()));
+  const gap = () =>
+    page.getByTestId('menu.item.Settings').evaluate((item) => {
+      const label = new Range();
+      label.selectNodeContents(item.lastElementChild ?? item);
+      return (
+        label.getBoundingClientRect().x - (item.querySelector('svg')?.getBoundingClientRect().right ?? 0)
+      );
+    });
+  await expect.poll(gap).toBeLessThan(30);
+  await close();
+});

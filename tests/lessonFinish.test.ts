@@ -53,6 +53,7 @@ test('a lesson finished without network shows its points and badge; its stars an
   await star(page, 2).click();
   expect(await star(page, 2).isChecked()).toBe(true);
   await press(page, 'Share the capsule');
+  await page.getByText('Type at least three letters').waitFor();
   await page.getByPlaceholder('Find a user').fill('amara');
   await goOnline();
   await button(page, 'Amara Okafor').waitFor();

@@ -61,8 +61,7 @@ const learnersOf = (state: LearningState, lesson: Lesson): readonly Account[] =>
 function rankingOf(state: LearningState, lessonId: string) {
   const won = new Map<string, number>();
   for (const { _userId, _lessonId, score, achieved } of runsThatCount(runsOf(state).values())) {
-    if (_lessonId === lessonId && Number(achieved) === 100)
-      won.set(_userId, score + (won.get(_userId) ?? 0));
+    if (_lessonId === lessonId && Number(achieved) === 100) won.set(_userId, score + (won.get(_userId) ?? 0));
   }
   return [...won]
     .sort(([, a], [, b]) => b - a)

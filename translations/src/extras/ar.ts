@@ -26,6 +26,7 @@ export const EXTRAS_AR: ExtrasTable = {
   progress: { certificate: 'شهادة', notEarned: 'لم يُكتسب بعد', myAvatar: 'صورتي الرمزية' },
   live: { unknownCode: 'لا توجد حصة بهذا الرمز', remote: { title: 'جهاز التحكّم', question: 'السؤال' } },
   scan: { typeCode: 'اكتبوا الرمز' },
+  search: { tooShort: 'اكتبوا ثلاثة أحرف على الأقلّ' },
   quizz: { moveUp: 'نقل إلى الأعلى', moveDown: 'نقل إلى الأسفل', timeUp: 'انتهى الوقت' },
   secureAccountMsg: { mailSent: 'تمّ إرسال الرسالة' },
   imageChooser: { add: 'إضافة صورة', replace: 'استبدال الصورة' },

@@ -29,6 +29,7 @@ export const EXTRAS_DA: ExtrasTable = {
     remote: { title: 'Fjernbetjening', question: 'Spørgsmål' },
   },
   scan: { typeCode: 'Indtast koden' },
+  search: { tooShort: 'Indtast mindst tre bogstaver' },
   quizz: { moveUp: 'Flyt op', moveDown: 'Flyt ned', timeUp: 'Tiden er gået' },
   secureAccountMsg: { mailSent: 'E-mailen er sendt' },
   imageChooser: { add: 'Tilføj et billede', replace: 'Udskift billedet' },

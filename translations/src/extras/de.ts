@@ -29,6 +29,7 @@ export const EXTRAS_DE: ExtrasTable = {
     remote: { title: 'Fernbedienung', question: 'Frage' },
   },
   scan: { typeCode: 'Code eingeben' },
+  search: { tooShort: 'Mindestens drei Buchstaben eingeben' },
   quizz: { moveUp: 'Nach oben verschieben', moveDown: 'Nach unten verschieben', timeUp: 'Die Zeit ist um' },
   secureAccountMsg: { mailSent: 'Die E-Mail wurde gesendet' },
   imageChooser: { add: 'Bild hinzufügen', replace: 'Bild ersetzen' },

@@ -29,6 +29,7 @@ export const EXTRAS_EL: ExtrasTable = {
     remote: { title: 'Τηλεχειριστήριο', question: 'Ερώτηση' },
   },
   scan: { typeCode: 'Πληκτρολογήστε τον κωδικό' },
+  search: { tooShort: 'Πληκτρολογήστε τουλάχιστον τρία γράμματα' },
   quizz: { moveUp: 'Μετακίνηση πάνω', moveDown: 'Μετακίνηση κάτω', timeUp: 'Ο χρόνος τελείωσε' },
   secureAccountMsg: { mailSent: 'Το email στάλθηκε' },
   imageChooser: { add: 'Προσθήκη εικόνας', replace: 'Αντικατάσταση εικόνας' },

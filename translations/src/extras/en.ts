@@ -25,6 +25,7 @@ export const EXTRAS_EN = {
   progress: { certificate: 'Certificate', notEarned: 'Not earned yet', myAvatar: 'My avatar' },
   live: { unknownCode: 'No session has this code', remote: { title: 'Remote', question: 'Question' } },
   scan: { typeCode: 'Type the code' },
+  search: { tooShort: 'Type at least three letters' },
   quizz: { moveUp: 'Move up', moveDown: 'Move down', timeUp: 'Time is up' },
   secureAccountMsg: { mailSent: 'The email has been sent' },
   imageChooser: { add: 'Add image', replace: 'Replace the image' },

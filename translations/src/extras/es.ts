@@ -26,6 +26,7 @@ export const EXTRAS_ES: ExtrasTable = {
   progress: { certificate: 'Certificación', notEarned: 'Aún no conseguida', myAvatar: 'Mi avatar' },
   live: { unknownCode: 'Ninguna sesión tiene este código', remote: { title: 'Mando', question: 'Pregunta' } },
   scan: { typeCode: 'Escribe el código' },
+  search: { tooShort: 'Escribe al menos tres letras' },
   quizz: { moveUp: 'Subir', moveDown: 'Bajar', timeUp: 'Se acabó el tiempo' },
   secureAccountMsg: { mailSent: 'Se ha enviado el correo' },
   imageChooser: { add: 'Añadir una imagen', replace: 'Cambiar la imagen' },

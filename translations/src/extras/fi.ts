@@ -29,6 +29,7 @@ export const EXTRAS_FI: ExtrasTable = {
     remote: { title: 'Kaukosäädin', question: 'Kysymys' },
   },
   scan: { typeCode: 'Kirjoita koodi' },
+  search: { tooShort: 'Kirjoita vähintään kolme kirjainta' },
   quizz: { moveUp: 'Siirrä ylös', moveDown: 'Siirrä alas', timeUp: 'Aika loppui' },
   secureAccountMsg: { mailSent: 'Sähköposti on lähetetty' },
   imageChooser: { add: 'Lisää kuva', replace: 'Vaihda kuva' },

@@ -29,6 +29,7 @@ export const EXTRAS_FR: ExtrasTable = {
     remote: { title: 'Télécommande', question: 'Question' },
   },
   scan: { typeCode: 'Saisissez le code' },
+  search: { tooShort: 'Saisissez au moins trois lettres' },
   quizz: { moveUp: 'Monter', moveDown: 'Descendre', timeUp: 'Le temps est écoulé' },
   secureAccountMsg: { mailSent: "L'email a été envoyé" },
   imageChooser: { add: 'Ajouter une image', replace: "Remplacer l'image" },

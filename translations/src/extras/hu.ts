@@ -26,6 +26,7 @@ export const EXTRAS_HU: ExtrasTable = {
   progress: { certificate: 'Tanúsítvány', notEarned: 'Még nincs megszerezve', myAvatar: 'Saját avatár' },
   live: { unknownCode: 'Nincs ilyen kódú munkamenet', remote: { title: 'Távirányító', question: 'Kérdés' } },
   scan: { typeCode: 'Írja be a kódot' },
+  search: { tooShort: 'Írjon be legalább három betűt' },
   quizz: { moveUp: 'Mozgatás felfelé', moveDown: 'Mozgatás lefelé', timeUp: 'Lejárt az idő' },
   secureAccountMsg: { mailSent: 'Az e-mailt elküldtük' },
   imageChooser: { add: 'Kép hozzáadása', replace: 'Kép cseréje' },

@@ -29,6 +29,7 @@ export const EXTRAS_IT: ExtrasTable = {
     remote: { title: 'Telecomando', question: 'Domanda' },
   },
   scan: { typeCode: 'Digita il codice' },
+  search: { tooShort: 'Digita almeno tre lettere' },
   quizz: { moveUp: 'Sposta su', moveDown: 'Sposta giù', timeUp: 'Tempo scaduto' },
   secureAccountMsg: { mailSent: "L'e-mail è stata inviata" },
   imageChooser: { add: "Aggiungi un'immagine", replace: "Sostituisci l'immagine" },

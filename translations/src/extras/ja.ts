@@ -29,6 +29,7 @@ export const EXTRAS_JA: ExtrasTable = {
     remote: { title: 'リモコン', question: '質問' },
   },
   scan: { typeCode: 'コードを入力してください' },
+  search: { tooShort: '3文字以上入力してください' },
   quizz: { moveUp: '上へ移動', moveDown: '下へ移動', timeUp: '時間切れです' },
   secureAccountMsg: { mailSent: 'メールを送信しました' },
   imageChooser: { add: '画像を追加', replace: '画像を変更' },

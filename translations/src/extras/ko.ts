@@ -26,6 +26,7 @@ export const EXTRAS_KO: ExtrasTable = {
   progress: { certificate: '증명서', notEarned: '아직 획득하지 않음', myAvatar: '나의 아바타' },
   live: { unknownCode: '이 코드의 세션이 없습니다', remote: { title: '리모컨', question: '질문' } },
   scan: { typeCode: '코드를 입력하십시오' },
+  search: { tooShort: '세 글자 이상 입력하십시오' },
   quizz: { moveUp: '위로 이동', moveDown: '아래로 이동', timeUp: '시간이 다 되었습니다' },
   secureAccountMsg: { mailSent: '이메일을 보냈습니다' },
   imageChooser: { add: '이미지 추가하기', replace: '이미지 바꾸기' },

@@ -29,6 +29,7 @@ export const EXTRAS_NB: ExtrasTable = {
     remote: { title: 'Fjernkontroll', question: 'Spørsmål' },
   },
   scan: { typeCode: 'Skriv inn koden' },
+  search: { tooShort: 'Skriv inn minst tre bokstaver' },
   quizz: { moveUp: 'Flytt opp', moveDown: 'Flytt ned', timeUp: 'Tiden er ute' },
   secureAccountMsg: { mailSent: 'E-posten er sendt' },
   imageChooser: { add: 'Legg til et bilde', replace: 'Bytt ut bildet' },

@@ -29,6 +29,7 @@ export const EXTRAS_NL: ExtrasTable = {
     remote: { title: 'Afstandsbediening', question: 'Vraag' },
   },
   scan: { typeCode: 'Typ de code' },
+  search: { tooShort: 'Typ minstens drie letters' },
   quizz: { moveUp: 'Omhoog verplaatsen', moveDown: 'Omlaag verplaatsen', timeUp: 'De tijd is om' },
   secureAccountMsg: { mailSent: 'De e-mail is verzonden' },
   imageChooser: { add: 'Afbeelding toevoegen', replace: 'Afbeelding vervangen' },

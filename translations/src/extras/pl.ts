@@ -26,6 +26,7 @@ export const EXTRAS_PL: ExtrasTable = {
   progress: { certificate: 'Certyfikat', notEarned: 'Jeszcze nie zdobyto', myAvatar: 'Mój awatar' },
   live: { unknownCode: 'Żadna sesja nie ma tego kodu', remote: { title: 'Pilot', question: 'Pytanie' } },
   scan: { typeCode: 'Wpisz kod' },
+  search: { tooShort: 'Wpisz co najmniej trzy litery' },
   quizz: { moveUp: 'Przenieś w górę', moveDown: 'Przenieś w dół', timeUp: 'Czas minął' },
   secureAccountMsg: { mailSent: 'Wiadomość e-mail została wysłana' },
   imageChooser: { add: 'Dodaj obraz', replace: 'Zmień obraz' },

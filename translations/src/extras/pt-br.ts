@@ -29,6 +29,7 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     remote: { title: 'Controle remoto', question: 'Pergunta' },
   },
   scan: { typeCode: 'Digite o código' },
+  search: { tooShort: 'Digite pelo menos três letras' },
   quizz: { moveUp: 'Mover para cima', moveDown: 'Mover para baixo', timeUp: 'O tempo acabou' },
   secureAccountMsg: { mailSent: 'O e-mail foi enviado' },
   imageChooser: { add: 'Adicionar uma imagem', replace: 'Substituir a imagem' },

@@ -26,6 +26,7 @@ export const EXTRAS_PT: ExtrasTable = {
   progress: { certificate: 'Certificação', notEarned: 'Ainda não obtido', myAvatar: 'O meu avatar' },
   live: { unknownCode: 'Nenhuma sessão tem este código', remote: { title: 'Comando', question: 'Pergunta' } },
   scan: { typeCode: 'Introduza o código' },
+  search: { tooShort: 'Introduza pelo menos três letras' },
   quizz: { moveUp: 'Mover para cima', moveDown: 'Mover para baixo', timeUp: 'O tempo terminou' },
   secureAccountMsg: { mailSent: 'O email foi enviado' },
   imageChooser: { add: 'Adicionar uma imagem', replace: 'Substituir a imagem' },

@@ -29,6 +29,7 @@ export const EXTRAS_RO: ExtrasTable = {
     remote: { title: 'Telecomandă', question: 'Întrebare' },
   },
   scan: { typeCode: 'Introduceți codul' },
+  search: { tooShort: 'Introduceți cel puțin trei litere' },
   quizz: { moveUp: 'Mută în sus', moveDown: 'Mută în jos', timeUp: 'Timpul a expirat' },
   secureAccountMsg: { mailSent: 'Emailul a fost trimis' },
   imageChooser: { add: 'Adaugă o imagine', replace: 'Înlocuiește imaginea' },

@@ -26,6 +26,7 @@ export const EXTRAS_RU: ExtrasTable = {
   progress: { certificate: 'Сертификат', notEarned: 'Еще не получен', myAvatar: 'Мой аватар' },
   live: { unknownCode: 'Сеанса с таким кодом нет', remote: { title: 'Пульт', question: 'Вопрос' } },
   scan: { typeCode: 'Введите код' },
+  search: { tooShort: 'Введите не менее трех букв' },
   quizz: { moveUp: 'Переместить вверх', moveDown: 'Переместить вниз', timeUp: 'Время вышло' },
   secureAccountMsg: { mailSent: 'Письмо отправлено' },
   imageChooser: { add: 'Добавить изображение', replace: 'Заменить изображение' },

@@ -29,6 +29,7 @@ export const EXTRAS_SV: ExtrasTable = {
     remote: { title: 'Fjärrkontroll', question: 'Fråga' },
   },
   scan: { typeCode: 'Skriv koden' },
+  search: { tooShort: 'Skriv minst tre bokstäver' },
   quizz: { moveUp: 'Flytta upp', moveDown: 'Flytta ned', timeUp: 'Tiden är slut' },
   secureAccountMsg: { mailSent: 'E-postmeddelandet har skickats' },
   imageChooser: { add: 'Lägg till en bild', replace: 'Byt ut bilden' },

@@ -26,6 +26,7 @@ export const EXTRAS_TR: ExtrasTable = {
   progress: { certificate: 'Sertifika', notEarned: 'Henüz kazanılmadı', myAvatar: 'Avatarım' },
   live: { unknownCode: 'Bu koda sahip bir oturum yok', remote: { title: 'Kumanda', question: 'Soru' } },
   scan: { typeCode: 'Kodu yazın' },
+  search: { tooShort: 'En az üç harf yazın' },
   quizz: { moveUp: 'Yukarı taşı', moveDown: 'Aşağı taşı', timeUp: 'Süre doldu' },
   secureAccountMsg: { mailSent: 'E-posta gönderildi' },
   imageChooser: { add: 'Görsel ekle', replace: 'Görseli değiştir' },

@@ -26,6 +26,7 @@ export const EXTRAS_UK: ExtrasTable = {
   progress: { certificate: 'Сертифікат', notEarned: 'Ще не отримано', myAvatar: 'Мій аватар' },
   live: { unknownCode: 'Сеансу з таким кодом немає', remote: { title: 'Пульт', question: 'Запитання' } },
   scan: { typeCode: 'Введіть код' },
+  search: { tooShort: 'Введіть щонайменше три літери' },
   quizz: { moveUp: 'Перемістити вгору', moveDown: 'Перемістити вниз', timeUp: 'Час вийшов' },
   secureAccountMsg: { mailSent: 'Лист надіслано' },
   imageChooser: { add: 'Додати зображення', replace: 'Замінити зображення' },

@@ -29,6 +29,7 @@ export const EXTRAS_VI: ExtrasTable = {
     remote: { title: 'Điều khiển từ xa', question: 'Câu hỏi' },
   },
   scan: { typeCode: 'Hãy nhập mã' },
+  search: { tooShort: 'Hãy nhập ít nhất ba chữ cái' },
   quizz: { moveUp: 'Chuyển lên', moveDown: 'Chuyển xuống', timeUp: 'Đã hết giờ' },
   secureAccountMsg: { mailSent: 'Email đã được gửi' },
   imageChooser: { add: 'Thêm hình ảnh', replace: 'Thay hình ảnh' },

@@ -22,6 +22,7 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
   progress: { certificate: '認證', notEarned: '尚未獲得', myAvatar: '我的頭像' },
   live: { unknownCode: '沒有使用此代碼的課程', remote: { title: '遙控器', question: '問題' } },
   scan: { typeCode: '請輸入代碼' },
+  search: { tooShort: '請至少輸入三個字元' },
   quizz: { moveUp: '上移', moveDown: '下移', timeUp: '時間到' },
   secureAccountMsg: { mailSent: '電郵已發送' },
   imageChooser: { add: '新增圖片', replace: '更換圖片' },

@@ -22,6 +22,7 @@ export const EXTRAS_ZH: ExtrasTable = {
   progress: { certificate: '认证', notEarned: '尚未获得', myAvatar: '我的头像' },
   live: { unknownCode: '没有使用此代码的会话', remote: { title: '遥控器', question: '问题' } },
   scan: { typeCode: '请输入代码' },
+  search: { tooShort: '请至少输入三个字符' },
   quizz: { moveUp: '上移', moveDown: '下移', timeUp: '时间到' },
   secureAccountMsg: { mailSent: '邮件已发送' },
   imageChooser: { add: '添加图片', replace: '更换图片' },

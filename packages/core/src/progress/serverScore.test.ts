@@ -63,7 +63,9 @@ it('after each attempt the ranking says what the finish screen has said, and the
 it('one vote weighs as one of all', async () => {
   const { store } = await openStore({ as: 'learner' });
   const { score = 0, ratings = 0 } = drills.metrics ?? {};
-  await run(rateLesson({ _lessonId: drills._id, _memberId: people[0].profile._id, type: 'review', score: 1 }));
+  await run(
+    rateLesson({ _lessonId: drills._id, _memberId: people[0].profile._id, type: 'review', score: 1 }),
+  );
   await run(fetchLessonsActivity());
   const { lessonsActivity } = store.getState().lessonsActivity;
   expect(lessonsActivity[drills._id].rating).toBeCloseTo((score * ratings + 1) / (ratings + 1));

@@ -3,10 +3,17 @@ import { SECONDARY_TEXT_COLOR } from '../design/colors';
 import { useTranslation } from '../i18n/useTranslation';
 import { Announcement } from './Announcement';
 
+interface NothingFoundProps {
+  /** The search waits for a third letter. */
+  readonly isTooShort?: boolean;
+  readonly style?: StyleProp<TextStyle>;
+}
+
 /** Stands in place of a search's results. */
-export function NothingFound({ style }: { readonly style?: StyleProp<TextStyle> }) {
+export function NothingFound({ isTooShort = false, style }: NothingFoundProps) {
   const t = useTranslation();
-  return <Announcement text={t('global-user:search.noResults')} style={[styles.text, style]} />;
+  const text = t(isTooShort ? 'global-user:search.tooShort' : 'global-user:search.noResults');
+  return <Announcement text={text} style={[styles.text, style]} />;
 }
 
 const styles = StyleSheet.create({

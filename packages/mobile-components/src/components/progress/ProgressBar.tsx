@@ -19,8 +19,9 @@ const known = (fraction: number): number => (Number.isFinite(fraction) ? fractio
 
 export function ProgressBar({ progress, style, fill, fillSecondary, label }: ProgressBarProps) {
   const t = useTranslation();
-  const { width } = StyleSheet.flatten(style);
+  const { width, borderRadius } = StyleSheet.flatten(style);
   const track = typeof width === 'number' ? width : 0;
+  const dot = typeof borderRadius === 'number' ? 2 * borderRadius : 0;
   const [first, second] = typeof progress === 'object' ? progress : [progress ?? 0, 0];
   const percent = Math.round(100 * Math.min(1, known(first) + known(second)));
   return (
@@ -40,7 +41,12 @@ export function ProgressBar({ progress, style, fill, fillSecondary, label }: Pro
           fillSecondary={fillSecondary}
         />
       ) : (
-        <View style={[styles.segment, { width: known(first) * track, backgroundColor: fill }]} />
+        <View
+          style={[
+            styles.segment,
+            { width: known(first) && Math.max(dot, known(first) * track), backgroundColor: fill },
+          ]}
+        />
       )}
     </View>
   );

@@ -56,6 +56,7 @@ export function ThinProgressBar({
       style={[styles.track, containerStyle]}
     >
       <View onLayout={measure} style={styles.clip}>
+        {current > 0 && <View style={[styles.dot, { backgroundColor: barColor }]} />}
         {width > 0 && (
           <Animated.View
             style={[styles.bar, { backgroundColor: barColor, transform: [{ translateX }] }, barStyle]}
@@ -69,5 +70,7 @@ export function ThinProgressBar({
 const styles = StyleSheet.create({
   track: { width: '100%', height: 8, borderRadius: 100, backgroundColor: '#d8d8d8' },
   clip: { flex: 1, borderRadius: 100, overflow: 'hidden' },
+  /** Of the first per cents alone, the round end would show a speck. */
+  dot: { position: 'absolute', height: '100%', aspectRatio: 1, borderRadius: 100 },
   bar: { position: 'absolute', left: '-100%', width: '100%', height: '100%', borderRadius: 100 },
 });

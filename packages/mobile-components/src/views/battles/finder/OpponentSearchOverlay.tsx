@@ -1,4 +1,4 @@
-import { searchColleagues } from '@meridane/core/lessons/colleagueSearch';
+import { isTooShort, searchColleagues } from '@meridane/core/lessons/colleagueSearch';
 import type { LessonUser } from '@meridane/core/users/peopleRecords';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -60,6 +60,8 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
     texts.next(typed);
   };
 
+  const isWaiting = isTooShort(text);
+
   const { height } = useWindowDimensions();
   const risen = useArrival();
   const rising = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - risen.get()) * height }] }));
@@ -90,8 +92,8 @@ export function OpponentSearchOverlay(props: OpponentSearchOverlayProps) {
               <ThreeBounce size={20} color="white" />
             </View>
           )}
-          {text && !requestInProgress && suggestedUsers?.length === 0 && (
-            <NothingFound style={styles.nobody} />
+          {(suggestedUsers || isWaiting) && !requestInProgress && !suggestedUsers?.length && (
+            <NothingFound isTooShort={isWaiting} style={styles.nobody} />
           )}
           <LongList
             data={suggestedUsers}

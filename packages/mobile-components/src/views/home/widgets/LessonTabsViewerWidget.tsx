@@ -67,8 +67,8 @@ function LessonTabsViewer({
   if (!isLoading && tabs.length === 0) return null;
 
   const slots = nbrOfItems ?? squaresIn(containerWidth);
-  const count = Math.min(slots, lessons.length);
   const selected = picked && tabs.includes(picked) ? picked : tabs.at(0);
+  const shown = getLessonsByBlockCarouselType(lessons, activities, selected).slice(0, slots);
   const seeAll = () =>
     dispatch(goToLessonList({ social: getLessonFilterFromCarouselItem(selected) ?? undefined }));
   return (
@@ -76,8 +76,8 @@ function LessonTabsViewer({
       <WidgetTitle
         title={t('global-user:widgets.lesson.title')}
         barColor={mainColor}
-        onSeeAll={count > 0 && !hideViewAll ? seeAll : undefined}
-        style={count > 0 && { maxWidth: titleWidthOver(count) }}
+        onSeeAll={shown.length > 0 && !hideViewAll ? seeAll : undefined}
+        style={shown.length > 0 && { maxWidth: titleWidthOver(shown.length) }}
       />
       <View accessibilityRole="tablist" style={styles.tabs}>
         {tabs.map((tab) => (
@@ -101,10 +101,7 @@ function LessonTabsViewer({
         {isLoading ? (
           createNumberArray(slots).map((slot) => <LessonSquareItemLoader key={slot} />)
         ) : (
-          <LessonSquares
-            lessons={getLessonsByBlockCarouselType(lessons, activities, selected).slice(0, count)}
-            mainColor={mainColor}
-          />
+          <LessonSquares lessons={shown} mainColor={mainColor} />
         )}
       </ScrollView>
     </View>

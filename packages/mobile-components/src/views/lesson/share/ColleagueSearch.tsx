@@ -1,5 +1,5 @@
 import { imageUrl } from '@meridane/core/common/images';
-import { type ColleaguesFound, searchColleagues } from '@meridane/core/lessons/colleagueSearch';
+import { type ColleaguesFound, isTooShort, searchColleagues } from '@meridane/core/lessons/colleagueSearch';
 import type { LessonUser } from '@meridane/core/users/peopleRecords';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -37,6 +37,7 @@ export function ColleagueSearch({ lessonId, onPick }: ColleagueSearchProps) {
     return () => searching.unsubscribe();
   }, [dispatch, lessonId, texts]);
 
+  const isWaiting = isTooShort(searchText);
   return (
     <>
       <CompactSearchField
@@ -61,7 +62,7 @@ export function ColleagueSearch({ lessonId, onPick }: ColleagueSearchProps) {
           initialNumToRender={10}
           maxToRenderPerBatch={10}
           keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={search && searchText ? NothingFound : null}
+          ListEmptyComponent={search || isWaiting ? <NothingFound isTooShort={isWaiting} /> : null}
           renderItem={({ item }) => <Colleague user={item} onPick={onPick} />}
         />
       )}
