@@ -397,17 +397,23 @@ export const drawings: Readonly<Record<string, Drawing>> = {
       cloud(1090, 130, 0.7) +
       cloud(170, 150, 0.8) +
       cloud(1450, 90, 1) +
-      shape('M0 330q260 -120 560 -30t560 -10t480 0v190h-1600z', '#c3e3c4') +
-      [90, 290, 420, 1180, 1330, 1520]
-        .map((x, n) => tree(x, 392, n % 3 ? 0.8 : 1.1, n % 2 ? LEAF : GREEN))
-        .join('') +
-      [740, 800, 864].map((x, n) => tree(x, 376, n === 1 ? 1.2 : 0.8, n === 1 ? GREEN : LEAF)).join('') +
-      shape('M0 384q400 -26 800 -14t800 14v96h-1600z', '#a9d3a4') +
-      moved(510, 270, 0.5, shopFront) +
-      moved(950, 270, 0.5, greenhouse) +
-      [200, 400, 500, 620, 720, 880, 980, 1100, 1210, 1400]
-        .map((x, n) => flower(x, 420 + (n % 2) * 14, [ORANGE, WHITE, YELLOW][n % 3] ?? WHITE))
-        .join(''),
+      // Low enough for a tablet held sideways, which shows the least of it.
+      moved(
+        0,
+        40,
+        1,
+        shape('M0 330q260 -120 560 -30t560 -10t480 0v190h-1600z', '#c3e3c4') +
+          [90, 290, 420, 1180, 1330, 1520]
+            .map((x, n) => tree(x, 392, n % 3 ? 0.8 : 1.1, n % 2 ? LEAF : GREEN))
+            .join('') +
+          [740, 800, 864].map((x, n) => tree(x, 376, n === 1 ? 1.2 : 0.8, n === 1 ? GREEN : LEAF)).join('') +
+          shape('M0 384q400 -26 800 -14t800 14v96h-1600z', '#a9d3a4') +
+          moved(510, 270, 0.5, shopFront) +
+          moved(950, 270, 0.5, greenhouse) +
+          [200, 400, 500, 620, 720, 880, 980, 1100, 1210, 1400]
+            .map((x, n) => flower(x, 420 + (n % 2) * 14, [ORANGE, WHITE, YELLOW][n % 3] ?? WHITE))
+            .join(''),
+      ),
   },
   chainsaw: sheet(
     scene(

@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { useRequestOnMount } from '../../../components/state/useRequest';
-import { TipsHorizontalList } from '../../../components/tips/TipsHorizontalList';
+import { TIP_CARD_STRIDE, TipsHorizontalList } from '../../../components/tips/TipsHorizontalList';
 import { TipsShowMoreCard } from '../../../components/tips/TipsShowMoreCard';
 import { TipsSmallColumn } from '../../../components/tips/TipsSmallColumn';
 import { goToViewTipsPage } from '../../../navigation/actions';
@@ -31,6 +31,8 @@ export function TipsHorizontalScrollWidget({ design, containerStyle, containerWi
         barColor={design.mainColor}
         linkText={t('global-user:showMore')}
         onSeeAll={showAll}
+        // Ends with the last card, too, where few tips leave the row half empty.
+        style={{ maxWidth: TIP_CARD_STRIDE * Math.max(2, tips.length) - 2 * CARD_MARGIN }}
       />
       <TipsHorizontalList
         tips={tips.slice(0, limit)}
