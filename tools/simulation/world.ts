@@ -1,6 +1,6 @@
 import { basename } from 'node:path';
 import type { Battle } from '@meridane/server/content/runTypes';
-import { runsOf } from '@meridane/server/routes/activeLessons';
+import { mergingOf, runsOf } from '@meridane/server/routes/activeLessons';
 import { battlesOf } from '@meridane/server/routes/battles';
 import { viewingsOf } from '@meridane/server/routes/tips';
 import type { LearningServer } from '@meridane/server/server';
@@ -66,6 +66,8 @@ export class World {
     this.seed = seed;
     this.chance = seededChance(seed);
     this.hasTwoDevices = this.chance.happens(0.6);
+    // What one device sends of a run has to be whole, for servers that merge nothing.
+    mergingOf(server.state).isOn = this.hasTwoDevices;
     this.account = join(server);
     this.colleague = join(server);
     // What other simulations have left would only take time.

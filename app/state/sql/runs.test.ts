@@ -1,5 +1,6 @@
 import { ensureChapters } from '@meridane/core/lessons/ensureChapters';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
+import { markContentAsRead } from '@meridane/core/progress/actions';
 import { retryLesson } from '@meridane/core/progress/run';
 import { pointsWon } from '@meridane/core/progress/score';
 import { FETCH_ACTIVE_LESSONS, STORE_FINISHED_RUNS } from '@meridane/core/state/actionTypes';
@@ -9,6 +10,7 @@ import { syncTempData } from '@meridane/core/sync/synchronisation';
 import { readText } from '@meridane/platform/files';
 import { openDatabase } from '@meridane/platform/sql';
 import { emptyDatabases } from '@meridane/platform/sql/index.node';
+import { mergingOf, runsOf } from '@meridane/server/routes/activeLessons';
 import { diskAtRest, stateFile } from '@meridane/tests/device';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { expect, test, vi } from 'vitest';
@@ -62,6 +64,16 @@ test('a run that is begun anew before it was read goes to the server whole', asy
   expect(sent.body).not.toHaveProperty('isKeptApart');
   const history = store.getState().lessonsActive.lessonsActiveHistory[lessonId];
   expect(history[lesson.lessonActive._id ?? '']).toMatchObject({ archived: true, answers: played.answers });
+});
+
+test('a run that is changed after the device has lost it takes nothing from a server that merges nothing', async () => {
+  const { store, server, lessonId, played } = await withRunsApart();
+  await emptyDatabases();
+  mergingOf(server.state).isOn = false;
+  const held = store.getState().lessonsActive.lessonsActive[lessonId];
+  store.dispatch(markContentAsRead(undefined, held, 'chapter'));
+  await run(syncTempData());
+  expect(runsOf(server.state).get(held.clientId ?? '')).toMatchObject({ answers: played.answers });
 });
 
 test('what the device has lost comes from the server, and is kept again', async () => {

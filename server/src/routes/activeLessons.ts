@@ -44,6 +44,9 @@ const lessonRun = Type.Object({
 /** Every run of every learner, by the id that the learner's device gave it. */
 export const runsOf = kept(({ runs }) => new Map(runs.map((run) => [run.clientId, run])));
 
+/** Without it a run is stored as it was sent last, as some firms' servers do. */
+export const mergingOf = kept(() => ({ isOn: true }));
+
 /** Who is told of each run that comes in. */
 export const runListenersOf = kept(() => new Set<(run: Run) => void>());
 
@@ -77,7 +80,7 @@ function store(state: LearningState, account: Account, body: Received, archived:
   const past = own(state, account).filter((run) => run.archived && run._lessonId === body._lessonId);
   const lesson = state.content.lessons.find(({ _id }) => _id === body._lessonId);
   return keep(state, account, {
-    ...mergePlays(known, body),
+    ...(mergingOf(state).isOn ? mergePlays(known, body) : body),
     ...(lesson?.useExternalResults && { achieved: known?.achieved ?? 0 }),
     _id: known?._id ?? newId(),
     _userId: account._id,

@@ -87,23 +87,24 @@ export const thenFetchPoints =
     return sent.pipe(concatMap((answer) => concat(of(answer), fetchPoints)));
   };
 
-/** Fails only for what is named: the rest must not keep the answers from going out. */
-const unlessFailedFor = (
+/** In milliseconds. The server may stumble for good, and has to get the answers all the same. */
+const LONGEST_WAIT = 60 * 60_000;
+
+/** What has to go ahead of a run: as long as the server stumbles over it, the run waits. */
+const goingAhead = (
   answers: Observable<unknown>,
-  faults: readonly ReturnType<typeof whatFailed>[],
-): Observable<never> =>
-  answers.pipe(
+  { updateTimeStamp = 0 }: Pick<ActiveLesson, 'updateTimeStamp'>,
+): Observable<never> => {
+  const isRecent = Math.abs(now() - updateTimeStamp) < LONGEST_WAIT;
+  return answers.pipe(
     catchError((error) => {
-      if (isRequestError(error) && !faults.includes(whatFailed(error))) return EMPTY;
-      throw error;
+      const fault = isRequestError(error) ? whatFailed(error) : 'way';
+      if (fault === 'way' || (fault === 'server' && isRecent)) throw error;
+      return EMPTY;
     }),
     ignoreElements(),
   );
-
-const fetchRunsOf =
-  (lessonId: string): Thunk<Observable<never>> =>
-  (dispatch) =>
-    unlessFailedFor(dispatch(fetchLessonsActiveHistory(lessonId)), ['way']);
+};
 
 export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
@@ -138,23 +139,14 @@ const sendWithPackages =
     const stored = () => getState().lessonsActive.lessonsActive[_lessonId];
     const send = (run: ActiveLesson) =>
       dispatch(updateActiveLessonAndSendRequest(withResults(run, stored())));
-    if (!hasUnusedPackages(record, stored())) return send(record);
+    // What was kept while its author was elsewhere lacks the packages that were not used since.
+    const isPart = record.isKeptApart || (!!record._id && !stored());
+    if (!isPart && !hasUnusedPackages(record, stored())) return send(record);
     const sendJoined = defer(() => {
       const joined = current();
       return joined ? send(joined) : EMPTY;
     });
-    return concat(dispatch(fetchRunsOf(_lessonId)), sendJoined);
-  };
-
-/** In milliseconds. The server may stumble over a run for good, and has to get the answers of the next one all the same. */
-const LONGEST_WAIT = 60 * 60_000;
-
-/** Sends a run that was put aside. As long as it fails, the one that was begun in its place waits. */
-const sendAhead =
-  (run: ActiveLesson): Thunk<Observable<never>> =>
-  (dispatch) => {
-    const isRecent = Math.abs(now() - (run.updateTimeStamp ?? 0)) < LONGEST_WAIT;
-    return unlessFailedFor(dispatch(archiveActiveLesson(run)), isRecent ? ['way', 'server'] : ['way']);
+    return concat(goingAhead(dispatch(fetchLessonsActiveHistory(_lessonId)), record), sendJoined);
   };
 
 /**
@@ -173,7 +165,7 @@ const sendRun =
       const run = current();
       return run ? dispatch(sendWithPackages(run, current)) : EMPTY;
     });
-    return concat(...putAside.map((run) => dispatch(sendAhead(run))), send);
+    return concat(...putAside.map((run) => goingAhead(dispatch(archiveActiveLesson(run)), run)), send);
   };
 
 /**
@@ -202,7 +194,7 @@ export const fetchLostContent =
   (_lessonId: string): Thunk<Observable<never>> =>
   (dispatch) =>
     concat(
-      dispatch(fetchRunsOf(_lessonId)),
+      goingAhead(dispatch(fetchLessonsActiveHistory(_lessonId)), {}),
       defer(() => {
         dispatch({ type: RESTORE_RUN_CONTENT, contents: [{ _lessonId }] });
         return EMPTY;

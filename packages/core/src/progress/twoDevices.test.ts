@@ -1,7 +1,7 @@
 import { configureStore } from '@meridane/app/state/configureStore';
 import { buildReducers } from '@meridane/app/state/reducers';
 import { keepUnsentWork } from '@meridane/app/state/unsentWork';
-import { runsOf } from '@meridane/server/routes/activeLessons';
+import { mergingOf, runsOf } from '@meridane/server/routes/activeLessons';
 import type { LearningServer } from '@meridane/server/server';
 import { signIn } from '@meridane/server/state';
 import { openStore } from '@meridane/tests/openStore';
@@ -12,7 +12,7 @@ import { fetchBattles, startBattle } from '../battles/thunks';
 import type { LessonRecord } from '../lessons/records';
 import { takeScormCall } from '../scorm/calls';
 import { changeParentMember } from '../session/parentMember';
-import { LOGIN } from '../state/actionTypes';
+import { LOGIN, LOGOUT } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
 import type { AppStore } from '../state/store';
 import { syncTempData } from '../sync/synchronisation';
@@ -45,6 +45,10 @@ class Device {
   readonly store: AppStore = configureStore([keepUnsentWork])(buildReducers());
 
   constructor() {
+    this.logIn();
+  }
+
+  logIn(): void {
     const [learner] = server.state.accounts.values();
     const token = signIn(server.state, learner);
     this.store.dispatch(resolvedAction(LOGIN, { ...learner.profile, token }, undefined));
@@ -77,10 +81,10 @@ class Device {
     this.store.dispatch(replyQuizz(lesson, this.run, question(id), 0, [value], 'quizz'));
   }
 
-  /** In the lesson's package. */
-  reach(page: string, status?: string): void {
+  /** In a package of the lesson. */
+  reach(page: string, status?: string, _id = 'c'): void {
     const write = (key: string, value: string) => {
-      const place = { notion: { _id: 'c' }, lessonActive: this.run };
+      const place = { notion: { _id }, lessonActive: this.run };
       this.store.dispatch(takeScormCall({ kind: 'write', key, value }, place));
     };
     write('cmi.suspend_data', page);
@@ -291,6 +295,30 @@ it('a web page that tells of its progress takes no package back to where it was'
   const whole = { scormTrackings: [{ suspend_data: 'page 9' }] };
   expect([tablet.run, ...runsOnServer()]).toMatchObject([whole, whole]);
 });
+
+it.each([
+  [
+    'a session that has expired',
+    () => {
+      phone.store.dispatch({ type: LOGOUT, logoutConfig: { fromAuthError: true } });
+      phone.logIn();
+    },
+  ],
+  ['a change of organisation', () => phone.workFor('north')],
+])(
+  'a finished package stays so after %s, also where the server keeps a run as it is sent',
+  async (_, leave) => {
+    mergingOf(server.state).isOn = false;
+    phone.start();
+    phone.reach('the end', 'completed');
+    await phone.send();
+    phone.reach('page 1', 'incomplete', 'd');
+    leave();
+    await phone.send();
+    const whole = { scormTrackings: [{ completion: 'completed' }, { suspend_data: 'page 1' }] };
+    expect([phone.run, ...runsOnServer()]).toMatchObject([whole, whole]);
+  },
+);
 
 it('an answer that is next to be sent takes no package back that arrives just before', async () => {
   await openPackageOnBoth();
