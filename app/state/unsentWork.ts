@@ -2,10 +2,12 @@ import { without } from '@meridane/core/common/collection';
 import { entryOf } from '@meridane/core/common/unknown';
 import { CHANGE_OWNER_MEMBER_ID, INIT_APP_VERSION, LOGOUT } from '@meridane/core/state/actionTypes';
 import { ACCOUNT_REPLACED } from '@meridane/core/state/appActionTypes';
+import { resolve } from '@meridane/core/state/lifecycle';
 import { getKeptAside, setKeptAside } from '@meridane/core/state/persistence';
-import type { StoredState } from '@meridane/core/state/restore';
+import { REHYDRATE_STATE, type StoredState } from '@meridane/core/state/restore';
 import type { RootState } from '@meridane/core/state/rootState';
 import { ALL_QUEUES } from '@meridane/core/sync/queues';
+import { forgetOrganisations } from '@meridane/core/sync/sending';
 import { isAction, type Middleware } from 'redux';
 import { afterReducers, type StoreAccess } from './afterReducers';
 import { LOGINS } from './conventions';
@@ -39,6 +41,8 @@ const signedBy = (userId: string, author: string, work: StoredState): StoredStat
 
 const OF_ORGANISATION = ALL_QUEUES.filter(({ keptFor }) => keptFor === 'organisation');
 
+const CONFIRMATIONS = ALL_QUEUES.flatMap(({ confirmedBy }) => confirmedBy).map(resolve);
+
 const followWork = afterReducers((on) => {
   on(LOGOUT, ({ logoutConfig }, _store, before) => {
     const { _id } = before.userProfile;
@@ -52,6 +56,7 @@ const followWork = afterReducers((on) => {
     if (before.userProfile._id) dispatch(restoring(getState(), workOf(before, OF_ORGANISATION)));
   });
   on([...LOGINS, INIT_APP_VERSION], (_action, store) => giveBack(store));
+  on([REHYDRATE_STATE, ...CONFIRMATIONS], (_action, { dispatch }) => dispatch(forgetOrganisations()));
   on(ACCOUNT_REPLACED, ({ before }, store) => {
     const { _id: author } = before.userProfile;
     const { _id: userId } = store.getState().userProfile;

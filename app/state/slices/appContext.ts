@@ -1,4 +1,4 @@
-import { recordsWith } from '@meridane/core/common/collection';
+import { recordsWith, without } from '@meridane/core/common/collection';
 import { replaceWith } from '@meridane/core/common/merge';
 import type { ChosenMember } from '@meridane/core/design/records';
 import type { SupportAndTerms } from '@meridane/core/state/actions/context';
@@ -29,6 +29,7 @@ import {
   START_ADD_DISCUSSION,
   UPDATE_MERGE_ACCOUNT_SEEN_DATA,
 } from '@meridane/core/state/actionTypes';
+import { WORK_SETTLED } from '@meridane/core/state/appActionTypes';
 import { reject, resolve } from '@meridane/core/state/lifecycle';
 import { type AppContextState, initialAppContext } from '@meridane/core/state/slices/appContext';
 import { change, restoreSlice } from '../conventions';
@@ -102,6 +103,9 @@ export const appContext = sliceReducer(initialAppContext, (on) => {
     change(state, { showComments: { _lessonId: lessonId, _notionId: notionId } }),
   );
   on([CLOSE_COMMENTS, CLOSE_DISCUSSION], ({ showComments: _, ...state }) => state);
+  on(WORK_SETTLED, (state, { keys }) =>
+    change(state, { organisationsOfWork: without(state.organisationsOfWork ?? {}, keys) }),
+  );
 
   on(LOGOUT, ({ tosVersion, appVersion }) => ({ ...initialAppContext, tosVersion, appVersion }));
   restoreSlice(on, 'appContext', initialAppContext, { displayCgus: false, lessonTutorial: null });

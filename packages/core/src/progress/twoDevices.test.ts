@@ -314,6 +314,8 @@ it.each([
     await phone.send();
     phone.reach('page 1', 'incomplete', 'd');
     leave();
+    server.disturb('GET /user/lessons/*/lessons-active', { kind: 'refuse', status: 500 }, 1);
+    await phone.send();
     await phone.send();
     const whole = { scormTrackings: [{ completion: 'completed' }, { suspend_data: 'page 1' }] };
     expect([phone.run, ...runsOnServer()]).toMatchObject([whole, whole]);

@@ -1,9 +1,11 @@
+import { runsOf } from '@meridane/server/routes/activeLessons';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { fetchConfig } from '../design/thunks';
 import { createComment, fetchDiscussionsForLesson } from '../discussions/thunks';
 import { createLessonToShare } from '../lessons/thunks';
-import { startLesson } from '../progress/run';
+import { finishLesson, startLesson } from '../progress/run';
+import { REHYDRATE_STATE } from '../state/restore';
 import { countWaiting } from '../sync/queues';
 import { syncTempData } from '../sync/synchronisation';
 import { fetchUserTracks } from '../tracks/thunks';
@@ -156,9 +158,37 @@ test('what an organisation refuses is dropped once its author has left it, and h
   share();
   await run(syncTempData());
   expect([countWaiting(store.getState()), told()]).toEqual([1, 1]);
+  begin();
+  await run(syncTempData());
+  expect([countWaiting(store.getState()), told()]).toEqual([2, 1]);
   store.dispatch(leave());
   await expect.poll(() => store.getState().appContextNatif.leaving).toBe('asking');
 });
+
+test.each([
+  ['', false],
+  [' by an earlier version', true],
+])(
+  'who goes on with a lesson that was sent%s for an organisation left since loses nothing by a refusal',
+  async (_, isStored) => {
+    const { store, server, edition, other, workFor, begin, belongTo } = await open();
+    workFor(other);
+    begin();
+    workFor(edition);
+    const { organisationsOfWork } = store.getState().appContext;
+    await run(syncTempData());
+    const appContext = { ...store.getState().appContext, organisationsOfWork };
+    if (isStored) store.dispatch({ type: REHYDRATE_STATE, payload: { appContext } });
+    belongTo(edition._memberId);
+    const [lessonActive] = Object.values(store.getState().lessonsActive.lessonsActive);
+    store.dispatch(finishLesson({ lessonActive }));
+    server.disturb('PUT /user/active-lessons/*/', { kind: 'refuse', status: 404, answer: {} }, 1);
+    await run(syncTempData());
+    expect(countWaiting(store.getState())).toBe(1);
+    await run(syncTempData());
+    expect([...runsOf(server.state).values()].at(-1)).toMatchObject({ achieved: 100 });
+  },
+);
 
 test('what was dropped while a logout sent it is told after the logout, and not to the next user', async () => {
   const { store, server, edition, other, workFor, begin, belongTo, logIn } = await open();

@@ -42,3 +42,4 @@ export const SESSION_LEFT = 'kavrimo_pro_SESSION_LEFT';
 export const SESSION_CLOSED = 'kavrimo_pro_SESSION_CLOSED';
 export const TRACE_CLEARED = 'kavrimo_pro_TRACE_CLEARED';
 export const ACCOUNT_REPLACED = 'kavrimo_pro_ACCOUNT_REPLACED';
+export const WORK_SETTLED = 'kavrimo_pro_WORK_SETTLED';

@@ -15,6 +15,7 @@ import { getCurrentOwnerMemberId, hasLeft } from '../context/organisation';
 import { fetchConfig } from '../design/thunks';
 import { t } from '../i18n/translate';
 import { isRequestError, whatFailed } from '../requests/refusals';
+import { WORK_SETTLED } from '../state/appActionTypes';
 import { isStored } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import type { ById } from '../state/status';
@@ -56,6 +57,14 @@ export function getOrganisationsOfWork(state: RootState): ById<string> {
     .map(({ key }) => [key, known[key] ?? current]);
   return Object.fromEntries(entries.filter(([, organisation]) => organisation));
 }
+
+/** Where nothing waits any more, the next thing under the same key may be made for another organisation. */
+export const forgetOrganisations = (): Thunk => (dispatch, getState) => {
+  const known = Object.keys(getState().appContext.organisationsOfWork ?? {});
+  const waiting = getOrganisationsOfWork(getState());
+  const keys = known.filter((key) => !Object.hasOwn(waiting, key));
+  if (keys.length > 0) dispatch({ type: WORK_SETTLED, keys });
+};
 
 const tellOfLoss = (): Thunk =>
   addNotification({

@@ -65,6 +65,7 @@ import type {
   TUTO_SWIPECARDS,
   UPDATE_FILTER,
   UPDATE_REFRESH_KEY,
+  WORK_SETTLED,
 } from '../appActionTypes';
 import type { Answer } from '../lifecycle';
 import type { Request } from '../request';
@@ -191,6 +192,8 @@ export interface ContextActions extends GlobalLoading {
   [TRACE_CLEARED]: { readonly trace: Trace };
   /** Another account of the same person is logged in now; the state is the one from before. */
   [ACCOUNT_REPLACED]: { readonly before: RootState };
+  /** Nothing waits under these keys any more. */
+  [WORK_SETTLED]: { readonly keys: readonly string[] };
   [LINK_PRESSED]: { readonly href: string | null };
   [SHOW_DISCUSSION]: { readonly discussionId: string; readonly lessonId: string };
   [CLOSE_DISCUSSION]: object;
