@@ -1,8 +1,8 @@
 import { nextStamp, now } from '@meridane/core/common/clock';
 import { filterValues, without } from '@meridane/core/common/collection';
 import { differInContent } from '@meridane/core/progress/arrivals';
-import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
+import { isOtherRun } from '@meridane/core/progress/traits';
 import type { ById, ConfirmedMeanwhile } from '@meridane/core/state/status';
 
 /**
@@ -14,7 +14,7 @@ export function requeued(
   joined: ActiveLesson | undefined,
 ): ActiveLesson | undefined {
   if (!joined || joined === queued) return joined;
-  if (queued && !isOtherAttempt(queued, joined) && !differInContent(queued, joined)) return joined;
+  if (queued && !isOtherRun(queued, joined) && !differInContent(queued, joined)) return joined;
   return { ...joined, updateTimeStamp: nextStamp(now(), queued?.updateTimeStamp) };
 }
 

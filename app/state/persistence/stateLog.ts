@@ -6,6 +6,8 @@ import { findChanges, isDivided, type Path } from './changes';
 import { changeText, lineText, readLog, uselessText } from './logText';
 import { readAgain, UNREAD } from './readAgain';
 
+// An append-only log of the state's changes, with compaction.
+
 /** What one step writes at most, in characters (a single greater record excepted): it fits into a frame. */
 const STEP = 128_000;
 /**

@@ -1,6 +1,6 @@
 import type { ById } from '@meridane/core/state/status';
 
-/** A collection that is copied once, at the first change: for actions that change thousands of records at a time. */
+/** Copy on write, for actions that change thousands of records at a time: only the first change copies the collection. */
 export interface Editable<T, Records = ById<T>> {
   readonly get: (key: string) => T | undefined;
   readonly set: (key: string, value: T) => void;

@@ -8,9 +8,9 @@ import {
   without,
 } from '@meridane/core/common/collection';
 import { type HeldRuns, takeIn } from '@meridane/core/progress/arrivals';
-import { isOtherAttempt } from '@meridane/core/progress/attempts';
 import { withContent, withoutContent } from '@meridane/core/progress/keptApart';
 import type { ActiveLesson } from '@meridane/core/progress/records';
+import { isOtherRun } from '@meridane/core/progress/traits';
 import {
   ARCHIVE_ACTIVE_LESSON,
   CREATE_ACTIVE_LESSON,
@@ -34,27 +34,27 @@ import { sliceReducer } from '../sliceReducer';
 const hasChangedSince =
   (sent: ActiveLesson) =>
   (queued: ActiveLesson): boolean =>
-    isOtherCopy(queued.updateTimeStamp, sent.updateTimeStamp) || isOtherAttempt(queued, sent);
+    isOtherCopy(queued.updateTimeStamp, sent.updateTimeStamp) || isOtherRun(queued, sent);
 
-const stamped = (record: ActiveLesson, time: number, queued: ActiveLesson | undefined): ActiveLesson => ({
-  ...record,
+const stamped = (run: ActiveLesson, time: number, queued: ActiveLesson | undefined): ActiveLesson => ({
+  ...run,
   updateTimeStamp: nextStamp(time, queued?.updateTimeStamp),
 });
 
-const queueChange = (state: LessonsActiveState, record: ActiveLesson, time: number): LessonsActiveState => {
+const queueChange = (state: LessonsActiveState, run: ActiveLesson, time: number): LessonsActiveState => {
   const queue = state.lessonsActiveTemp;
-  const queued = queue[record._lessonId];
-  return { ...state, lessonsActiveTemp: { ...queue, [record._lessonId]: stamped(record, time, queued) } };
+  const queued = queue[run._lessonId];
+  return { ...state, lessonsActiveTemp: { ...queue, [run._lessonId]: stamped(run, time, queued) } };
 };
 
-/** Where an attempt waits to be archived, or would wait. */
-function archiveKey(queue: ById<ActiveLesson>, attempt: ActiveLesson): string {
+/** Where a run waits to be archived, or would wait. */
+function archiveKey(queue: ById<ActiveLesson>, run: ActiveLesson): string {
   const known = Object.keys(queue).find(
-    (key) => queue[key]._lessonId === attempt._lessonId && !isOtherAttempt(queue[key], attempt),
+    (key) => queue[key]._lessonId === run._lessonId && !isOtherRun(queue[key], run),
   );
   if (known !== undefined) return known;
-  const lessonId = String(attempt._lessonId);
-  return Object.hasOwn(queue, lessonId) ? `${lessonId}/${attempt.clientId ?? attempt._id}` : lessonId;
+  const lessonId = String(run._lessonId);
+  return Object.hasOwn(queue, lessonId) ? `${lessonId}/${run.clientId ?? run._id}` : lessonId;
 }
 
 const putAsideIn = (
@@ -123,9 +123,9 @@ export const lessonsActive = sliceReducer(initialLessonsActive, (on) => {
       ...run,
       archived:
         // The answer may have left the server before it heard of the retry.
-        putAside.some((other) => !isOtherAttempt(run, other)) ||
+        putAside.some((other) => !isOtherRun(run, other)) ||
         // A history of past runs alone need not say so of each.
-        (run.archived ?? !(present && !isOtherAttempt(run, present))),
+        (run.archived ?? !(present && !isOtherRun(run, present))),
     }));
     return {
       ...receive(state, history, { isHistory: true }),

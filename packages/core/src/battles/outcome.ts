@@ -1,6 +1,6 @@
-import { isFinished } from '../progress/attempts';
 import type { ActiveLesson, BattleRecord, BattleUser } from '../progress/records';
 import { currentMaxScore, isPerfectScore } from '../progress/score';
+import { isFinished } from '../progress/traits';
 
 type MaybeBattle = BattleRecord | null | undefined;
 type User = { readonly _id?: string } | null | undefined;

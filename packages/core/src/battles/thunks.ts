@@ -1,9 +1,9 @@
 import type { Observable } from 'rxjs';
 import { now } from '../common/clock';
 import { lessonToPlay } from '../lessons/joinedLesson';
-import { isFinished } from '../progress/attempts';
 import type { ActiveLesson, BattleRecord } from '../progress/records';
 import { thenFetchPoints } from '../progress/thunks';
+import { isFinished } from '../progress/traits';
 import { pollingOnComplete } from '../requests/refresh';
 import { type Answer, type RequestThunk, requestThunk } from '../requests/request';
 import {

@@ -6,7 +6,7 @@ let readSteady = realSteadyClock;
 /** The present moment, in milliseconds since the epoch. Everything that asks for the time asks here. */
 export const now = (): number => read();
 
-/** Milliseconds by a clock that nobody can set: only the difference of two readings means something. */
+/** Milliseconds by a monotonic clock, which nobody can set: only the difference of two readings means something. */
 export const steadyTime = (): number => readSteady();
 
 /**

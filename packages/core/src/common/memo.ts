@@ -46,7 +46,7 @@ export function disableCache(): void {
   cacheDisabled = true;
 }
 
-/** Remembers results by the arguments: objects by identity, plain values by value. */
+/** Memoises a function by its arguments: objects by identity, plain values by value. */
 export function memo<A extends readonly unknown[], R>(
   compute: (...args: A) => R,
   { length = compute.length, maxAge = Number.POSITIVE_INFINITY }: MemoOptions = {},

@@ -83,8 +83,8 @@ function reuse(kept: unknown, received: unknown): unknown {
 }
 
 /**
- * The received value, made of the kept objects wherever they are equal: an answer that says what was known changes
- * nothing on the screen and costs nothing to store.
+ * Structural sharing: the received value, made of the kept objects wherever they are equal. An answer that says what was
+ * known changes nothing on the screen and costs nothing to store.
  */
 export const replaceWith = <T>(kept: T, received: T): T => reuse(kept, received) as T;
 

@@ -12,7 +12,7 @@ export function setRandom(source: () => number = Math.random): void {
 export const randomInteger = (min: number, max: number): number =>
   min + Math.floor(random() * (max - min + 1));
 
-/** The entries in a random order, each order being as likely as any other. */
+/** A Fisher–Yates shuffle: each order is as likely as any other. */
 export function shuffle<T>(entries: readonly T[]): T[] {
   const shuffled: T[] = [];
   entries.forEach((entry, position) => {

@@ -2,7 +2,7 @@ import { isPlain } from './merge';
 import { isObject } from './unknown';
 
 /**
- * What a record of the server looks like, field by field. It stands in its domain's `shapes.ts` and follows the record's
+ * The schema of a record of the server, field by field. It stands in its domain's `shapes.ts` and follows the record's
  * type: a field that was forgotten doesn't compile.
  *
  *     export const TRACK: ShapeOf<TrackRecord> = {

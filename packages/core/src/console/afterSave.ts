@@ -2,7 +2,7 @@ import { isLocalId } from '../common/clientId';
 import { produce } from '../common/produce';
 import { entryOf, isObject } from '../common/unknown';
 
-// An author goes on editing a record while a save of it is under way
+// A three-way merge: an author goes on editing a record while a save of it is under way
 
 /** A page that has changed places has no id until the next save, but its content has one. */
 const nameOf = (part: unknown): unknown => entryOf(part, '_id') ?? entryOf(part, '_pid');

@@ -27,7 +27,7 @@ async function serve(record: string, line: Turn[]): Promise<void> {
   lines.delete(record);
 }
 
-/** Only the newest of those that wait is sent: it has what the others have. They end as it does. */
+/** Coalesces saves that wait: only the newest is sent, which has what the others have. They end as it does. */
 function inPlaceOf(earlier: Turn, turn: Turn): Turn {
   turn.follow(earlier.saved());
   const settle: Turn['settle'] = (result) => {

@@ -12,29 +12,27 @@ import { chaptersOf } from './content/pages';
 import type { JoinedLesson } from './joinedLesson';
 import type { ChapterRecord, LessonRecord, Lessons } from './records';
 
-/** What these rules read of the learner's record. */
+/** What these rules read of the learner's run. */
 export type LessonProgress = ChapterProgress & Pick<ActiveLesson, 'achieved'>;
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
 type MaybeProgress = LessonProgress | null | undefined;
 
 export const doesLessonHaveChapters = (lesson: MaybeLesson): boolean => chaptersOf(lesson).length > 0;
 
-export const getNbChapterCompleted = (lesson: MaybeLesson, record: MaybeProgress): number =>
-  record ? chaptersOf(lesson).filter((chapter) => isChapterCompleted(chapter, record)).length : 0;
+export const getNbChapterCompleted = (lesson: MaybeLesson, run: MaybeProgress): number =>
+  run ? chaptersOf(lesson).filter((chapter) => isChapterCompleted(chapter, run)).length : 0;
 
-export const allChaptersCompleted = (lesson: MaybeLesson, record: MaybeProgress): boolean =>
-  !!record && !!lesson?.chapters?.every((chapter) => isChapterCompleted(chapter, record));
+export const allChaptersCompleted = (lesson: MaybeLesson, run: MaybeProgress): boolean =>
+  !!run && !!lesson?.chapters?.every((chapter) => isChapterCompleted(chapter, run));
 
 export const memoAllChaptersCompleted = memo(allChaptersCompleted);
 
-export const hasStartedLesson = (record: MaybeProgress): boolean =>
-  !!record?.entryQuizzAnswers?.length || !!record?.answers?.length;
+export const hasStartedLesson = (run: MaybeProgress): boolean =>
+  !!run?.entryQuizzAnswers?.length || !!run?.answers?.length;
 
 /** In percent. */
-export const lessonProgress = memo((lesson: MaybeLesson, record: MaybeProgress): number =>
-  doesLessonHaveChapters(lesson)
-    ? (getNbChapterCompleted(lesson, record) / chaptersOf(lesson).length) * 100
-    : 0,
+export const lessonProgress = memo((lesson: MaybeLesson, run: MaybeProgress): number =>
+  doesLessonHaveChapters(lesson) ? (getNbChapterCompleted(lesson, run) / chaptersOf(lesson).length) * 100 : 0,
 );
 
 interface WebContentPlace {
@@ -50,33 +48,33 @@ export function isCrossKnWebContent({ chapter, lesson }: WebContentPlace): boole
 
 /** In percent, as the provider of an external lesson reports it or as the chapters tell. */
 export const getLessonProgression = memo(
-  (chapters: readonly ChapterRecord[] | null | undefined, record: MaybeProgress): number => {
-    if (!chapters?.length || !record) return 0;
-    if (isCrossKnWebContent({ chapter: chapters[0] })) return record.achieved ?? 0;
-    return (getNbChapterCompleted({ chapters }, record) / chapters.length) * 100;
+  (chapters: readonly ChapterRecord[] | null | undefined, run: MaybeProgress): number => {
+    if (!chapters?.length || !run) return 0;
+    if (isCrossKnWebContent({ chapter: chapters[0] })) return run.achieved ?? 0;
+    return (getNbChapterCompleted({ chapters }, run) / chapters.length) * 100;
   },
 );
 
 /** -1 when all are completed. */
-export const getFirstUncompleteChapterIndex = memo((lesson: MaybeLesson, record: MaybeProgress): number =>
-  chaptersOf(lesson).findIndex((chapter) => !isChapterCompleted(chapter, record)),
+export const getFirstUncompleteChapterIndex = memo((lesson: MaybeLesson, run: MaybeProgress): number =>
+  chaptersOf(lesson).findIndex((chapter) => !isChapterCompleted(chapter, run)),
 );
 
 export const getFirstUncompleteChapter = (
   lesson: MaybeLesson,
-  record: MaybeProgress,
-): ChapterRecord | undefined => chaptersOf(lesson)[getFirstUncompleteChapterIndex(lesson, record)];
+  run: MaybeProgress,
+): ChapterRecord | undefined => chaptersOf(lesson)[getFirstUncompleteChapterIndex(lesson, run)];
 
-export const getNbChapterSucceeded = (lesson: MaybeLesson, record: MaybeProgress): number =>
-  chaptersOf(lesson).filter((chapter) => isChapterSuccess(chapter, record)).length;
+export const getNbChapterSucceeded = (lesson: MaybeLesson, run: MaybeProgress): number =>
+  chaptersOf(lesson).filter((chapter) => isChapterSuccess(chapter, run)).length;
 
-export const getNbCorrectAnswer = (lesson: MaybeLesson, record: MaybeProgress): number =>
-  sumOf(chaptersOf(lesson), (chapter) => nbCorrectAnswers(chapter, record));
+export const getNbCorrectAnswer = (lesson: MaybeLesson, run: MaybeProgress): number =>
+  sumOf(chaptersOf(lesson), (chapter) => nbCorrectAnswers(chapter, run));
 
 export const canRetryLesson = (
   lesson: Pick<LessonRecord, 'maxRetry'> | null | undefined,
-  record: Pick<ActiveLesson, 'attemptNumber'> | null | undefined,
-): boolean => !!lesson?.maxRetry && lesson.maxRetry > (record?.attemptNumber ?? 1);
+  run: Pick<ActiveLesson, 'attemptNumber'> | null | undefined,
+): boolean => !!lesson?.maxRetry && lesson.maxRetry > (run?.attemptNumber ?? 1);
 
 /** The index may come from an address, as a text. */
 export const isLastChapter = (lesson: MaybeLesson, index: number | string | null | undefined): boolean =>

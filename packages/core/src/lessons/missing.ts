@@ -1,5 +1,5 @@
 import { hasCategories } from '../categories/selectors';
-import { isFinished } from '../progress/attempts';
+import { isFinished } from '../progress/traits';
 import type { RootState } from '../state/rootState';
 import type { LoadStatus } from '../state/status';
 import { hasFetchCatalogLessons, isLoadingLessonsCatalog, isLoadingMainLessons } from './loading';

@@ -1,4 +1,4 @@
-import { isFinished } from '../progress/attempts';
+import { isFinished } from '../progress/traits';
 import type { RootState } from '../state/rootState';
 import type { JoinedLesson } from './joinedLesson';
 import { filterAchieved } from './lists/filters';

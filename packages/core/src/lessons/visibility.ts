@@ -1,8 +1,8 @@
 import { lookUp } from '../common/collection';
 import { memo } from '../common/memo';
 import type { IntegrationType } from '../config/records';
-import { isFinished } from '../progress/attempts';
 import type { ActiveLesson } from '../progress/records';
+import { isFinished } from '../progress/traits';
 import type { ById } from '../state/status';
 import type { JoinedLesson } from './joinedLesson';
 import type { LessonRecord } from './records';

@@ -20,49 +20,49 @@ import { getArchivedAnswers } from './lives';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
 
-/** The change is queued when a thunk returns; the stream gives one empty object and only says so. */
+/** An optimistic update: the change is queued when a thunk returns; the stream gives one empty object and only says so. */
 export type Queued = Observable<object>;
 
-/** Queues a learner's new record of a lesson; a side of a battle is created with its battle. */
+/** Queues a learner's new run through a lesson; a side of a battle is created with its battle. */
 export const createActiveLesson =
-  (record: ActiveLesson): Thunk<Queued> =>
+  (run: ActiveLesson): Thunk<Queued> =>
   (dispatch) => {
-    if (record.type !== 'battle') dispatch({ type: CREATE_ACTIVE_LESSON, payload: record, timestamp: now() });
+    if (run.type !== 'battle') dispatch({ type: CREATE_ACTIVE_LESSON, payload: run, timestamp: now() });
     return of({});
   };
 
-/** Queues a new version of a record, which replaces the queued one whole: change the newest there is. */
+/** Queues a new version of a run, which replaces the queued one whole: change the newest there is. */
 export const updateActiveLesson =
-  (record: ActiveLesson): Thunk<Queued> =>
+  (run: ActiveLesson): Thunk<Queued> =>
   (dispatch) => {
-    const type = record.type === 'battle' ? UPDATE_BATTLE_ACTIVE_LESSON : UPDATE_ACTIVE_LESSON;
-    dispatch({ type, payload: record, timestamp: now() });
+    const type = run.type === 'battle' ? UPDATE_BATTLE_ACTIVE_LESSON : UPDATE_ACTIVE_LESSON;
+    dispatch({ type, payload: run, timestamp: now() });
     return of({});
   };
 
-/** Queues a record as finished; a side of a battle has to say so itself, with `achieved` 100. */
+/** Queues a run as finished; a side of a battle has to say so itself, with `achieved` 100. */
 export const finishActiveLesson =
-  (record: ActiveLesson): Thunk =>
+  (run: ActiveLesson): Thunk =>
   (dispatch) => {
-    const type = record.type === 'battle' ? FINISH_BATTLE_ACTIVE_LESSON : FINISH_ACTIVE_LESSON;
-    dispatch({ type, payload: record, timestamp: now() });
+    const type = run.type === 'battle' ? FINISH_BATTLE_ACTIVE_LESSON : FINISH_ACTIVE_LESSON;
+    dispatch({ type, payload: run, timestamp: now() });
   };
 
 export const updateAnswersForQuizz = (
-  record: ActiveLesson,
+  run: ActiveLesson,
   answers: readonly QuizAnswer[],
   quizzName: QuizName,
 ): ActiveLesson =>
-  quizzName === QUIZZ_NAMES.BEFORE ? { ...record, entryQuizzAnswers: answers } : { ...record, answers };
+  quizzName === QUIZZ_NAMES.BEFORE ? { ...run, entryQuizzAnswers: answers } : { ...run, answers };
 
 export const updateArchivedAnswersForQuizz = (
-  record: ActiveLesson,
+  run: ActiveLesson,
   answers: readonly QuizAnswer[],
   quizzName: QuizName,
 ): ActiveLesson =>
   quizzName === QUIZZ_NAMES.BEFORE
-    ? { ...record, archivedEntryQuizzAnswers: answers }
-    : { ...record, archivedAnswers: answers };
+    ? { ...run, archivedEntryQuizzAnswers: answers }
+    : { ...run, archivedAnswers: answers };
 
 /** The answer that the learner's values make; it keeps when the question was first shown. */
 export const getQuizzAnswerResult =
@@ -71,10 +71,10 @@ export const getQuizzAnswerResult =
     _lessonId: string | null | undefined,
     question: QuestionRecord,
     values: readonly AnswerValue[],
-    record: ActiveLesson,
+    run: ActiveLesson,
   ): Thunk<QuizAnswer> =>
   () => ({
-    ...(findAnswer(answersTo(quizzName, record), question._id) ?? { _questionId: question._id ?? '' }),
+    ...(findAnswer(answersTo(quizzName, run), question._id) ?? { _questionId: question._id ?? '' }),
     values,
   });
 
@@ -87,30 +87,30 @@ export interface AnswerChange {
 
 /** Keeps an answer, in place of an earlier one to the same question. */
 export const addQuizzAnswer =
-  (answer: QuizAnswer, record: ActiveLesson, quizzName: QuizName): Thunk<AnswerChange> =>
+  (answer: QuizAnswer, run: ActiveLesson, quizzName: QuizName): Thunk<AnswerChange> =>
   (dispatch) => {
-    const answers = answersTo(quizzName, record);
+    const answers = answersTo(quizzName, run);
     const known = findAnswer(answers, answer._questionId);
     const result = known ? answers.map((other) => (other === known ? answer : other)) : [...answers, answer];
-    const action = dispatch(updateActiveLesson(updateAnswersForQuizz(record, result, quizzName)));
+    const action = dispatch(updateActiveLesson(updateAnswersForQuizz(run, result, quizzName)));
     return { result, action, newAnswer: answer };
   };
 
 /** Notes a wrong answer that costs a life; the question stays open. */
 export const addQuizzArchivedAnswer =
-  (answer: QuizAnswer, record: ActiveLesson, quizzName: QuizName): Thunk<AnswerChange> =>
+  (answer: QuizAnswer, run: ActiveLesson, quizzName: QuizName): Thunk<AnswerChange> =>
   (dispatch) => {
-    const result = [...getArchivedAnswers(record, quizzName), answer];
-    const action = dispatch(updateActiveLesson(updateArchivedAnswersForQuizz(record, result, quizzName)));
+    const result = [...getArchivedAnswers(run, quizzName), answer];
+    const action = dispatch(updateActiveLesson(updateArchivedAnswersForQuizz(run, result, quizzName)));
     return { result, action, newAnswer: answer };
   };
 
 /** Notes once that the content of a chapter was read. */
 export const markContentAsRead =
-  (_lesson: unknown, record: ActiveLesson, chapterId: string): Thunk =>
+  (_lesson: unknown, run: ActiveLesson, chapterId: string): Thunk =>
   (dispatch) => {
-    // Screens hold the record as it was when they opened: sent back, it would undo the answers given since.
-    const current = dispatch(getCurrentLessonActive(record)) ?? record;
+    // Screens hold the run as it was when they opened: sent back, it would undo the answers given since.
+    const current = dispatch(getCurrentLessonActive(run)) ?? run;
     const viewed = current.viewedContent ?? [];
     if (viewed.some(({ _chapterId }) => _chapterId === chapterId)) return;
     const viewedContent = [...viewed, { _chapterId: chapterId, viewd: true }];

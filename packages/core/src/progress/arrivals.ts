@@ -1,11 +1,12 @@
 import { joinLists, overlay, replaceWith, saysTheSame } from '../common/merge';
 import { compareText } from '../common/order';
 import { isQuestionAnswered } from '../quizzes/answers';
-import { isBlank, isFinished, isOtherAttempt } from './attempts';
 import { CONTENT, joinRuns, withResults } from './joinRuns';
 import type { ActiveLesson, ScormTrackingRecord } from './records';
+import { isBlank, isFinished, isOtherRun } from './traits';
 
-// What the server tells of a learner's runs may come from another device. It never takes away what was done on this one.
+// Conflict resolution: what the server tells of a learner's runs may come from another device. It never takes away what was
+// done on this one.
 
 /** What a device holds of the learner's runs through one lesson. */
 export interface HeldRuns {
@@ -21,7 +22,7 @@ export interface HeldRuns {
   readonly archived: readonly ActiveLesson[];
 }
 
-const isSame = (one: ActiveLesson) => (other: ActiveLesson) => !isOtherAttempt(one, other);
+const isSame = (one: ActiveLesson) => (other: ActiveLesson) => !isOtherRun(one, other);
 
 /** Whether one copy of a run tells more of what was done than the other. */
 export const differInContent = (one: ActiveLesson, other: ActiveLesson): boolean =>
@@ -60,7 +61,7 @@ function joinReceived(stored: ActiveLesson, received: ActiveLesson): ActiveLesso
 
 const addRun = (runs: readonly ActiveLesson[], received: ActiveLesson): readonly ActiveLesson[] =>
   runs.some(isSame(received))
-    ? runs.map((run) => (isOtherAttempt(run, received) ? run : joinReceived(run, received)))
+    ? runs.map((run) => (isOtherRun(run, received) ? run : joinReceived(run, received)))
     : [...runs, received];
 
 /** The server counts the attempts at a lesson; one that it has not heard of yet is the latest. */

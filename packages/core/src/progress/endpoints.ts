@@ -10,17 +10,17 @@ export const getLessonsActiveUrl = (pageSize: number, page: number, since?: stri
     }),
   );
 
-/** `clientId` goes along: a record that is sent again before the first answer came has no other name. */
-const bodyOf = ({ cid: _, isKeptApart: __, ...record }: ActiveLesson) => record;
+/** `clientId` makes the request idempotent: a run that is sent again before the first answer came has no other name. */
+const bodyOf = ({ cid: _, isKeptApart: __, ...run }: ActiveLesson) => run;
 
-export const updateLessonActiveUrl = (record: ActiveLesson) =>
-  record._id
-    ? endpoint<ActiveLesson>('PUT', path`/user/active-lessons/${record._id}/`, { json: bodyOf(record) })
-    : endpoint<ActiveLesson>('POST', path`/user/active-lessons`, { json: bodyOf(record) });
+export const updateLessonActiveUrl = (run: ActiveLesson) =>
+  run._id
+    ? endpoint<ActiveLesson>('PUT', path`/user/active-lessons/${run._id}/`, { json: bodyOf(run) })
+    : endpoint<ActiveLesson>('POST', path`/user/active-lessons`, { json: bodyOf(run) });
 
-export const archiveLessonActiveUrl = (record: ActiveLesson) =>
+export const archiveLessonActiveUrl = (run: ActiveLesson) =>
   endpoint(
     'POST',
-    record._id ? path`/user/active-lessons/archive/${record._id}` : path`/user/active-lessons/archive`,
-    { json: bodyOf(record) },
+    run._id ? path`/user/active-lessons/archive/${run._id}` : path`/user/active-lessons/archive`,
+    { json: bodyOf(run) },
   );

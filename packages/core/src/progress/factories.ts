@@ -15,13 +15,13 @@ export function createBadges(
   return [badge];
 }
 
-/** The questions that an attempt is asked in the quizzes that draw. */
+/** The questions that a run is asked in the quizzes that draw. */
 export const draw = (lesson: Pick<LessonRecord, 'chapters'>): readonly string[] =>
   randomQuizzes(lesson)
     .flatMap((quiz) => getRandomQuestions(quiz, quiz.questionNumber))
     .flatMap(({ _id }) => _id ?? []);
 
-function freshAttempt(lesson: LessonToPlay, lessonSessionId: string | null | undefined) {
+function freshRun(lesson: LessonToPlay, lessonSessionId: string | null | undefined) {
   const clientId = newClientId();
   // A live session asks all that take part every question.
   const drawQuestions = lessonSessionId ? [] : draw(lesson);
@@ -35,7 +35,7 @@ function freshAttempt(lesson: LessonToPlay, lessonSessionId: string | null | und
   };
 }
 
-/** A learner's first attempt at a lesson; the category makes no difference. */
+/** A learner's first run through a lesson; the category makes no difference. */
 export const createActiveLesson = (
   user: { readonly _id?: string },
   lesson: LessonToPlay,
@@ -45,12 +45,12 @@ export const createActiveLesson = (
   _userId: user._id,
   _lessonId: lesson._id,
   badges: createBadges(lesson),
-  ...freshAttempt(lesson, lessonSessionId),
+  ...freshRun(lesson, lessonSessionId),
 });
 
-/** The next attempt: without the server's id, so that the server keeps both. */
+/** The next run: without the server's id, so that the server keeps both. */
 export const resetActiveLesson = (
   lesson: LessonToPlay,
   { _userId, _lessonId, badges }: ActiveLesson,
   lessonSessionId?: string | null,
-): ActiveLesson => ({ _userId, _lessonId, badges, ...freshAttempt(lesson, lessonSessionId) });
+): ActiveLesson => ({ _userId, _lessonId, badges, ...freshRun(lesson, lessonSessionId) });

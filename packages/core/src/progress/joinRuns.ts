@@ -4,8 +4,8 @@ import { compareText } from '../common/order';
 import { isCompletion } from '../lessons/content/scorm';
 import { isQuestionAnswered } from '../quizzes/answers';
 import { joinAnswers, joinLostLives } from '../quizzes/joinAnswers';
-import { isFinished, isOtherAttempt } from './attempts';
 import type { ActiveLesson, ScormTrackingRecord } from './records';
+import { isFinished, isOtherRun } from './traits';
 
 /** What a learner does in a run. */
 export const CONTENT = [
@@ -34,7 +34,7 @@ function joinTrackings(known: ScormTrackingRecord, later: ScormTrackingRecord): 
  * not through: it keeps what was reached, at its new place.
  */
 export function withResults(changed: ActiveLesson, before: ActiveLesson | undefined): ActiveLesson {
-  if (!before || isOtherAttempt(changed, before)) return changed;
+  if (!before || isOtherRun(changed, before)) return changed;
   const reached = (tracking: ScormTrackingRecord) =>
     before.scormTrackings?.find(
       (known) => known._chapterId === tracking._chapterId && progressIn(known) > progressIn(tracking),

@@ -3,9 +3,9 @@ import { memo } from '../common/memo';
 import type { RootState } from '../state/rootState';
 import type { LessonsActiveState } from '../state/slices/lessonsActive';
 import type { ById } from '../state/status';
-import { isFinished, isOtherAttempt } from './attempts';
 import { CONTENT, joinRuns } from './joinRuns';
 import type { ActiveLesson } from './records';
+import { isFinished, isOtherRun } from './traits';
 
 // After years, most of what the state holds was done in finished runs. That lies in the device's database, as chapters
 // do, and is read together with them: without the questions, nothing can be told from the answers.
@@ -38,7 +38,7 @@ const storedForms = new WeakMap<ActiveLesson, ActiveLesson>();
 
 /** A run with its content again; any other stays as it is. */
 export function withContent(run: ActiveLesson, content: RunContent): ActiveLesson {
-  if (!run.isKeptApart || isOtherAttempt(run, content)) return run;
+  if (!run.isKeptApart || isOtherRun(run, content)) return run;
   const { isKeptApart: _, ...whole } = joinRuns(content, run);
   // What the database has lost is no longer apart.
   if (APART.some((name) => content[name])) storedForms.set(whole, run);

@@ -3,14 +3,13 @@ import { nbLife, quizQuestions } from '../quizzes/quiz';
 import { QUIZZ_NAMES, type QuizAnswer, type QuizName, type QuizRecord } from '../quizzes/records';
 import type { ActiveLesson } from './records';
 
-type MaybeRecord = ActiveLesson | null | undefined;
+type MaybeRun = ActiveLesson | null | undefined;
 
 const NO_ANSWERS: readonly QuizAnswer[] = [];
 
 /** The wrong answers of a quiz that each cost a life. */
-export const getArchivedAnswers = (record: MaybeRecord, quizzName: QuizName): readonly QuizAnswer[] =>
-  (quizzName === QUIZZ_NAMES.BEFORE ? record?.archivedEntryQuizzAnswers : record?.archivedAnswers) ??
-  NO_ANSWERS;
+export const getArchivedAnswers = (run: MaybeRun, quizzName: QuizName): readonly QuizAnswer[] =>
+  (quizzName === QUIZZ_NAMES.BEFORE ? run?.archivedEntryQuizzAnswers : run?.archivedAnswers) ?? NO_ANSWERS;
 
 /** How many lives went in this quiz; lesson and chapter make no difference. */
 export function nbAttempt(
@@ -18,25 +17,25 @@ export function nbAttempt(
   _chapter: unknown,
   quiz: QuizRecord | null | undefined,
   quizzName: QuizName,
-  record: MaybeRecord,
+  run: MaybeRun,
 ): number {
   const ids = new Set<string | undefined>(quizQuestions(quiz).map(({ _id }) => _id));
-  return getArchivedAnswers(record, quizzName).filter(({ _questionId }) => ids.has(_questionId)).length;
+  return getArchivedAnswers(run, quizzName).filter(({ _questionId }) => ids.has(_questionId)).length;
 }
 
 export const nbLifeLeft = (
   lesson: unknown,
   chapter: ChapterRecord | null | undefined,
   quizzName: QuizName,
-  record: MaybeRecord,
+  run: MaybeRun,
 ): number => {
   const quiz = chapter?.[quizzName];
-  return nbLife(quiz) - nbAttempt(lesson, chapter, quiz, quizzName, record);
+  return nbLife(quiz) - nbAttempt(lesson, chapter, quiz, quizzName, run);
 };
 
 export const hasLifeLeft = (
   lesson: unknown,
   chapter: ChapterRecord | null | undefined,
   quizzName: QuizName,
-  record: MaybeRecord,
-): boolean => nbLifeLeft(lesson, chapter, quizzName, record) > 0;
+  run: MaybeRun,
+): boolean => nbLifeLeft(lesson, chapter, quizzName, run) > 0;

@@ -9,8 +9,8 @@ import { chapterHasEndQuizz, chapterHasEntryQuizz } from '../lessons/content/cha
 import { chaptersOf } from '../lessons/content/pages';
 import { isScorm, isScormCompleted } from '../lessons/content/scorm';
 import type { ChapterRecord, LessonRecord } from '../lessons/records';
-import { isFinished } from './attempts';
 import type { ActiveLesson } from './records';
+import { isFinished } from './traits';
 
 /** Where the learner stands when a step of a chapter ends. */
 export interface Place {
@@ -70,7 +70,7 @@ export function afterEntryQuizz(place: Place): NextStep {
   return { kind: knowsItAll && !isFinished(lessonActive) ? 'intermediary' : 'content' };
 }
 
-/** The learner skips a chapter's pages; the record is the one from before they were marked as read. */
+/** The learner skips a chapter's pages; the run is the one from before they were marked as read. */
 export function afterSkippedContent(place: Place): NextStep {
   const { lesson, lessonActive, chapterIdx, isLargeScreen } = place;
   if (hasOnlyFinishLeft(place)) return { kind: 'finish' };

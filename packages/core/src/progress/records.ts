@@ -34,7 +34,7 @@ export interface ViewedContent {
 
 /** One learner's progress through one lesson, or one side of a battle. */
 export interface ActiveLesson {
-  /** Absent until the server has stored the record. */
+  /** Absent until the server has stored the run. */
   readonly _id?: string;
   /** The client id; never sent, unlike `clientId`, which holds the same. */
   readonly cid?: string;
@@ -57,9 +57,9 @@ export interface ActiveLesson {
   readonly scormTrackings?: readonly ScormTrackingRecord[];
   /** 100 once the lesson is finished. */
   readonly achieved?: number;
-  /** Which attempt this is, as the server counts them: the first when it is missing. */
+  /** The number of this attempt at the lesson, as the server counts them: the first when it is missing. */
   readonly attemptNumber?: number;
-  /** The learner has put this attempt aside for a later one. */
+  /** The learner has put this run aside for a later one. */
   readonly archived?: boolean;
   /** Computed by the server. */
   readonly score?: number;

@@ -27,8 +27,8 @@ interface Reply {
   readonly quizzName: QuizName;
   readonly question: QuestionRecord;
   readonly values: readonly AnswerValue[];
-  /** The newest version of the learner's record. */
-  readonly record: ActiveLesson;
+  /** The newest version of the learner's run. */
+  readonly run: ActiveLesson;
   /** When the reply came, in milliseconds. */
   readonly endTimeStamp?: number;
 }
@@ -39,9 +39,9 @@ interface KeptReply extends AnswerChange {
 
 /** A wrong reply costs a life while there are lives, and leaves the question open; any other is its answer. */
 const keepReply =
-  ({ lesson, chapter, quizzName, question, values, record, endTimeStamp }: Reply): Thunk<KeptReply> =>
+  ({ lesson, chapter, quizzName, question, values, run, endTimeStamp }: Reply): Thunk<KeptReply> =>
   (dispatch) => {
-    const given = dispatch(getQuizzAnswerResult(quizzName, record._lessonId, question, values, record));
+    const given = dispatch(getQuizzAnswerResult(quizzName, run._lessonId, question, values, run));
     // Its time tells an answer from those that another device has kept, also where each cost a life.
     const answer =
       endTimeStamp === undefined
@@ -49,15 +49,15 @@ const keepReply =
         : { ...given, endTimeStamp: nextStamp(endTimeStamp, given.endTimeStamp) };
     if (
       hasManyLife(chapter?.[quizzName]) &&
-      hasLifeLeft(lesson, chapter, quizzName, record) &&
+      hasLifeLeft(lesson, chapter, quizzName, run) &&
       !isAnswerValid(chapter, answer)
     ) {
-      return { kind: 'life lost', ...dispatch(addQuizzArchivedAnswer(answer, record, quizzName)) };
+      return { kind: 'life lost', ...dispatch(addQuizzArchivedAnswer(answer, run, quizzName)) };
     }
-    return { kind: 'answered', ...dispatch(addQuizzAnswer(answer, record, quizzName)) };
+    return { kind: 'answered', ...dispatch(addQuizzAnswer(answer, run, quizzName)) };
   };
 
-/** Keeps an answer on the learner's record as it is now, without its time and without points. */
+/** Keeps an answer on the learner's run as it is now, without its time and without points. */
 export const computeAndAddNewAnswer =
   (
     lesson: MaybeLesson,
@@ -66,25 +66,25 @@ export const computeAndAddNewAnswer =
     lessonId: string,
     question: QuestionRecord,
     values: readonly AnswerValue[],
-    currentRecord: ActiveLesson,
+    currentRun: ActiveLesson,
   ): Thunk<AnswerChange> =>
   (dispatch) => {
-    const held = { ...currentRecord, _lessonId: lessonId };
-    const record = dispatch(getCurrentLessonActive(held)) ?? currentRecord;
+    const held = { ...currentRun, _lessonId: lessonId };
+    const run = dispatch(getCurrentLessonActive(held)) ?? currentRun;
     const chapter = getChapter(lesson, chapterIndex);
-    return dispatch(keepReply({ lesson, chapter, quizzName, question, values, record }));
+    return dispatch(keepReply({ lesson, chapter, quizzName, question, values, run }));
   };
 
 /** Notes when a question is first shown: the answer's time counts from there. */
 export const updateQuestionStartTimeStamp =
   (lessonActive: ActiveLesson, questionId: string, quizzName: QuizName, shownAt = now()): Thunk =>
   (dispatch) => {
-    const record = dispatch(getCurrentLessonActive(lessonActive));
-    if (!record) return;
-    const lists = [record.answers, record.entryQuizzAnswers];
+    const run = dispatch(getCurrentLessonActive(lessonActive));
+    if (!run) return;
+    const lists = [run.answers, run.entryQuizzAnswers];
     if (lists.some((answers) => findAnswer(answers, questionId))) return;
     const placeholder = { _questionId: questionId, values: [], startTimeStamp: shownAt };
-    dispatch(addQuizzAnswer(placeholder, record, quizzName));
+    dispatch(addQuizzAnswer(placeholder, run, quizzName));
   };
 
 /**
@@ -101,9 +101,9 @@ export const replyQuizz =
     quizzName: QuizName,
   ): Thunk<QuizAnswer | undefined> =>
   (dispatch) => {
-    const record = dispatch(getCurrentLessonActive(lessonActive));
-    // A screen may still reply while it goes away at a logout: its record must not enter the emptied queue.
-    if (!record) return undefined;
+    const run = dispatch(getCurrentLessonActive(lessonActive));
+    // A screen may still reply while it goes away at a logout: its run must not enter the emptied queue.
+    if (!run) return undefined;
     const place = typeof chapter === 'number' ? getChapter(lesson, chapter) : chapter;
     const reply = dispatch(
       keepReply({
@@ -112,7 +112,7 @@ export const replyQuizz =
         quizzName,
         question,
         values: values ?? NO_REPLY,
-        record,
+        run,
         endTimeStamp: now(),
       }),
     );

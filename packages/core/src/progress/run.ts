@@ -11,10 +11,10 @@ import type { Thunk } from '../state/store';
 import { addPointsForLessonSuccess } from '../users/creditPoints';
 import { updateTargetTime } from '../users/targetTime';
 import { createActiveLesson, finishActiveLesson, type Queued } from './actions';
-import { isFinished, isLaterAttempt, isOtherAttempt } from './attempts';
 import { createActiveLesson as newActiveLesson, resetActiveLesson } from './factories';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive, selectActiveLesson } from './selectors';
+import { isFinished, isLaterRun, isOtherRun } from './traits';
 
 type LessonToStart = Pick<JoinedLesson, '_id' | 'badge' | 'chapters' | 'lessonActive' | 'lessonAchieved'>;
 
@@ -28,13 +28,13 @@ export const startLesson =
   ): Thunk<Queued> =>
   (dispatch, getState) => {
     if (!lesson) throw new Error('cannot start a lesson that does not exist');
-    // The lesson object may be older than the record: a second press comes before the screen is drawn again.
+    // The lesson object may be older than the run: a second press comes before the screen is drawn again.
     const isStarted =
       lesson.lessonActive || lesson.lessonAchieved || selectActiveLesson(getState(), lesson._id);
     if (isStarted) return EMPTY;
     if (targetTimeMinutes) dispatch(updateTargetTime(targetTimeMinutes));
-    const record = newActiveLesson(user, lessonToPlay(getState(), lesson), null, lessonSessionId);
-    return dispatch(createActiveLesson(record));
+    const run = newActiveLesson(user, lessonToPlay(getState(), lesson), null, lessonSessionId);
+    return dispatch(createActiveLesson(run));
   };
 
 interface Run {
@@ -52,7 +52,7 @@ export const finishLesson =
     // The result comes from outside the app.
     if (lesson?.useExternalResults) return;
     const current = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
-    if (isFinished(current) || isLaterAttempt(current, lessonActive)) return;
+    if (isFinished(current) || isLaterRun(current, lessonActive)) return;
     dispatch(addPointsForLessonSuccess());
     dispatch(finishActiveLesson({ ...current, achieved: 100 }));
   };
@@ -66,12 +66,12 @@ export const retryLesson =
   (dispatch, getState) => {
     const current = dispatch(getCurrentLessonActive(lessonActive)) ?? lessonActive;
     // A second press finds the new run, which must not be put aside in its turn.
-    if (isLaterAttempt(current, lessonActive)) return;
+    if (isLaterRun(current, lessonActive)) return;
     const timestamp = now();
     const { lessonsActiveHistory, lessonsActiveArchiveTemp } = getState().lessonsActive;
     const left = [current, ...Object.values(lessonsActiveArchiveTemp)];
     const others = Object.values(lessonsActiveHistory[current._lessonId] ?? {}).filter(
-      (run) => !run.archived && left.every((known) => isOtherAttempt(run, known)),
+      (run) => !run.archived && left.every((known) => isOtherRun(run, known)),
     );
     for (const activeLesson of [current, ...others])
       dispatch({ type: ARCHIVE_ACTIVE_LESSON, activeLesson, timestamp });

@@ -5,7 +5,7 @@ import type { ActiveLesson, ScormScore, ScormTrackingRecord } from './records';
 type Place = Pick<ContentPageRecord, '_id'>;
 type TrackingField = Exclude<keyof ScormTrackingRecord, '_chapterId'>;
 
-/** Where in a tracking record a package's value goes. */
+/** Where in a tracking entry a package's value goes. */
 export type ScormPath = readonly [TrackingField] | readonly ['score', keyof ScormScore];
 
 const freshTracking = (chapterId: string): ScormTrackingRecord => ({
@@ -28,18 +28,18 @@ const changed = (
     ? { ...tracking, [field]: value }
     : { ...tracking, score: { ...tracking.score, [entry]: value } };
 
-/** The record with what a package has reported; a new value takes the place of the old one. */
+/** The run with what a package has reported; a new value takes the place of the old one. */
 export function updateScormContent(
-  record: ActiveLesson,
+  run: ActiveLesson,
   { _id = '' }: Place,
   keyPath: ScormPath,
   value: unknown,
 ): ActiveLesson {
-  const trackings = record.scormTrackings ?? [];
-  const known = getScormTrackingForChapter(record, _id);
+  const trackings = run.scormTrackings ?? [];
+  const known = getScormTrackingForChapter(run, _id);
   const tracking = changed(known ?? freshTracking(_id), keyPath, value);
   return {
-    ...record,
+    ...run,
     scormTrackings: known
       ? trackings.map((other) => (other === known ? tracking : other))
       : [...trackings, tracking],
@@ -50,7 +50,6 @@ const NO_DATA: Partial<ScormTrackingRecord> = {};
 
 /** What the package of a chapter is told when it opens again. */
 export const getScormData = (
-  record: ActiveLesson | null | undefined,
+  run: ActiveLesson | null | undefined,
   chapter: Place | null | undefined,
-): Partial<ScormTrackingRecord> =>
-  record?.scormData ?? getScormTrackingForChapter(record, chapter?._id) ?? NO_DATA;
+): Partial<ScormTrackingRecord> => run?.scormData ?? getScormTrackingForChapter(run, chapter?._id) ?? NO_DATA;

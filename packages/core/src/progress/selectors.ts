@@ -4,23 +4,23 @@ import type { RootState } from '../state/rootState';
 import type { LessonsActiveState } from '../state/slices/lessonsActive';
 import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
-import { isOtherAttempt } from './attempts';
 import type { ActiveLesson, BattleRecord } from './records';
+import { isOtherRun } from './traits';
 
-type Records = Pick<LessonsActiveState, 'lessonsActive' | 'lessonsActiveTemp'>;
+type Runs = Pick<LessonsActiveState, 'lessonsActive' | 'lessonsActiveTemp'>;
 
 const overlay = memo(
   (stored: ById<ActiveLesson>, queued: ById<ActiveLesson>): ById<ActiveLesson> => ({ ...stored, ...queued }),
 );
 
-/** The learner's records by lesson, as they are now: a queued version is newer than the server's. */
-export const allActiveLessons = ({ lessonsActive, lessonsActiveTemp }: Records): ById<ActiveLesson> =>
+/** The learner's runs by lesson, as they are now: a queued version is newer than the server's. */
+export const allActiveLessons = ({ lessonsActive, lessonsActiveTemp }: Runs): ById<ActiveLesson> =>
   overlay(lessonsActive, lessonsActiveTemp);
 
 export const selectAllActiveLessons = ({ lessonsActive }: RootState): ById<ActiveLesson> =>
   allActiveLessons(lessonsActive);
 
-/** One learner's record, without looking at the others. */
+/** One learner's run, without looking at the others. */
 export const selectActiveLesson = (
   { lessonsActive: { lessonsActive, lessonsActiveTemp } }: RootState,
   lessonId: string,
@@ -52,7 +52,7 @@ export function findLessonActive(
   return undefined;
 }
 
-/** The newest version of a record that a screen holds: what is changed must be this one. */
+/** The newest version of a run that a screen holds: what is changed must be this one. */
 export const getCurrentLessonActive =
   ({ type, clientId, battleId, _lessonId }: ActiveLesson): Thunk<ActiveLesson | undefined> =>
   (_dispatch, getState) =>
@@ -60,14 +60,11 @@ export const getCurrentLessonActive =
       ? findLessonActive(getState(), clientId, battleId)
       : selectActiveLesson(getState(), _lessonId);
 
-/** Latest first; a record that was never sent has no date and is the latest. */
-export const sortLessonsActiveByLastDate = memo(
-  (records: readonly ActiveLesson[]): readonly ActiveLesson[] => {
-    const dateOf = ({ lastDate }: ActiveLesson) =>
-      lastDate ? Date.parse(lastDate) : Number.POSITIVE_INFINITY;
-    return [...records].sort((a, b) => (dateOf(a) === dateOf(b) ? 0 : dateOf(b) - dateOf(a)));
-  },
-);
+/** Latest first; a run that was never sent has no date and is the latest. */
+export const sortLessonsActiveByLastDate = memo((runs: readonly ActiveLesson[]): readonly ActiveLesson[] => {
+  const dateOf = ({ lastDate }: ActiveLesson) => (lastDate ? Date.parse(lastDate) : Number.POSITIVE_INFINITY);
+  return [...runs].sort((a, b) => (dateOf(a) === dateOf(b) ? 0 : dateOf(b) - dateOf(a)));
+});
 
 const NO_RECORDS: ById<ActiveLesson> = {};
 
@@ -79,7 +76,7 @@ const historyWith = memo(
   ): readonly ActiveLesson[] => {
     const fetched = Object.values(earlier);
     // The server's history has the present run, too, perhaps as it was before the latest changes.
-    const runs = current ? [...fetched.filter((run) => isOtherAttempt(run, current)), current] : fetched;
+    const runs = current ? [...fetched.filter((run) => isOtherRun(run, current)), current] : fetched;
     return sortLessonsActiveByLastDate(runs).slice(0, limit);
   },
 );

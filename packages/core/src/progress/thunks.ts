@@ -26,11 +26,11 @@ import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { fetchUser } from '../users/thunks';
 import { hasUnusedPackages } from './arrivals';
-import { isFinished, isOtherAttempt } from './attempts';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
 import { withResults } from './joinRuns';
 import type { ActiveLesson } from './records';
 import { getCurrentLessonActive } from './selectors';
+import { isFinished, isOtherRun } from './traits';
 import { inTurn } from './turns';
 
 /** Requests for histories. */
@@ -63,13 +63,13 @@ export const fetchLessonsActive =
 export const refreshActiveLessons = (): RequestThunk<typeof FETCH_ACTIVE_LESSONS> => (dispatch, getState) =>
   dispatch(fetchLessonsActive(getState().lessonsActive.since));
 
-const withoutStamp = ({ updateTimeStamp: _, ...record }: ActiveLesson): ActiveLesson => record;
+const withoutStamp = ({ updateTimeStamp: _, ...run }: ActiveLesson): ActiveLesson => run;
 
-/** Sends a queued record; the answer takes it out of the queue unless it has changed since. */
+/** Sends a queued run; the answer takes it out of the queue unless it has changed since. */
 export const updateActiveLessonAndSendRequest = (
-  record: ActiveLesson,
+  run: ActiveLesson,
 ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
-  requestThunk(updateLessonActiveUrl(withoutStamp(record)), SEND_UPDATE_ACTIVE_LESSON, record);
+  requestThunk(updateLessonActiveUrl(withoutStamp(run)), SEND_UPDATE_ACTIVE_LESSON, run);
 
 /**
  * What a finished lesson is worth only the server can say. Of several that are sent in a row, the last one asks.
@@ -106,8 +106,8 @@ const goingAhead = (
   );
 };
 
-export const archiveActiveLesson = (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
-  requestThunk(archiveLessonActiveUrl(withoutStamp(record)), SEND_ARCHIVE_LESSON, record);
+export const archiveActiveLesson = (run: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  requestThunk(archiveLessonActiveUrl(withoutStamp(run)), SEND_ARCHIVE_LESSON, run);
 
 /** The learner's runs through a lesson that were put aside here, which the server still has to hear. */
 const selectPutAside = ({ lessonsActive }: RootState, lessonId: string): readonly ActiveLesson[] =>
@@ -115,14 +115,14 @@ const selectPutAside = ({ lessonsActive }: RootState, lessonId: string): readonl
 
 /** For the synchronisation. The run that was begun in its place may have sent it ahead. */
 export const sendQueuedArchive =
-  (record: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  (run: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   (dispatch, getState) => {
     const send = defer(() => {
-      const runs = selectPutAside(getState(), record._lessonId);
-      const queued = runs.find((run) => !isOtherAttempt(run, record));
+      const putAside = selectPutAside(getState(), run._lessonId);
+      const queued = putAside.find((other) => !isOtherRun(other, run));
       return queued ? dispatch(archiveActiveLesson(queued)) : EMPTY;
     });
-    return dispatch(inTurn(record._lessonId, send));
+    return dispatch(inTurn(run._lessonId, send));
   };
 
 /**
@@ -131,22 +131,22 @@ export const sendQueuedArchive =
  */
 const sendWithPackages =
   (
-    record: ActiveLesson,
+    run: ActiveLesson,
     current: () => ActiveLesson | undefined,
   ): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   (dispatch, getState) => {
-    const { _lessonId } = record;
+    const { _lessonId } = run;
     const stored = () => getState().lessonsActive.lessonsActive[_lessonId];
-    const send = (run: ActiveLesson) =>
-      dispatch(updateActiveLessonAndSendRequest(withResults(run, stored())));
+    const send = (whole: ActiveLesson) =>
+      dispatch(updateActiveLessonAndSendRequest(withResults(whole, stored())));
     // What was kept while its author was elsewhere lacks the packages that were not used since.
-    const isPart = record.isKeptApart || (!!record._id && !stored());
-    if (!isPart && !hasUnusedPackages(record, stored())) return send(record);
+    const isPart = run.isKeptApart || (!!run._id && !stored());
+    if (!isPart && !hasUnusedPackages(run, stored())) return send(run);
     const sendJoined = defer(() => {
       const joined = current();
       return joined ? send(joined) : EMPTY;
     });
-    return concat(goingAhead(dispatch(fetchLessonsActiveHistory(_lessonId)), record), sendJoined);
+    return concat(goingAhead(dispatch(fetchLessonsActiveHistory(_lessonId)), run), sendJoined);
   };
 
 /**
@@ -169,20 +169,20 @@ const sendRun =
   };
 
 /**
- * For the synchronisation. A record that has left the queue by its turn was overtaken by a newer one, or its run by
- * another attempt, and stays here.
+ * For the synchronisation. A run that has left the queue by its turn was overtaken by a newer version or by another run,
+ * and stays here.
  */
 export const sendQueuedActiveLesson =
-  (record: ActiveLesson): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
+  (run: ActiveLesson): RequestThunk<typeof SEND_UPDATE_ACTIVE_LESSON> =>
   (dispatch, getState) => {
-    const { _lessonId } = record;
+    const { _lessonId } = run;
     const queued = () => {
       const current = getState().lessonsActive.lessonsActiveTemp[_lessonId];
-      return current && !isOtherAttempt(current, record) ? current : undefined;
+      return current && !isOtherRun(current, run) ? current : undefined;
     };
     const send = defer(() => (queued() ? dispatch(sendRun(_lessonId, queued)) : EMPTY));
     const stored = getState().lessonsActive.lessonsActive[_lessonId];
-    const isNews = isFinished(record) && !(stored && isFinished(stored) && !isOtherAttempt(stored, record));
+    const isNews = isFinished(run) && !(stored && isFinished(stored) && !isOtherRun(stored, run));
     const sent = dispatch(inTurn(_lessonId, send));
     return isNews
       ? dispatch(thenFetchPoints(sent, ({ lessonsActive }) => lessonsActive.lessonsActiveTemp))
@@ -202,16 +202,16 @@ export const fetchLostContent =
     );
 
 /**
- * Sends the learner's record again and again, each time as the store has it then: the answer brings the progress that
+ * Sends the learner's run again and again, each time as the store has it then: the answer brings the progress that
  * a web page has reported. Ends with the first failure.
  */
 export const pollOnLessonActive =
-  (record: ActiveLesson): Thunk<Observable<Answer<ActiveLesson>>> =>
+  (run: ActiveLesson): Thunk<Observable<Answer<ActiveLesson>>> =>
   (dispatch) => {
-    const current = () => dispatch(getCurrentLessonActive(record));
-    const send = defer(() => dispatch(sendRun(record._lessonId, current)));
+    const current = () => dispatch(getCurrentLessonActive(run));
+    const send = defer(() => dispatch(sendRun(run._lessonId, current)));
     return pollingOnComplete({
-      observableFn: () => dispatch(inTurn(record._lessonId, send)),
+      observableFn: () => dispatch(inTurn(run._lessonId, send)),
       interval: 3000,
     });
   };

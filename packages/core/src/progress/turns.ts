@@ -1,13 +1,12 @@
 import { concat, defer, finalize, type Observable, Subject, share } from 'rxjs';
 import type { Thunk } from '../state/store';
 
+// A mutex for each lesson: the server keeps the run that it got last, so no send may overtake another one.
+
 /** Of each store, by lesson: completes when the send that is on its way has ended. */
 const onTheirWay = new WeakMap<object, Map<string, Observable<never>>>();
 
-/**
- * The server keeps the record that it got last, so the sends of one lesson's record must not overtake each other. This
- * one begins when no other is on its way, and then goes on to its answer even if nobody listens any more.
- */
+/** The send begins when no other is on its way, and then goes on to its answer even if nobody listens any more. */
 export const inTurn =
   <T>(lessonId: string, send: Observable<T>): Thunk<Observable<T>> =>
   (_dispatch, getState) => {

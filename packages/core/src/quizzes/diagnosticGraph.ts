@@ -1,5 +1,5 @@
 import { memo } from '../common/memo';
-import { type Attempt, findAnswer } from './answers';
+import { findAnswer, type Run } from './answers';
 import { selectChoices } from './question';
 import { rulesOf } from './questionTypes';
 import { selectedQuestions } from './quiz';
@@ -46,44 +46,36 @@ const cellsOf = (choice: ChoiceRecord | undefined): readonly Cell[] =>
   ]);
 
 /** The most that can be reached on each theme, on whichever axis. */
-export const getDiagnosticMaximaGraph = memo(
-  (quiz: QuizRecord, record: Attempt): ReadonlyMap<string, number> => {
-    const reach = selectedQuestions(quiz, record).flatMap((question) =>
-      cellsIn(
-        gridOf(
-          quiz,
-          selectChoices(question).flatMap(cellsOf),
-          rulesOf(question).takesSeveral ? sum : Math.max,
-        ),
-      ),
-    );
-    const maxima = new Map<string, number>();
-    for (const [, themeId, total] of cellsIn(gridOf(quiz, reach)))
-      maxima.set(themeId, Math.max(total, maxima.get(themeId) ?? 0));
-    return maxima;
-  },
-);
+export const getDiagnosticMaximaGraph = memo((quiz: QuizRecord, run: Run): ReadonlyMap<string, number> => {
+  const reach = selectedQuestions(quiz, run).flatMap((question) =>
+    cellsIn(
+      gridOf(quiz, selectChoices(question).flatMap(cellsOf), rulesOf(question).takesSeveral ? sum : Math.max),
+    ),
+  );
+  const maxima = new Map<string, number>();
+  for (const [, themeId, total] of cellsIn(gridOf(quiz, reach)))
+    maxima.set(themeId, Math.max(total, maxima.get(themeId) ?? 0));
+  return maxima;
+});
 
 /** One series for each axis; none for a quiz that has no axes. */
-export const getDiagnosticGraphData = memo(
-  (quiz: QuizRecord, record: Attempt): readonly DiagnosticSeries[] => {
-    if (!quiz.diagnostic?.axes?.length) return [];
-    const maxima = getDiagnosticMaximaGraph(quiz, record);
-    const answers = [...(record.entryQuizzAnswers ?? []), ...(record.answers ?? [])];
-    const scored = selectedQuestions(quiz, record).flatMap(({ _id, choices }) =>
-      (findAnswer(answers, _id)?.values ?? []).flatMap((given) =>
-        cellsOf(choices?.find(({ value }) => value === given)),
-      ),
-    );
-    return [...gridOf(quiz, scored)].map(([axeId, axis]) => ({
-      axeId,
-      axeData: [...axis].map(([x, score]) => {
-        const most = maxima.get(x);
-        return { x, y: most ? score / most : 0 };
-      }),
-    }));
-  },
-);
+export const getDiagnosticGraphData = memo((quiz: QuizRecord, run: Run): readonly DiagnosticSeries[] => {
+  if (!quiz.diagnostic?.axes?.length) return [];
+  const maxima = getDiagnosticMaximaGraph(quiz, run);
+  const answers = [...(run.entryQuizzAnswers ?? []), ...(run.answers ?? [])];
+  const scored = selectedQuestions(quiz, run).flatMap(({ _id, choices }) =>
+    (findAnswer(answers, _id)?.values ?? []).flatMap((given) =>
+      cellsOf(choices?.find(({ value }) => value === given)),
+    ),
+  );
+  return [...gridOf(quiz, scored)].map(([axeId, axis]) => ({
+    axeId,
+    axeData: [...axis].map(([x, score]) => {
+      const most = maxima.get(x);
+      return { x, y: most ? score / most : 0 };
+    }),
+  }));
+});
 
 const NO_THEMES: readonly DiagnosticTheme[] = [];
 
@@ -92,8 +84,8 @@ export const getDiagnosticThemeData = (quiz: QuizRecord): readonly DiagnosticThe
 
 /** One series for a whole lesson, made of the first axis of each quiz. */
 export const getDiagnosticAllQuizzGraphData = memo(
-  (quizzes: readonly QuizRecord[], record: Attempt): readonly DiagnosticSeries[] => {
-    const firsts = quizzes.flatMap((quiz) => getDiagnosticGraphData(quiz, record).slice(0, 1));
+  (quizzes: readonly QuizRecord[], run: Run): readonly DiagnosticSeries[] => {
+    const firsts = quizzes.flatMap((quiz) => getDiagnosticGraphData(quiz, run).slice(0, 1));
     const last = firsts.at(-1);
     return last ? [{ axeId: last.axeId, axeData: firsts.flatMap(({ axeData }) => axeData) }] : [];
   },

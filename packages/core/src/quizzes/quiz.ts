@@ -1,13 +1,13 @@
 import { memo } from '../common/memo';
 import { randomInteger, shuffle } from '../common/random';
 import { sumOf } from '../common/sum';
-import { type Attempt, findAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid } from './answers';
+import { findAnswer, hasQuestionBeenAnswered, isQuestionAnswerValid, type Run } from './answers';
 import { canBeAnswered } from './questionTypes';
 import type { QuestionRecord, QuizAnswer, QuizRecord } from './records';
 import { getPoints as getQuestionPoints } from './validation';
 
 type MaybeQuiz = QuizRecord | null | undefined;
-type MaybeAttempt = Attempt | null | undefined;
+type MaybeRun = Run | null | undefined;
 
 const NO_QUESTIONS: readonly QuestionRecord[] = [];
 
@@ -28,15 +28,14 @@ const drawnQuestions = memo((quiz: QuizRecord, drawn: readonly string[]): readon
 });
 
 /** The questions in play: those drawn for this attempt, or all when the quiz does not draw. */
-export function selectedQuestions(quiz: MaybeQuiz, record: MaybeAttempt): readonly QuestionRecord[] {
-  const drawn = record?.drawQuestions;
+export function selectedQuestions(quiz: MaybeQuiz, run: MaybeRun): readonly QuestionRecord[] {
+  const drawn = run?.drawQuestions;
   return quiz?.random && quiz.questionNumber && drawn?.length
     ? drawnQuestions(quiz, drawn)
     : askableQuestions(quiz);
 }
 
-export const nbQuestions = (quiz: MaybeQuiz, record: MaybeAttempt): number =>
-  selectedQuestions(quiz, record).length;
+export const nbQuestions = (quiz: MaybeQuiz, run: MaybeRun): number => selectedQuestions(quiz, run).length;
 
 /** A random draw; of one question when no count is given. */
 export function getRandomQuestions(quiz: MaybeQuiz, count?: number): readonly QuestionRecord[] {
@@ -52,24 +51,24 @@ export const nbLife = (quiz: MaybeQuiz): number => quiz?.lifeNumber || 1;
 export const hasManyLife = (quiz: MaybeQuiz): boolean => nbLife(quiz) > 1;
 
 /** Its position among the questions in play, -1 when all are answered. */
-export const getFirstUnansweredQuizzQuestion = (quiz: MaybeQuiz, record: MaybeAttempt): number =>
-  selectedQuestions(quiz, record).findIndex(({ _id }) => !hasQuestionBeenAnswered(record, _id));
+export const getFirstUnansweredQuizzQuestion = (quiz: MaybeQuiz, run: MaybeRun): number =>
+  selectedQuestions(quiz, run).findIndex(({ _id }) => !hasQuestionBeenAnswered(run, _id));
 
-export const isQuizzCompleted = (quiz: MaybeQuiz, record: MaybeAttempt): boolean =>
-  !!record && getFirstUnansweredQuizzQuestion(quiz, record) === -1;
+export const isQuizzCompleted = (quiz: MaybeQuiz, run: MaybeRun): boolean =>
+  !!run && getFirstUnansweredQuizzQuestion(quiz, run) === -1;
 
 /** Not cached: the lookup costs less than a cache would. */
 export const memoIsQuizzCompleted = isQuizzCompleted;
 
-export const isQuizzValid = (quiz: MaybeQuiz, record: MaybeAttempt): boolean =>
-  selectedQuestions(quiz, record).every((question) => isQuestionAnswerValid(question, record));
+export const isQuizzValid = (quiz: MaybeQuiz, run: MaybeRun): boolean =>
+  selectedQuestions(quiz, run).every((question) => isQuestionAnswerValid(question, run));
 
 export const getQuestionAnswer = (
   question: QuestionRecord | null | undefined,
-  record: MaybeAttempt,
+  run: MaybeRun,
 ): QuizAnswer | undefined =>
   question
-    ? (findAnswer(record?.entryQuizzAnswers, question._id) ?? findAnswer(record?.answers, question._id))
+    ? (findAnswer(run?.entryQuizzAnswers, question._id) ?? findAnswer(run?.answers, question._id))
     : undefined;
 
 export const baseQuizzPoints = (quiz: MaybeQuiz): number => quiz?.points ?? 0;

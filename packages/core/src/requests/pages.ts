@@ -4,7 +4,7 @@ import type { Answer } from '../state/lifecycle';
 import type { ListAnswer, Listed } from '../state/status';
 import type { RequestFactory } from './endpoint';
 
-/** A list that comes in pages. Where an answer names the next one, the list is read on, to its end. */
+/** Pagination: a list that comes in pages. Where an answer names the next one, the list is read on, to its end. */
 export const inPages =
   <Body>(first: number, pageAt: (page: number) => RequestFactory<Body>): RequestFactory<Body> =>
   (apiUrl, context) => ({

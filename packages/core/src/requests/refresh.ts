@@ -13,8 +13,8 @@ const addsNothing = (known: unknown, key: unknown): boolean =>
     : known === key;
 
 /**
- * Skips a refresh that asks for nothing new within twice as many seconds as given: the stream then completes without
- * a value. Only calls after one with a key are ever skipped.
+ * A throttle: skips a refresh that asks for nothing new within twice as many seconds as given. The stream then completes
+ * without a value. Only calls after one with a key are ever skipped.
  */
 export function MaxRefresh(seconds: number): RefreshGuard {
   let lastKey: RefreshKey | undefined;
@@ -38,7 +38,7 @@ interface Polling<T> {
   readonly keepPollingOnError?: boolean;
 }
 
-/** Repeats a run for as long as someone listens; runs never overlap. */
+/** Polling: repeats a run for as long as someone listens; runs never overlap. */
 export function pollingOnComplete<T>(
   polling: Polling<T> & { readonly keepPollingOnError?: false },
 ): Observable<T>;

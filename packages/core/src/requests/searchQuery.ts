@@ -25,7 +25,7 @@ export interface SearchQuery<T> {
 const RETRY_DELAY = 2000;
 
 /**
- * The answers to what is typed: only the latest text is waited for, and asked for again until it succeeds. A request
+ * A debounced search: only the answer to the latest text is waited for, and asked for again until it succeeds. A request
  * that nobody waits for any more still runs to its end, or its slice would stay "loading" for ever.
  */
 export const searchAsYouType = <T>(

@@ -7,10 +7,10 @@ import {
 } from '../lessons/content/scorm';
 import type { ContentPageRecord } from '../lessons/records';
 import { updateActiveLesson } from '../progress/actions';
-import { isOtherAttempt } from '../progress/attempts';
 import { progressIn, withResults } from '../progress/joinRuns';
 import type { ActiveLesson } from '../progress/records';
 import { getCurrentLessonActive } from '../progress/selectors';
+import { isOtherRun } from '../progress/traits';
 import type { Thunk } from '../state/store';
 import { ScormDriver } from './driver';
 import type { ScormCall } from './messages';
@@ -37,7 +37,7 @@ const driver = ScormDriver();
 
 interface Caller {
   readonly notion: ContentPageRecord;
-  /** Only names the record: packages write dozens of values in a row, each onto the one before. */
+  /** Only names the run: packages write dozens of values in a row, each onto the one before. */
   readonly lessonActive: ActiveLesson;
 }
 
@@ -46,8 +46,8 @@ interface Caller {
  * learner gets as far again.
  */
 function isResultStored(current: ActiveLesson, page: ContentPageRecord, stored?: ActiveLesson): boolean {
-  const progress = (record: ActiveLesson) => progressIn(getScormTrackingForChapter(record, page._id));
-  return !!stored && !isOtherAttempt(stored, current) && progress(stored) >= progress(current);
+  const progress = (run: ActiveLesson) => progressIn(getScormTrackingForChapter(run, page._id));
+  return !!stored && !isOtherRun(stored, current) && progress(stored) >= progress(current);
 }
 
 /** Queues what a package writes; gives what the call changes of its status. */
@@ -58,10 +58,10 @@ export const takeScormCall =
     if (!current) return {};
     // A chapter is its own first page, and the rules would judge the packages of its other pages with it.
     const page = { ...notion, contentPages: [] };
-    const statusOf = (record: ActiveLesson) => ({
-      scormCompleted: isScormCompleted(page, record),
-      scormSuccess: isScormSuccess(page, record),
-      scormTerminated: call.kind === 'end' && !saysIncomplete(page, record),
+    const statusOf = (run: ActiveLesson) => ({
+      scormCompleted: isScormCompleted(page, run),
+      scormSuccess: isScormSuccess(page, run),
+      scormTerminated: call.kind === 'end' && !saysIncomplete(page, run),
     });
     if (call.kind === 'end')
       return { ...statusOf(current), scormSuccessUnknown: isScormSuccessUnknown(page, current) };

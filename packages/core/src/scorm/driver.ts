@@ -26,16 +26,16 @@ const FIELDS = new Map<string, ScormPath>([
 const fieldOf = (key: string): ScormPath | undefined =>
   /cmi\.(core\.)?interactions/.test(key) ? ['interactions'] : FIELDS.get(key);
 
-/** Writes what a package reports into the learner's record; storing that is the caller's step. */
+/** Writes what a package reports into the learner's run; storing that is the caller's step. */
 export const ScormDriver = () => ({
   saveDataValue(
-    record: ActiveLesson,
+    run: ActiveLesson,
     page: Pick<ContentPageRecord, '_id'>,
     key: string,
     value: unknown,
   ): ActiveLesson {
     const field = fieldOf(key);
-    return field ? updateScormContent(record, page, field, value) : record;
+    return field ? updateScormContent(run, page, field, value) : run;
   },
   /** Each value is saved as it comes: nothing is left to do at the end. */
   terminate(): void {},

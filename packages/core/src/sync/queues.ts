@@ -54,6 +54,8 @@ import { sendMarkBadgeAsRead } from '../users/badgeThunks';
 import { sendProfileChanges } from '../users/sendProfile';
 import { type Loss, type Queue, queue } from './queue';
 
+// The app's outbox: a queue for each kind of optimistic update.
+
 export const selectLessonsSharedTemp = createSelector(
   [({ lessonsShare }: RootState) => lessonsShare?.lessonsSharedTemp],
   (queued): readonly LessonShareRecord[] => Object.values(queued ?? {}),

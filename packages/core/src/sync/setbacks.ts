@@ -2,6 +2,8 @@ import { now } from '../common/clock';
 import { saysTheSame } from '../common/merge';
 import type { Thunk } from '../state/store';
 
+// Exponential backoff: what didn't get through pauses, each time for longer, until it changes.
+
 /** In milliseconds. Shorter than the pause between two passes, so that the next one tries again. */
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 300_000;
@@ -19,7 +21,6 @@ interface Keyed {
   readonly key: string;
 }
 
-/** Remembers what didn't get through: it pauses, each time for longer, until it changes. */
 class Setbacks {
   private readonly known = new Map<string, Setback>();
   private turns = 0;

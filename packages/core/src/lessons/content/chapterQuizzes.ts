@@ -1,4 +1,4 @@
-import type { Attempt } from '../../quizzes/answers';
+import type { Run } from '../../quizzes/answers';
 import {
   askableQuestions,
   getPoints as getQuizPoints,
@@ -16,7 +16,7 @@ import {
 import { isAnswerValid as isQuestionAnswerValid } from '../../quizzes/validation';
 import type { MaybeChapter } from '../records';
 
-type MaybeAttempt = Attempt | null | undefined;
+type MaybeRun = Run | null | undefined;
 
 const NO_QUESTIONS: readonly QuestionRecord[] = [];
 
@@ -76,15 +76,15 @@ export const getFirstQuizzQuestion = (chapter: MaybeChapter): QuestionRecord | u
 export const inChapter = (chapter: MaybeChapter, answer: QuizAnswer | null | undefined): boolean =>
   getQuestionById(chapter, answer?._questionId) !== undefined;
 
-export const nbEntryQuizzQuestions = (chapter: MaybeChapter, record: MaybeAttempt): number =>
-  nbQuizQuestions(getEntryQuizz(chapter), record);
+export const nbEntryQuizzQuestions = (chapter: MaybeChapter, run: MaybeRun): number =>
+  nbQuizQuestions(getEntryQuizz(chapter), run);
 
-export const nbEndQuizzQuestions = (chapter: MaybeChapter, record: MaybeAttempt): number =>
-  nbQuizQuestions(getEndQuizz(chapter), record);
+export const nbEndQuizzQuestions = (chapter: MaybeChapter, run: MaybeRun): number =>
+  nbQuizQuestions(getEndQuizz(chapter), run);
 
 /** The questions in play in both quizzes. */
-export const nbQuestions = (chapter: MaybeChapter, record: MaybeAttempt): number =>
-  nbEntryQuizzQuestions(chapter, record) + nbEndQuizzQuestions(chapter, record);
+export const nbQuestions = (chapter: MaybeChapter, run: MaybeRun): number =>
+  nbEntryQuizzQuestions(chapter, run) + nbEndQuizzQuestions(chapter, run);
 
 export const isAnswerValid = (chapter: MaybeChapter, answer: QuizAnswer | null | undefined): boolean =>
   isQuestionAnswerValid(getQuestionById(chapter, answer?._questionId), answer);

@@ -1,6 +1,6 @@
 import { memo } from '../../common/memo';
 import { sumOf } from '../../common/sum';
-import { type Attempt, findAnswer } from '../../quizzes/answers';
+import { findAnswer, type Run } from '../../quizzes/answers';
 import { anyChoiceHaveDiagnosticInfos, validChoices } from '../../quizzes/question';
 import { askableQuestions, getFirstUnansweredQuizzQuestion } from '../../quizzes/quiz';
 import type {
@@ -18,7 +18,7 @@ import * as chapterQuizzes from './chapterQuizzes';
 import { chaptersOf } from './pages';
 
 type MaybeLesson = Pick<LessonRecord, 'chapters'> | null | undefined;
-type MaybeAttempt = Attempt | null | undefined;
+type MaybeRun = Run | null | undefined;
 
 const NO_QUIZZES: readonly QuizRecord[] = [];
 
@@ -114,51 +114,51 @@ function answerAt(
 
 export const getEntryQuizAnswer = (
   lesson: MaybeLesson,
-  record: MaybeAttempt,
+  run: MaybeRun,
   chapterIndex: number,
   questionIndex = 0,
 ): QuizAnswer | undefined =>
-  answerAt(getEntryQuizz(lesson, chapterIndex), questionIndex, record?.entryQuizzAnswers);
+  answerAt(getEntryQuizz(lesson, chapterIndex), questionIndex, run?.entryQuizzAnswers);
 
 export const getEndQuizAnswer = (
   lesson: MaybeLesson,
-  record: MaybeAttempt,
+  run: MaybeRun,
   chapterIndex: number,
   questionIndex = 0,
-): QuizAnswer | undefined => answerAt(getEndQuizz(lesson, chapterIndex), questionIndex, record?.answers);
+): QuizAnswer | undefined => answerAt(getEndQuizz(lesson, chapterIndex), questionIndex, run?.answers);
 
 export const isEntryQuizzAnswerValid = (
   lesson: MaybeLesson,
-  record: MaybeAttempt,
+  run: MaybeRun,
   chapterIndex: number,
   questionIndex = 0,
-): boolean => isAnswerValid(lesson, getEntryQuizAnswer(lesson, record, chapterIndex, questionIndex));
+): boolean => isAnswerValid(lesson, getEntryQuizAnswer(lesson, run, chapterIndex, questionIndex));
 
 export const isEndQuizzAnswerValid = (
   lesson: MaybeLesson,
-  record: MaybeAttempt,
+  run: MaybeRun,
   chapterIndex: number,
   questionIndex = 0,
-): boolean => isAnswerValid(lesson, getEndQuizAnswer(lesson, record, chapterIndex, questionIndex));
+): boolean => isAnswerValid(lesson, getEndQuizAnswer(lesson, run, chapterIndex, questionIndex));
 
 export function getFirstUnansweredEntryQuizzQuestion(
   lesson: MaybeLesson,
-  record: MaybeAttempt,
+  run: MaybeRun,
   chapterIndex: number,
 ): number {
   const chapter = getChapter(lesson, chapterIndex);
   if (!chapterQuizzes.chapterHasEntryQuizz(chapter)) return -1;
-  return getFirstUnansweredQuizzQuestion(chapter?.entryQuizz, record);
+  return getFirstUnansweredQuizzQuestion(chapter?.entryQuizz, run);
 }
 
 export function getFirstUnansweredEndQuizzQuestion(
   lesson: MaybeLesson,
-  record: MaybeAttempt,
+  run: MaybeRun,
   chapterIndex: number,
 ): number {
   const chapter = getChapter(lesson, chapterIndex);
   if (!chapterQuizzes.chapterHasEndQuizz(chapter)) return -1;
-  return getFirstUnansweredQuizzQuestion(chapter?.quizz, record);
+  return getFirstUnansweredQuizzQuestion(chapter?.quizz, run);
 }
 
 /** All questions of the entry quizzes, drawn or not. */

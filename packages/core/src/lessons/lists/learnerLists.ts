@@ -1,7 +1,7 @@
 import { memo } from '../../common/memo';
 import type { IntegrationType } from '../../config/records';
-import { isFinished } from '../../progress/attempts';
 import type { ActiveLesson } from '../../progress/records';
+import { isFinished } from '../../progress/traits';
 import type { ById } from '../../state/status';
 import { isRecordAchieved, type JoinedLesson } from '../joinedLesson';
 import { recordFinder } from '../learnerRecords';

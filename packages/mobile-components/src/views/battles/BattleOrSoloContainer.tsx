@@ -1,9 +1,9 @@
 import { currentUserLessonActive, selectBattlesForLesson } from '@meridane/core/battles/selectors';
 import { selectSoloMode } from '@meridane/core/battles/solo';
 import { lookUp } from '@meridane/core/common/collection';
-import { isFinished } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { selectActiveLesson } from '@meridane/core/progress/selectors';
+import { isFinished } from '@meridane/core/progress/traits';
 import type { RootState } from '@meridane/core/state/rootState';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '../../components/state/hooks';

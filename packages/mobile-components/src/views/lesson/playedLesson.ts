@@ -1,8 +1,8 @@
 import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
-import { isFinished } from '@meridane/core/progress/attempts';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { findLessonActive } from '@meridane/core/progress/selectors';
+import { isFinished } from '@meridane/core/progress/traits';
 import type { RootState } from '@meridane/core/state/rootState';
 import { createContext, use, useState } from 'react';
 import { shallowEqual } from 'react-redux';
