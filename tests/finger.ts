@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { untilBannerIsGone } from './downloadsOn';
 
 interface Drag {
@@ -67,6 +67,12 @@ export function pressAtEase(): void {
   });
 }
 
+/** The second half of a double press, at once and wherever the mouse stands by now. */
+export async function touchAgain({ mouse }: Page): Promise<void> {
+  await mouse.down({ clickCount: 2 });
+  await mouse.up({ clickCount: 2 });
+}
+
 /**
  * A double press, its halves so many milliseconds apart. They are the page's own, which stand still meanwhile: on a busy
  * machine the second half would come late. It meets whatever lies there by then, which may be waited for.
@@ -89,7 +95,6 @@ export async function pressTwice(
   await mouse.click(x + width / 2, y + height / 2);
   await clock.runFor(apart);
   await meanwhile?.();
-  await mouse.down({ clickCount: 2 });
-  await mouse.up({ clickCount: 2 });
+  await touchAgain(page);
   await clock.resume();
 }

@@ -1,4 +1,5 @@
 import { sampleId } from '@meridane/server/content/ids';
+import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
 import { choices, partsOf, scale, trueOrFalse } from '@meridane/server/content/lessons/make';
 import { roses } from '@meridane/server/content/lessons/roses';
 import { shortLesson } from '@meridane/server/content/lessons/short';
@@ -9,7 +10,7 @@ import { socketEventsOf } from '@meridane/server/live/rooms';
 import { runsOf } from '@meridane/server/routes/activeLessons';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { pressTwice } from './finger';
+import { pressTwice, touchAgain } from './finger';
 import { expectPage, openLesson, startLesson } from './lessons';
 import { enterSession } from './live';
 import { openApp } from './openApp';
@@ -196,6 +197,22 @@ test.each(DEVICES)(
     await close();
   },
 );
+
+test('"Confirm" counts right after an answer that lies beside it', async () => {
+  const { page, close } = await openApp({ as: 'learner', content });
+  await page.setViewportSize({ width: 360, height: 640 });
+  await openLesson(page, firstSaturday._id);
+  await press(page, 'Start');
+  await page.getByRole('radio').first().click();
+  // Waits until it stands still.
+  await button(page, 'Confirm').hover();
+  const { x = 0, y = 0 } = (await button(page, 'Confirm').boundingBox()) ?? {};
+  await page.mouse.click(x - 22, y + 16);
+  await page.mouse.move(x + 10, y + 37);
+  await touchAgain(page);
+  await page.getByRole('alert').waitFor();
+  await close();
+});
 
 test('a press on a lesson that is being left does not open it again', async () => {
   const { page, close } = await openApp({ as: 'learner', content });

@@ -15,8 +15,8 @@ export interface PressRules {
 /** The `debounceTime` of a button that starts or ends something, which takes its time to come into view. */
 export const STARTING_TIME = 725;
 
-/** Two touches belong together up to so many milliseconds, and so far, from one another: a finger's width. */
-const DOUBLE_PRESS = { time: 500, distance: 40 };
+/** Two touches belong together up to so many milliseconds, and so far, from one another: neighbours lie further apart. */
+const DOUBLE_PRESS = { time: 500, distance: 24 };
 
 let last: (Touch & { readonly control: string }) | undefined;
 
@@ -29,6 +29,11 @@ export function isHeard(control: string, touch: Touch): boolean {
   if (isSecond && last?.control !== control) return false;
   last = { ...touch, control };
   return true;
+}
+
+/** For a press that has only shown what can be pressed: the next touch counts, whatever it meets. */
+export function allowNextTouch(): void {
+  last = undefined;
 }
 
 /** What a screen reader says of a control, and a press may change. */

@@ -6,6 +6,7 @@ import type { EdgeInsets } from 'react-native-safe-area-context';
 import { View } from '../../animation/animatable';
 import { useOpacityAnimation } from '../../animation/toggle';
 import { Pressable } from '../../buttons/Pressable';
+import { allowNextTouch } from '../../buttons/usePress';
 import { LAYERS } from '../../design/layers';
 import { VideoSpinner } from '../VideoSpinner';
 import { VideoCenterControls, VideoSoundControl } from './buttons';
@@ -84,6 +85,10 @@ export const VideoControls = memo(function VideoControls({
 
   // Steady, so that the passing of time draws nothing but the bar again.
   const onEveryActions = useSteadyHandler(resetControlsTimeout);
+  const tap = () => {
+    toggleControls();
+    allowNextTouch();
+  };
   const toggleMute = useAfter(onEveryActions, () => on.onMuteUnmuteToggle?.(isMute));
   const togglePlay = useAfter(onEveryActions, () => on.onPlayPauseToggle?.(isPlaying));
   const toggleFullscreen = useAfter(onEveryActions, () => on.onFullscreenToggle?.(isFullscreen));
@@ -105,7 +110,7 @@ export const VideoControls = memo(function VideoControls({
         testID="video.tapArea"
         accessible={false}
         tabIndex={-1}
-        onPress={toggleControls}
+        onPress={tap}
         style={[StyleSheet.absoluteFill, !isShown && styles.inFront]}
       />
       <Animated.View testID="video.buttons" onFocus={onEveryActions} style={[styles.buttons, fade]}>
