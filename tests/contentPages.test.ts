@@ -7,7 +7,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { logIn } from '../tools/browser';
 import { damage } from './damage';
 import { untilAllIsDownloaded, untilBannerIsGone } from './downloadsOn';
-import { drag } from './finger';
+import { drag, pressTwice } from './finger';
 import { openLesson } from './lessons';
 import { holdBack } from './login';
 import { openApp } from './openApp';
@@ -194,11 +194,14 @@ test('a deck is stepped through, and a scratch card clears when more than half i
   await question.waitFor();
   await press('Next card');
   await sees('2 / 3');
-  await press('Next card');
+  // The second half of a double press neither passes over an answer nor leaves the page.
+  await pressTwice(button('Next card'));
   await answer.waitFor();
+  await sees('2 / 3');
   await press('Next card');
   await sees('3 / 3');
-  await question.click();
+  await pressTwice(button('Next').first());
+  await answer.waitFor();
   await press('Next');
 
   await heading('Scratch to see');

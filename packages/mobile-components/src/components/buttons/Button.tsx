@@ -2,9 +2,9 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { DoubleBounce } from '../progress/DoubleBounce';
 import { Text } from '../text/Text';
 import { OpacityTouchable } from './OpacityTouchable';
-import type { OnPress } from './usePress';
+import type { OnPress, PressRules } from './usePress';
 
-interface ButtonProps {
+interface ButtonProps extends Pick<PressRules, 'purpose'> {
   readonly label: string;
   readonly onPress?: OnPress;
   readonly disabled?: boolean;
@@ -24,6 +24,7 @@ interface ButtonProps {
 export const Button = ({
   label,
   onPress,
+  purpose,
   disabled,
   isLoading = false,
   bgColor,
@@ -37,6 +38,7 @@ export const Button = ({
   <View style={[styles.wrapper, { height: wrapperHeight }, outerStyle]}>
     <OpacityTouchable
       onPress={onPress}
+      purpose={purpose}
       disabled={disabled}
       accessibilityLabel={label}
       accessibilityState={{ busy: isLoading, disabled }}

@@ -22,12 +22,14 @@ const FlashCardCounter = ({ index, count }: { readonly index: number; readonly c
 export function FlashCardsPage({ notion, design, isActive, onEnd }: FlashCardsPageProps) {
   const t = useTranslation();
   const [flashCardIdx, setFlashCardIdx] = useState(0);
+  const [steps, setSteps] = useState(0);
   const cards = getNotionFlashCards(notion);
   const card = cards?.[flashCardIdx];
   if (!card) return null;
 
   const isLast = flashCardIdx >= cards.length - 1;
   const next = () => {
+    setSteps(steps + 1);
     if (turnUnturnedCard(notion._id, flashCardIdx)) return;
     if (isLast) onEnd();
     else setFlashCardIdx(flashCardIdx + 1);
@@ -51,6 +53,7 @@ export function FlashCardsPage({ notion, design, isActive, onEnd }: FlashCardsPa
               label={t(`global-user:lesson.chapter.flashCards.button.${isLast ? 'next' : 'nextCard'}`)}
               textColor={design.mainColorText}
               bgColor={design.mainColor}
+              purpose={steps}
               onPress={next}
               customStyle={styles.button}
             />
