@@ -21,6 +21,16 @@ test('pictures show their downloaded copy without network, and the remote one wh
   await expect.poll(() => widthOf(page, 'Downloaded')).toBeGreaterThan(0);
 });
 
+test('pictures that could not be loaded come once the network is back', async () => {
+  const { page, server, goOffline, goOnline } = await openApp({ path: '/gallery/buttons' });
+  await goOffline();
+  await page.goto(`${server.url}/gallery/pictures`);
+  await page.getByRole('button', { name: 'Change the address' }).waitFor();
+  await page.getByAltText('From the network').waitFor({ state: 'detached' });
+  await goOnline();
+  await expect.poll(() => widthOf(page, 'From the network')).toBeGreaterThan(0);
+});
+
 test('a picture that could not be loaded starts afresh with another address', async () => {
   const { page } = await openApp({ path: '/gallery/pictures' });
   const picture = page.getByAltText('Another address');

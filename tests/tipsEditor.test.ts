@@ -200,9 +200,13 @@ test('what the author has published on another device is there when the app is t
     ({ notion }) => notion.name === 'From the pallet to the rose bed',
   );
   if (!tip) throw new Error('The sample lacks the tip');
-  Object.assign(tip, { notion: { ...tip.notion, name: 'From the lorry to the rose bed' } });
+  const [film] = tip.notion.video ?? [];
+  // The cover lies on the other device.
+  const video = [{ ...film, coverImageUrl: '/there/cover.jpg' }];
+  Object.assign(tip, { notion: { ...tip.notion, name: 'From the lorry to the rose bed', video } });
   await comeBackAfter(page, 600);
-  await line(page, 'From the lorry to the rose bed').waitFor();
+  const cover = line(page, 'From the lorry to the rose bed').locator('img');
+  await expect.poll(() => cover.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   expect(server.complaints()).toEqual([]);
 });
 

@@ -12,6 +12,7 @@ import { MemberLogo } from '../pictures/MemberLogo';
 import { useAppDispatch } from '../state/hooks';
 import { Text } from '../text/Text';
 import type { Family } from './family';
+import { media } from './samples';
 
 const BOX = { width: 200, height: 130, borderRadius: 8, backgroundColor: EMPTY_COLOR } as const;
 
@@ -86,6 +87,9 @@ export const pictures: Family = {
         </WithDownloads>
       ),
       'with another address': <ChangingAddress />,
+      'from the network': (
+        <CachedImage url={media('pictures/shop.png')} style={BOX} accessibilityLabel="From the network" />
+      ),
     },
     LessonPreviewImage: {
       'of a lesson without pictures': (

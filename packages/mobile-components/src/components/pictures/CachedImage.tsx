@@ -1,23 +1,24 @@
 import type { ShippedImage } from '@meridane/core/config/records';
-import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
-import { findCopy, wantCopy } from '@meridane/core/offline/localPaths';
+import { onConnection } from '@meridane/platform/connection';
 import { type LoadedPicture, Picture, type PictureProps } from '@meridane/platform/picture';
+import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasNativeDriver } from '../animation/driver';
 import { useAnimationValue } from '../animation/instanceValues';
 import { colors } from '../design/colors';
 import { NoNetworkIcon } from '../icons/icons';
-import { useAppDispatch, useAppSelector } from '../state/hooks';
+import { useCopyFirst } from '../state/useCopyFirst';
 import { loadedPictures } from './loadedPictures';
-import { afterFailure, NOT_STARTED, pictureSource } from './pictureSource';
 
-interface CachedImageProps {
+export interface CachedImageProps {
   readonly url?: string | null;
   /** A small version, drawn blurred until the picture itself is there. */
   readonly thumbnailUrl?: string | null;
   /** Drawn where there is no address at all. */
   readonly placeHolderImage?: ShippedImage;
+  /** A picture that can't be loaded gives way to it too, not to the sign of a missing network. */
+  readonly fallsBack?: boolean;
   /** Stands in the place of a picture that is not to be had; without it a sign says that one could not be loaded. */
   readonly substitute?: ReactNode;
   readonly style?: StyleProp<ViewStyle>;
@@ -31,21 +32,21 @@ interface CachedImageProps {
 }
 
 /** A picture from the network, or from its downloaded copy when there is one. */
-export function CachedImage({ placeHolderImage, style, ...props }: CachedImageProps) {
+export function CachedImage({ placeHolderImage, fallsBack, style, ...props }: CachedImageProps) {
   // Where only the small version exists, it is the picture.
   const url = props.url || props.thumbnailUrl;
+  const placeHolder = placeHolderImage !== undefined && (!url || fallsBack) && (
+    <Picture
+      source={placeHolderImage}
+      resizeMode={props.resizeMode}
+      accessibilityLabel={props.accessibilityLabel}
+      style={StyleSheet.absoluteFill}
+    />
+  );
   return (
     <View style={[styles.box, style]}>
-      {placeHolderImage !== undefined && !url && (
-        <Picture
-          source={placeHolderImage}
-          resizeMode={props.resizeMode}
-          accessibilityLabel={props.accessibilityLabel}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
       {/* Another address starts afresh, whatever became of the one before. */}
-      <LoadingPicture key={url} {...props} url={url} />
+      <LoadingPicture key={url} {...props} url={url} substitute={placeHolder || props.substitute} />
     </View>
   );
 }
@@ -61,24 +62,21 @@ function LoadingPicture({
   onLoad,
   onError,
   accessibilityLabel,
-}: Omit<CachedImageProps, 'placeHolderImage' | 'style'>) {
-  const dispatch = useAppDispatch();
-  const copy = useAppSelector((state) => findCopy(state, url));
-  useEffect(() => {
-    if (url && copy === undefined) wantCopy(url);
-  }, [url, copy]);
-  const [progress, setProgress] = useState(NOT_STARTED);
+}: Omit<CachedImageProps, 'placeHolderImage' | 'fallsBack' | 'style'>) {
+  const { source, ...reports } = useCopyFirst(url);
+  const hasFailed = source.kind === 'failed';
+  const retry = useSteadyHandler(reports.retry);
+  useEffect(() => (hasFailed ? onConnection(retry) : undefined), [hasFailed, retry]);
   const [isNew] = useState(() => !!url && !loadedPictures.has(url));
   const [hasFaded, setHasFaded] = useState(false);
   const opacity = useAnimationValue(0);
 
-  const source = pictureSource(url, copy, progress);
   const hasPreview = !!thumbnailUrl && thumbnailUrl !== url && isNew;
   const fades = hasPreview && source.kind === 'remote';
 
   const loaded = (picture: LoadedPicture) => {
     if (url) loadedPictures.add(url);
-    if (source.kind === 'remote') setProgress({ ...progress, remote: 'shown' });
+    reports.loaded();
     if (fades) {
       const fade = { toValue: 1, duration: FADE, useNativeDriver: hasNativeDriver };
       Animated.timing(opacity, fade).start(() => setHasFaded(true));
@@ -87,17 +85,14 @@ function LoadingPicture({
   };
 
   const failed = () => {
-    setProgress(afterFailure(source, progress));
-    if (!url) return;
-    if (source.kind === 'remote') {
-      loadedPictures.delete(url);
-      onError?.();
-    }
-    if (source.kind === 'copy') dispatch(dropBrokenCopy(url, source.address)).subscribe();
+    reports.failed();
+    if (!url || source.kind !== 'remote') return;
+    loadedPictures.delete(url);
+    onError?.();
   };
 
-  if (substitute && (!url || source.kind === 'failed')) return substitute;
-  if (source.kind === 'failed') {
+  if (substitute && (!url || hasFailed)) return substitute;
+  if (hasFailed) {
     return (
       <View style={styles.failed}>
         <View style={styles.noNetwork}>
@@ -106,7 +101,7 @@ function LoadingPicture({
       </View>
     );
   }
-  const picture = source.kind !== 'none' && (
+  const picture = 'address' in source && (
     <Picture
       key={source.address}
       source={source.address}

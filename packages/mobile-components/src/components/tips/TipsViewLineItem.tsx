@@ -94,7 +94,7 @@ export const TipsViewLineItem = memo(function TipsViewLineItem({
           <View style={[lineStyles.thumbnail, styles.raised]}>
             <CachedImage
               {...tipCover(getTipCoverImageUrl(tip, 'original', true))}
-              {...(ownCover && { url: ownCover })}
+              {...(ownCover && { url: ownCover, fallsBack: true })}
               style={styles.cover}
             />
           </View>

@@ -24,9 +24,8 @@ export function InfographicPage({ notion, design }: Pick<PageProps, 'notion' | '
   const [area, setArea] = useState<Size>();
   const [picture, setPicture] = useState<Size>();
   const [hasFailed, setFailed] = useState(false);
-  const hasPicture = !!url && !hasFailed;
   // Without a picture the title is all there is, however the screen stands.
-  const isPortrait = useIsPortrait() || !hasPicture;
+  const isPortrait = useIsPortrait() || !url || hasFailed;
   useFreeRotation(!!picture && picture.width > picture.height);
   useSidewaysScreen(!isPortrait && !isLarge);
 
@@ -40,7 +39,7 @@ export function InfographicPage({ notion, design }: Pick<PageProps, 'notion' | '
       contentContainerStyle={styles.content}
     >
       {isPortrait ? <NotionTitle notion={notion} design={design} /> : <StatusBar hidden />}
-      {hasPicture && (
+      {!!url && (
         <View style={[styles.box, !isPortrait && styles.centred, isLarge && styles.white]}>
           <Zoomable size={size} scroller={scroller}>
             <CachedImage
@@ -48,14 +47,17 @@ export function InfographicPage({ notion, design }: Pick<PageProps, 'notion' | '
               resizeMode="contain"
               allowDownscaling={false}
               accessibilityLabel={getNotionName(notion) ?? undefined}
-              onLoad={setPicture}
+              onLoad={(loaded) => {
+                setPicture(loaded);
+                setFailed(false);
+              }}
               onError={() => setFailed(true)}
               style={[StyleSheet.absoluteFill, !size && styles.unseen]}
             />
           </Zoomable>
           <View style={styles.cover}>
             <LoadingSpinner
-              isVisible={!picture}
+              isVisible={!picture && !hasFailed}
               loaderSize={36}
               loaderColor={design.mainColor}
               inAnimationParams={LATE_FADE}
