@@ -5,12 +5,13 @@ import {
   tipWithoutQuestion,
   trueOrFalseTip,
 } from '@meridane/server/content/additions/tipsToWatch';
+import { maya } from '@meridane/server/content/people';
 import { moodsOf, viewingsOf } from '@meridane/server/routes/tips';
 import { activitiesOf } from '@meridane/server/routes/userActivities';
 import type { LearningServer } from '@meridane/server/server';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { sizes } from '../tools/browser';
+import { logIn, sizes } from '../tools/browser';
 import { drag } from './finger';
 import { openApp } from './openApp';
 import { setVisibility } from './visibility';
@@ -187,6 +188,25 @@ test('the viewer moves on after a file and after parts, and gets by without a fi
   await page.getByText('This tip does not seems to be available').waitFor();
   await button('Close').first().click();
   await page.getByRole('tab', { name: 'For me' }).waitFor();
+  await close();
+});
+
+test.each([
+  { name: 'film', size: 'phone', tip: trueOrFalseTip, plays: /water-seedlings/ },
+  { name: 'film of several parts', size: 'tablet', tip: tipOfParts, plays: /lift-a-box/ },
+] as const)('a $name that could not be loaded plays after "Retry"', async ({ size, tip, plays }) => {
+  const { page, server, close } = await openApp({ size });
+  const viewer = viewerOn(page);
+  // Nor is there a copy on the device.
+  const mend = server.disturb('GET /media/films/*', { kind: 'refuse', status: 503 });
+  await logIn(page, maya);
+  await viewer.open(tip.cid);
+  await viewer.button('Retry').click();
+  await viewer.button('Retry').waitFor();
+  mend();
+  await viewer.button('Retry').click();
+  if (tip === tipOfParts) await viewer.press('Play');
+  await viewer.plays(plays);
   await close();
 });
 

@@ -2,7 +2,8 @@ import { films } from '@meridane/server/content/additions/videos';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { damage } from './damage';
-import { drag } from './finger';
+import { untilAllIsDownloaded } from './downloadsOn';
+import { drag, touchAgain } from './finger';
 import { openLesson } from './lessons';
 import { openApp } from './openApp';
 import { atLeast, playerIn } from './watching';
@@ -66,6 +67,10 @@ test('a learner watches every kind of video', async () => {
 
   await next();
   await plays(/hosted\/lift-a-box.mp4\?access_token=./);
+  // The first touch only shows the button that the second one meets.
+  await page.getByTestId('video.tapArea').click();
+  await touchAgain(page);
+  await expect.poll(videos).toMatchObject([{ paused: true }]);
   for (const address of ['/embed/prune-a-rose?controls=1', '/video/lift-a-box?byline=0']) {
     await next();
     await playerIn(page.frameLocator(`iframe[src*="${address}"]`).locator('body')).plays(/films/);
@@ -110,8 +115,16 @@ test('a video plays from its copy; from the network where that is damaged; and a
       return Object.entries(files).find(([url]) => url.endsWith('round-the-shop.mp4'))?.[1].localFileName;
     });
   await expect.poll(copy, { timeout: 60_000 }).toBeDefined();
+  await untilAllIsDownloaded(page);
   await goOffline();
-  await (await watch(page)).plays(/^blob:/);
+  const { videos, press, plays: playsOffline, next } = await watch(page);
+  await playsOffline(/^blob:/);
+  for (const _page of [1, 2, 3, 4, 5]) await next();
+  await page.getByRole('heading', { name: 'A morning, cut short' }).waitFor();
+  await press('Play');
+  await page.getByText('Boxes done. Now the roses.').waitFor();
+  await playsOffline(/^blob:/);
+  expect(await videos()).toHaveLength(1);
 
   await page.evaluate(() => meridane.getDispatch()(meridane.actions.closeLesson()));
   await damage(page, [String(await copy())]);

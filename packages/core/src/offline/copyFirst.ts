@@ -8,7 +8,9 @@ import { removeOfflineFile } from './removal';
 export const dropBrokenCopy =
   (url: string, failedAddress: string): Thunk<Observable<never>> =>
   (dispatch) =>
-    dispatch(removeOfflineFile(url, failedAddress)).pipe(
+    // A screen may have been told of its copy before the long list is there.
+    defer(() => dispatch(filesKnown())).pipe(
+      concatMap(() => dispatch(removeOfflineFile(url, failedAddress))),
       ignoreElements(),
       catchError(() => EMPTY),
     );

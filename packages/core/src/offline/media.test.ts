@@ -56,6 +56,23 @@ test.each([
     'video',
     {
       video: [
+        {
+          videoMetaData: {
+            timeline: [{ cid: 'part', assetId: 'played', startPos: 0, endPos: 2000, duration: 2000 }],
+            assets: [
+              { cid: 'played', url: at('clip') },
+              { cid: 'left out', url: at('other clip') },
+            ],
+          },
+        },
+      ],
+    },
+    [[at('clip'), 'mp4']],
+  ],
+  [
+    'video',
+    {
+      video: [
         { type: 'youtube', value: 'x' },
         { type: 'generic', value: at('film') },
       ],

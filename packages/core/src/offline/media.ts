@@ -4,7 +4,14 @@ import { compareText } from '../common/order';
 import type { MemberConfigRecord } from '../design/records';
 import { type PageType, pageTypeOf, type SeriesField } from '../lessons/content/pageTypes';
 import { orderChapters } from '../lessons/content/storedForm';
-import type { ChapterRecord, ContentPageRecord, LessonRecord, StoredChapters } from '../lessons/records';
+import { getVideoAssetFromTimelinePart, getVideoTimeline } from '../lessons/content/video';
+import type {
+  ChapterRecord,
+  ContentPageRecord,
+  LessonRecord,
+  PageVideo,
+  StoredChapters,
+} from '../lessons/records';
 import type { AnswerContents, QuizRecord } from '../quizzes/records';
 import type { TrackRecord } from '../tracks/records';
 import type { MaybePerson } from '../users/person';
@@ -57,6 +64,13 @@ function inPlayer(
   if (first?.type === 'generic') found(first.value, fileExtension);
 }
 
+/** A video without an address of its own is made of parts. */
+function inParts(video: PageVideo | undefined, found: Found): void {
+  if (video?.value) return;
+  for (const part of getVideoTimeline(video) ?? [])
+    found(getVideoAssetFromTimelinePart(video, part)?.url, EXTENSIONS.video);
+}
+
 /** A picture of any name, or a link without a name or named "audio"; then its address, without a title after it. */
 const MEDIA_IN_TEXT = /(?:!\[([^\]]*)\]|\[(|audio)\])\(([^)]*?)(?:\s+"[^")]*")?\)/g;
 
@@ -93,6 +107,7 @@ function inPage(page: ContentPageRecord, found: Found): void {
   inText(page.content, found);
   const { plays } = pageTypeOf(page);
   if (plays) inPlayer(page[plays], EXTENSIONS[plays], found);
+  if (plays === 'video') inParts(page.video?.[0], found);
   for (const search of seriesSearches) search(page, found);
 }
 

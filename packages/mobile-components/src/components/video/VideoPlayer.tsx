@@ -2,12 +2,7 @@ import type { TipOverlay } from '@meridane/core/tips/records';
 import type { VideoProps } from '@meridane/platform/video';
 import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { OpacityTouchable } from '../buttons/OpacityTouchable';
-import { RatioBox } from '../cards/RatioBox';
 import { useDesign } from '../design/useDesign';
-import { useTranslation } from '../i18n/useTranslation';
-import { Announcement } from '../notices/Announcement';
-import { Text } from '../text/Text';
 import { DEFAULT_VIDEO_RATIO } from './constants';
 import { type ShownControls, VideoControls } from './controls/VideoControls';
 import { clearEdges } from './file/clearEdges';
@@ -15,6 +10,7 @@ import { useFilePlayback } from './file/useFilePlayback';
 import { useVideoFullScreen } from './file/useVideoFullScreen';
 import { KeepAwakeVideo } from './KeepAwakeVideo';
 import { OverlaysAtTime } from './overlays/OverlaysAtTime';
+import { VideoBox } from './VideoBox';
 import { VideoSpinner } from './VideoSpinner';
 
 export interface VideoPlayerProps
@@ -51,11 +47,10 @@ export function VideoPlayer({
   onLoadStart,
   ...shownControls
 }: VideoPlayerProps) {
-  const t = useTranslation();
   const design = useDesign();
   const ratio = videoRatio || DEFAULT_VIDEO_RATIO;
   const { isFullscreen, toggleFullScreen } = useVideoFullScreen(ratio);
-  const { state, send, view, controls } = useFilePlayback({
+  const { state, view, controls } = useFilePlayback({
     startTime,
     endTime,
     autoplay,
@@ -67,11 +62,11 @@ export function VideoPlayer({
     },
   });
   const edges = clearEdges(ratio, useWindowDimensions(), useSafeAreaInsets());
-  const { isReady, hasError, currentTime } = state;
+  const { isReady, currentTime } = state;
   return (
-    <RatioBox ratio={ratio} style={[styles.box, style]}>
-      {!hasError && <KeepAwakeVideo {...view} {...{ source, resizeMode, onLoadStart }} style={cameraStyle} />}
-      {isReady && !hasError && <OverlaysAtTime overlays={overlays} time={currentTime} />}
+    <VideoBox address={source.uri} ratio={ratio} style={[styles.box, style]}>
+      <KeepAwakeVideo {...view} {...{ source, resizeMode, onLoadStart }} style={cameraStyle} />
+      {isReady && <OverlaysAtTime overlays={overlays} time={currentTime} />}
       <VideoControls
         {...controls}
         {...shownControls}
@@ -81,20 +76,9 @@ export function VideoPlayer({
         edges={isFullscreen ? edges : undefined}
         onFullscreenToggle={toggleFullScreen}
       />
-      <VideoSpinner isVisible={!isReady && !hasError} />
-      {hasError && (
-        <Announcement text={t('global-user:retry')} style={StyleSheet.absoluteFill}>
-          <OpacityTouchable onPress={() => send({ kind: 'retry' })} style={styles.failed}>
-            <Text style={styles.retry}>{t('global-user:retry')}</Text>
-          </OpacityTouchable>
-        </Announcement>
-      )}
-    </RatioBox>
+      <VideoSpinner isVisible={!isReady} />
+    </VideoBox>
   );
 }
 
-const styles = StyleSheet.create({
-  box: { width: '100%', maxWidth: '100%', maxHeight: '100%', overflow: 'hidden', backgroundColor: 'black' },
-  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  retry: { fontSize: 16, fontWeight: 'bold', color: 'red' },
-});
+const styles = StyleSheet.create({ box: { maxWidth: '100%', maxHeight: '100%' } });

@@ -24,10 +24,10 @@ const play = (range: PlayedRange, steps: readonly Step[], from = beforeLoading(r
 test.each<[string, PlayedRange, Step[], Partial<FilePlayback>]>([
   ['a trimmed clip starts at its start', TRIMMED, [LOADED], { seek: { time: 5000 }, currentTime: 5000 }],
   [
-    'after a retry it goes on where it had failed',
+    'after a failure it goes on where it was',
     TRIMMED,
-    [LOADED, 'served', at(9000), { kind: 'failed' }, { kind: 'retry' }, LOADED],
-    { seek: { time: 9000 }, isPlaying: true, hasError: false },
+    [LOADED, 'served', at(9000), { kind: 'failed' }, LOADED],
+    { seek: { time: 9000 }, isPlaying: true, isBuffering: false },
   ],
   [
     'it ends 25 ms early',

@@ -11,7 +11,6 @@ export interface FilePlayback {
   readonly isLoaded: boolean;
   readonly isEnded: boolean;
   readonly isBuffering: boolean;
-  readonly hasError: boolean;
   readonly currentTime: number;
   readonly fileDuration?: number;
   /** Where the view is still to go. Until it has, what it reports is out of date. */
@@ -28,7 +27,7 @@ export type FileEvent =
   | { readonly kind: 'loaded'; readonly duration: number }
   | { readonly kind: 'progressed' | 'goToTime' | 'pauseAndGoToTime'; readonly time: number }
   | { readonly kind: 'sought'; readonly seek: FilePlayback['seek'] }
-  | { readonly kind: 'buffering' | 'ended' | 'failed' | 'retry' }
+  | { readonly kind: 'buffering' | 'ended' | 'failed' }
   | { readonly kind: 'pause' | 'togglePlayPause' | 'stop' | 'replay' }
   | { readonly kind: 'moveForward' | 'moveBackward' | 'toggleMute' };
 
@@ -42,7 +41,6 @@ export const beforeLoading = (startTime: number, autoplay: boolean): FilePlaybac
   isLoaded: false,
   isEnded: false,
   isBuffering: false,
-  hasError: false,
   currentTime: startTime,
 });
 
@@ -74,7 +72,7 @@ export function nextFilePlayback(state: FilePlayback, event: FileEvent, range: P
     case 'loaded': {
       const isKnown = Number.isFinite(event.duration) && event.duration > 0;
       const fileDuration = state.fileDuration ?? (isKnown ? event.duration : undefined);
-      // The file that a retry loads goes on where the last one failed.
+      // What is loaded after a failure goes on where that was.
       const from = state.isReady && !state.isEnded ? state.currentTime : startTime;
       const inPlace = from > 0 ? goToTime(from) : { ...state, currentTime: 0, isEnded: false };
       return {
@@ -96,9 +94,7 @@ export function nextFilePlayback(state: FilePlayback, event: FileEvent, range: P
     case 'buffering':
       return { ...state, isBuffering: true };
     case 'failed':
-      return { ...state, hasError: true, isLoaded: false };
-    case 'retry':
-      return { ...state, hasError: false, isBuffering: state.isReady };
+      return { ...state, isLoaded: false, isBuffering: state.isReady };
     case 'goToTime':
       return goToTime(event.time);
     case 'pauseAndGoToTime':

@@ -74,7 +74,7 @@ export function useFilePlayback({ startTime, endTime, autoplay, onReady, onError
     },
     // They count from the start of the range.
     controls: {
-      isVisible: isReady && !state.hasError,
+      isVisible: isReady,
       mountAnimDelay: 375,
       isPlaying: state.isPlaying && isReady,
       isMute: state.isMuted,

@@ -37,8 +37,7 @@ export const TimelinePartPlayer = memo(function TimelinePartPlayer(props: Timeli
   /** In the file; nothing once the part has ended. */
   const position = useRef<number>(undefined);
   const [isLoaded, setLoaded] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
-  const isRunning = props.isPlaying && isLoaded && !hasFailed;
+  const isRunning = props.isPlaying && isLoaded;
 
   const getLimitedTime = (time: number) => Math.max(startTime, endTime ? Math.min(time, endTime) : time);
   const changeCurrentTime = (time: number) => {
@@ -92,7 +91,7 @@ export const TimelinePartPlayer = memo(function TimelinePartPlayer(props: Timeli
       onEnd={isPausedVideo ? undefined : end}
       onInterrupted={props.onInterrupted}
       onError={(error) => {
-        setFailed(true);
+        setLoaded(false);
         props.onError?.(error);
       }}
     />

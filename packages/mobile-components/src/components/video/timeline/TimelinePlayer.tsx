@@ -7,12 +7,12 @@ import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOpacityAnimation } from '../../animation/toggle';
-import { RatioBox } from '../../cards/RatioBox';
 import { useHasFocus } from '../../state/useHasFocus';
 import { useIsSettled } from '../../state/useIsSettled';
 import { type ShownControls, VideoControls } from '../controls/VideoControls';
 import { VideoControlsBar } from '../controls/VideoControlsBar';
 import { OverlaysAtTime } from '../overlays/OverlaysAtTime';
+import { VideoBox } from '../VideoBox';
 import { TimelinePartVideoSwitch } from './TimelinePartPlayer';
 import type { Timeline } from './timelinePlayback';
 import { type TimelineOwner, useTimelinePlayback } from './useTimelinePlayback';
@@ -67,7 +67,7 @@ export function TimelinePlayer({
 
   const isFocused = useHasFocus();
   useEffect(() => {
-    if (!isFocused) send({ kind: 'covered' });
+    if (!isFocused) send({ kind: 'playerLost' });
   }, [isFocused, send]);
   const afterInteraction = useIsSettled(10);
   const [isReady, setReady] = useState(false);
@@ -77,6 +77,10 @@ export function TimelinePlayer({
     setReady(true);
     send({ kind: 'partReady', cue });
   });
+  const partFailed = useSteadyHandler(() => {
+    setReady(false);
+    send({ kind: 'playerLost' });
+  });
   const togglePlayPause = () => send({ kind: 'togglePlayPause' });
   const toggleMute = () => send({ kind: 'toggleMute' });
 
@@ -84,12 +88,13 @@ export function TimelinePlayer({
   const part = timeline.parts[state.partIdx] ?? timeline.parts.at(-1);
   const asset = part && timeline.assetOf(part);
   if (!part || !asset) return null;
+  const stretch = stretchOf(part, asset);
   return (
     <View style={[styles.column, style]}>
-      <RatioBox ratio={ratio} style={[styles.box, containerStyle]}>
+      <VideoBox address={stretch.videoUrl} ratio={ratio} style={containerStyle}>
         {isFocused && afterInteraction && (
           <TimelinePartVideoSwitch
-            {...stretchOf(part, asset)}
+            {...stretch}
             cue={cue}
             requestedTime={state.requestedTime}
             isPlaying={isPlaying}
@@ -98,6 +103,7 @@ export function TimelinePlayer({
             onChange={(position) => send({ kind: 'partProgressed', cue, position })}
             onEnd={() => send({ kind: 'partEnded', cue })}
             onInterrupted={() => send({ kind: 'pause' })}
+            onError={partFailed}
           />
         )}
         {isReady && <OverlaysAtTime overlays={timeline.overlays} time={time} />}
@@ -120,7 +126,7 @@ export function TimelinePlayer({
           />
         )}
         <Mask isLifted={isReady} />
-      </RatioBox>
+      </VideoBox>
       {!hideVideoControlsBar && (
         <VideoControlsBar
           isPlaying={isPlaying}
@@ -147,6 +153,5 @@ function Mask({ isLifted }: { readonly isLifted: boolean }) {
 
 const styles = StyleSheet.create({
   column: { width: '100%' },
-  box: { width: '100%', overflow: 'hidden', backgroundColor: 'black' },
   mask: { ...StyleSheet.absoluteFill, backgroundColor: 'black', pointerEvents: 'none' },
 });

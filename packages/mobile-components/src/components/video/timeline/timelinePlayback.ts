@@ -31,7 +31,7 @@ export type TimelineEvent =
   | { readonly kind: 'partReady' | 'partEnded'; readonly cue: number }
   | { readonly kind: 'partProgressed'; readonly cue: number; readonly position: number }
   | { readonly kind: 'goToTime'; readonly position: number }
-  | { readonly kind: 'covered' | 'pause' | 'togglePlayPause' | 'stop' | 'replay' }
+  | { readonly kind: 'playerLost' | 'pause' | 'togglePlayPause' | 'stop' | 'replay' }
   | { readonly kind: 'moveForward' | 'moveBackward' | 'toggleMute' };
 
 function getTimelineStateAtPos(timeline: Timeline, time: number) {
@@ -96,8 +96,8 @@ export function nextTimelinePlayback(
       return goToTime(state.time + JUMP);
     case 'moveBackward':
       return goToTime(state.time - JUMP);
-    case 'covered':
-      // The part player goes with the page; the next one takes up where it stood.
+    case 'playerLost':
+      // The next one takes up where it stood.
       return { ...state, requestedTime: state.requestedTime ?? state.time - state.partOffset };
     case 'pause':
       return { ...state, isPlaying: false };

@@ -1,17 +1,11 @@
 import type { Design } from '@meridane/core/design/records';
 import { getVideoOverlays, getVideoRatio, getVideoUrl } from '@meridane/core/lessons/content/video';
 import type { PageVideo } from '@meridane/core/lessons/records';
-import { dropBrokenCopy } from '@meridane/core/offline/copyFirst';
-import { findCopy } from '@meridane/core/offline/localPaths';
 import { reportException } from '@meridane/platform/crashReporting';
-import { useState } from 'react';
-import { useAppDispatch, useAppSelector } from '../../../components/state/hooks';
 import { TimelineVideoPlayer } from '../../../components/video/TimelineVideoPlayer';
 import { VideoPlayer, type VideoPlayerProps } from '../../../components/video/VideoPlayer';
 
-type PlayerProps = Omit<VideoPlayerProps, 'source' | 'onLoad' | 'onError'>;
-
-interface NotionVideoPlayerProps extends PlayerProps {
+interface NotionVideoPlayerProps extends Omit<VideoPlayerProps, 'source' | 'onError'> {
   readonly video: PageVideo | null;
   readonly token: string | null | undefined;
   readonly design: Design;
@@ -21,41 +15,15 @@ interface NotionVideoPlayerProps extends PlayerProps {
 export function NotionVideoPlayer({ video, token, design, ...props }: NotionVideoPlayerProps) {
   const address = getVideoUrl(video, token);
   return address ? (
-    <CopyFirstPlayer
+    <VideoPlayer
       {...props}
       key={address}
-      address={address}
+      source={{ uri: address }}
       videoRatio={getVideoRatio(video)}
       overlays={getVideoOverlays(video)}
+      onError={reportException}
     />
   ) : (
     <TimelineVideoPlayer video={video} design={design} containerStyle={props.style} hideVideoControlsBar />
-  );
-}
-
-function CopyFirstPlayer({ address, ...props }: PlayerProps & { readonly address: string }) {
-  const dispatch = useAppDispatch();
-  const copy = useAppSelector((state) => findCopy(state, address));
-  /** A copy that arrives while the remote file plays must not start the video anew. */
-  const [isRemoteLoaded, setRemoteLoaded] = useState(false);
-  /** Passed over at once, and also when it can't be deleted. */
-  const [brokenCopy, setBrokenCopy] = useState<string>();
-  const uri = copy && copy !== brokenCopy && !isRemoteLoaded ? copy : address;
-
-  const onError = (error: Error) => {
-    reportException(error);
-    if (uri === address) return setRemoteLoaded(false);
-    setBrokenCopy(uri);
-    dispatch(dropBrokenCopy(address, uri)).subscribe();
-  };
-  if (copy === undefined) return null;
-  return (
-    <VideoPlayer
-      {...props}
-      key={uri}
-      source={{ uri }}
-      onLoad={() => setRemoteLoaded(uri === address)}
-      onError={onError}
-    />
   );
 }

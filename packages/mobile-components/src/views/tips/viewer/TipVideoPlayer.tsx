@@ -4,12 +4,12 @@ import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import type { VideoEvents } from '@meridane/platform/video';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { RatioBox } from '../../../components/cards/RatioBox';
 import { useHasFocus } from '../../../components/state/useHasFocus';
 import { VideoControls } from '../../../components/video/controls/VideoControls';
 import { useFilePlayback } from '../../../components/video/file/useFilePlayback';
 import { KeepAwakeVideo } from '../../../components/video/KeepAwakeVideo';
 import { OverlaysAtTime } from '../../../components/video/overlays/OverlaysAtTime';
+import { VideoBox } from '../../../components/video/VideoBox';
 import { VideoSpinner } from '../../../components/video/VideoSpinner';
 import type { OnVideoEnd } from './layoutProps';
 
@@ -67,7 +67,7 @@ export function TipVideoPlayer({
   children,
 }: TipVideoPlayerProps) {
   const { state, send, view, controls } = useFilePlayback({ startTime, endTime, autoplay, onReady, onError });
-  const { isReady, isEnded, hasError, currentTime, fileDuration } = state;
+  const { isReady, isEnded, currentTime, fileDuration } = state;
 
   const stopVideo = () => {
     send({ kind: 'stop' });
@@ -101,20 +101,19 @@ export function TipVideoPlayer({
     if (isReady) changed(currentTime);
   }, [isReady, currentTime, changed]);
 
-  const isLoading = !isReady && !hasError;
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
-    if (!isLoading) return;
+    if (isReady) return;
     const timer = setTimeout(() => setSlow(true), LOADER_DELAY);
     return () => clearTimeout(timer);
-  }, [isLoading]);
+  }, [isReady]);
 
   const togglePlayPause = (isPlaying: boolean) => {
     send({ kind: 'togglePlayPause' });
     (isPlaying ? onPause : onPlay)?.();
   };
   return (
-    <RatioBox ratio={1} style={[styles.box, style]}>
+    <VideoBox address={videoUrl} ratio={1} style={[styles.box, style]}>
       <KeepAwakeVideo
         {...view}
         source={{ uri: videoUrl }}
@@ -130,10 +129,10 @@ export function TipVideoPlayer({
         showScreenControls={false}
         onPlayPauseToggle={togglePlayPause}
       />
-      <VideoSpinner isVisible={isLoading && isSlow} />
+      <VideoSpinner isVisible={!isReady && isSlow} />
       {children}
-    </RatioBox>
+    </VideoBox>
   );
 }
 
-const styles = StyleSheet.create({ box: { width: '100%', overflow: 'hidden', backgroundColor: '#232323' } });
+const styles = StyleSheet.create({ box: { backgroundColor: '#232323' } });
