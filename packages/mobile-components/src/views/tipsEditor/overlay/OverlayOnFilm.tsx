@@ -53,6 +53,6 @@ export function OverlayOnFilm({ overlay, isVisible, models, design, onChange }: 
 }
 
 const styles = StyleSheet.create({
-  square: { position: 'absolute', top: 0, width: '100%', aspectRatio: 1 },
+  square: { position: 'absolute', top: 0, width: '100%', aspectRatio: 1, pointerEvents: 'box-none' },
   button: { position: 'absolute', top: 15, right: 12 },
 });
