@@ -13,6 +13,7 @@ import { type ShownControls, VideoControls } from '../controls/VideoControls';
 import { VideoControlsBar } from '../controls/VideoControlsBar';
 import { OverlaysAtTime } from '../overlays/OverlaysAtTime';
 import { VideoBox } from '../VideoBox';
+import { VideoSpinner } from '../VideoSpinner';
 import { TimelinePartVideoSwitch } from './TimelinePartPlayer';
 import type { Timeline } from './timelinePlayback';
 import { type TimelineOwner, useTimelinePlayback } from './useTimelinePlayback';
@@ -126,6 +127,7 @@ export function TimelinePlayer({
           />
         )}
         <Mask isLifted={isReady} />
+        <VideoSpinner isVisible={isFocused && !isReady} />
       </VideoBox>
       {!hideVideoControlsBar && (
         <VideoControlsBar
