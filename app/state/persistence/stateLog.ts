@@ -1,6 +1,7 @@
 import { isPlain, type Plain } from '@meridane/core/common/merge';
 import type { StateTransform } from '@meridane/core/config/records';
 import * as files from '@meridane/platform/files';
+import { nextTurn } from '@meridane/platform/interactions/nextTurn';
 import { taskQueue } from '@meridane/platform/taskQueue';
 import { findChanges, isDivided, type Path } from './changes';
 import { changeText, lineText, readLog, uselessText } from './logText';
@@ -22,8 +23,6 @@ export type Disk = Pick<
   typeof files,
   'exists' | 'readText' | 'writeText' | 'appendText' | 'moveFile' | 'remove'
 >;
-
-const nextFrame = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
 /** One file of the log, with what is known of it. */
 interface LogFile {
@@ -87,7 +86,8 @@ async function append(
   for (const change of findChanges(before, after)) {
     if (length > STEP) {
       await write(false);
-      await nextFrame();
+      // No timer: Android runs none for an app that was left, which it may end at any moment.
+      await nextTurn();
     }
     const text = changeText(change);
     texts.push(text);
