@@ -64,10 +64,15 @@ export async function appendText(path: string, text: string): Promise<void> {
 
 /**
  * Moves or renames a file; one that stands in its place is replaced. The library's newer way takes both addresses apart,
- * which costs more than all else that a download does on the phone.
+ * which costs more than all else that a download does on the phone. It has its turn where Android refuses the older one,
+ * a bare renaming, as between two disks.
  */
 export const moveFile = (from: string, to: string): Promise<void> =>
-  moveAsync({ from: toUri(from), to: toUri(to) });
+  moveAsync({ from: toUri(from), to: toUri(to) }).catch(async (error) => {
+    // It would remove what stands in the new place all the same.
+    if (!(await exists(from))) throw error;
+    await new File(toUri(from)).move(new File(toUri(to)), { overwrite: true });
+  });
 
 /** Deletes a file or a folder with all in it; nothing when there is none. */
 export async function remove(path: string): Promise<void> {
