@@ -165,6 +165,8 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   for (const platform of ['android', 'apple'] as const) {
     expect(projects.modulesFor(platform)).toContain('WebDataModule');
   }
+  // Else they play on aloud when the headphones are pulled out.
+  expect(projects.modulesFor('android')).toContain('HeadphonesModule');
 
   // An iPhone ends an app that asks without a text; a library's plugin may put its own general one in place of ours.
   const reasons = [...settings.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.*?)</g)];

@@ -1,5 +1,6 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { BehaviorSubject, Subject } from 'rxjs';
+import { onHeadphonesGone } from '../headphones';
 import type { Sound, SoundLabel, SoundState } from './types';
 
 /** An iPhone refuses during a call: the sound then stays where it is. */
@@ -53,6 +54,7 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
     }
   };
   const following = loaded.addListener('playbackStatusUpdate', follow);
+  const ignoreHeadphones = onHeadphonesGone(() => setPlaying(false));
 
   if (label) {
     const { title, artist, artwork = '' } = label;
@@ -76,6 +78,7 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
     release() {
       if (!player) return;
       following.remove();
+      ignoreHeadphones();
       setPlaying(false);
       if (label) player.clearLockScreenControls();
       // On phones `remove` only takes the player off a list.

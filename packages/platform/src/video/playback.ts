@@ -1,4 +1,5 @@
 import type { VideoPlayer } from 'expo-video';
+import { onHeadphonesGone } from '../headphones';
 import type { VideoEvents, VideoHandle, VideoSettings } from './types';
 
 export interface Playback extends VideoHandle {
@@ -82,6 +83,7 @@ export function followPlayer(player: VideoPlayer, start: () => void, events: () 
     }),
     player.addListener('playToEnd', () => (isFromBeforeSeek(player.duration) ? obey() : end())),
     player.addListener('playingChange', watchForRest),
+    { remove: onHeadphonesGone(() => player.pause()) },
   ];
 
   return {
