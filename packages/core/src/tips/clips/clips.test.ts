@@ -4,6 +4,7 @@ import {
   exists,
   list,
   makeFolder,
+  moveFile,
   remove,
   writeText,
 } from '@meridane/platform/files';
@@ -13,7 +14,11 @@ import { type OpenedStore, openStore, run, runAll } from '@meridane/tests/openSt
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { mapValues } from '../../common/collection';
-import { getFilePathWithoutPrefix } from '../../offline/filePaths';
+import {
+  getFileNameFromUrl,
+  getFilePathWithoutPrefix,
+  getLocalFileUrlFromName,
+} from '../../offline/filePaths';
 import { fastUpdatePersitedData } from '../../state/persistence';
 import { getDraftTipsList, getEditTipList } from '../editList';
 import { getTipCoverImageUrl, withNotion, withVideoMetaData } from '../edits';
@@ -23,6 +28,7 @@ import { getTipsTimeline } from '../film/timeline';
 import { changeLocalTip, createLocalTip } from '../localThunks';
 import { fetchEditTips } from '../memberThunks';
 import { cleanupTipForPublication, getUnpublished, tipHasUploadedContent } from '../publication';
+import type { TipAsset } from '../records';
 import { uploadPendingFiles } from '../uploadProcess';
 import { getLostParts, getRemainingFilesToUpload } from '../uploads';
 import { downloadTipsAssetToLocal } from './downloads';
@@ -77,6 +83,30 @@ it('fetches and frames a published tip, through a refusal; again once its draft 
   expect(await Promise.all(pictures.map((path) => exists(getFilePathWithoutPrefix(path))))).toEqual(
     Array(24).fill(true),
   );
+});
+
+it('makes pictures of clips whose names have encoded characters, also of those that an earlier version has kept', async () => {
+  const refuseCoded: typeof saveFrames = async (film) => {
+    if (/[^\w/.-]/.test(film)) throw new Error('Android finds no such film');
+  };
+  vi.mocked(saveFrames).mockImplementation(refuseCoded);
+  const change = (changeClip: (clip: TipAsset) => TipAsset) =>
+    store.dispatch(
+      changeLocalTip(PUBLISHED, (tip) =>
+        withVideoMetaData(tip, { assets: getTipAssets(tip).map(changeClip) }),
+      ),
+    );
+  await run(fetchEditTips());
+  change((clip) => ({ ...clip, url: `${clip.url}?cut=1%202` }));
+  expect((await runAll(prepareTipForEdition(stored(PUBLISHED)))).at(-1)).toBe(100);
+
+  for (const { localUrl = '', url = '' } of getTipAssets(stored(PUBLISHED)))
+    await moveFile(getFilePathWithoutPrefix(localUrl), `${documentFolder()}/${getFileNameFromUrl(url)}`);
+  change(({ url = '', ...clip }) => ({ ...clip, url, localUrl: getLocalFileUrlFromName(url) }));
+  const fetched = server.received('GET /media/films/*').length;
+  expect((await runAll(prepareTipForEdition(stored(PUBLISHED)))).at(-1)).toBe(100);
+  expect(server.received('GET /media/films/*')).toHaveLength(fetched);
+  expect(await filesLike(/^[\w.-]+\.mp4$/)).toHaveLength(2);
 });
 
 it('keeps the clips of a published tip whose changes are discarded, so that it can be cut without network', async () => {

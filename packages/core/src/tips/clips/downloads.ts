@@ -10,13 +10,13 @@ import { withVideoMetaData } from '../edits';
 import { getTipAssets } from '../film/assets';
 import { tipsSetAssetFrames, updateLocalTip } from '../localThunks';
 import type { MaybeTip, TipAsset, TipRecord } from '../records';
-import { placeOfFile } from './files';
+import { placeOfFile, plainFileName } from './files';
 
 const RETRY_DELAY = 2000;
 
 /** The file gets its name only when it is whole. */
 async function fetchClip(url: string, room: number): Promise<string> {
-  const path = await placeOfFile(url);
+  const path = await placeOfFile(plainFileName(url));
   if (!path) throw new Error('The address of a clip names no file');
   if (room === 0) throw new Error('The device has no room for a clip');
   const unfinished = `${cacheFolder()}/${newClientId()}.part`;
@@ -33,8 +33,12 @@ async function fetchClip(url: string, room: number): Promise<string> {
 }
 
 async function ownCopy({ localUrl }: TipAsset): Promise<string | undefined> {
-  const path = localUrl && (await placeOfFile(localUrl));
-  return path && (await exists(path)) ? path : undefined;
+  const path = localUrl && (await placeOfFile(plainFileName(localUrl)));
+  if (!path) return undefined;
+  // Earlier versions kept a clip under the name that its address has.
+  const earlier = await placeOfFile(localUrl);
+  if (earlier && earlier !== path && (await exists(earlier))) await moveFile(earlier, path);
+  return (await exists(path)) ? path : undefined;
 }
 
 const bringClip =

@@ -24,9 +24,16 @@ export async function placeOfFile(address: string): Promise<string | undefined> 
   return ['', '.', '..'].includes(name) || (await isFolder(path)) ? undefined : path;
 }
 
+/** Phones look for a film under the decoded name, or under the encoded one: a name without such characters suits both. */
+export const plainFileName = (address: string): string =>
+  encodeURIComponent(getFileNameFromUrl(address).split('?').reverse().join('-')).replace(/%(25)?/g, '_');
+
+const hasPlainName = ({ localUrl = '' }: TipAsset): boolean =>
+  getFileNameFromUrl(localUrl) === plainFileName(localUrl);
+
 export function checkIfAllTipsAssetsAreLocal(tip: MaybeTip): Observable<boolean> {
   const assets = getTipAssets(tip);
-  if (assets.length === 0 || !allTipsAssetsHaveLocalUrl(tip)) return of(false);
+  if (assets.length === 0 || !allTipsAssetsHaveLocalUrl(tip) || !assets.every(hasPlainName)) return of(false);
   return forkJoin(
     assets.map(({ localUrl = '' }) => checkIfFileExist(getLocalFileUrlFromName(localUrl))),
   ).pipe(map((found) => found.every(Boolean)));
