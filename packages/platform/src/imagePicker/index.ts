@@ -1,5 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
+  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   type ImagePickerResult,
@@ -8,6 +9,7 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
 import { isIos } from '../device';
+import { cacheFolder, readText, writeText } from '../files';
 import { fit } from './fit';
 import { toLocalPath } from './localPath';
 import type { PickedPicture, PictureOptions } from './types';
@@ -47,8 +49,13 @@ const CLOSING_TIME = 700;
 const pickerIsGone = (): Promise<void> =>
   new Promise((resolve) => (isIos() ? setTimeout(resolve, CLOSING_TIME) : resolve()));
 
+/** What the last picture was wanted for. */
+const purposeFile = (): string => `${cacheFolder()}/picture-purpose`;
+
 async function pick(launch: Launch, options: PictureOptions): Promise<PickedPicture | undefined> {
-  const { width, height, cropping } = options;
+  const { width, height, cropping, purpose = '' } = options;
+  // Nobody waits for it: a browser opens its chooser only right after a press.
+  writeText(purposeFile(), purpose).catch(() => undefined);
   const launched = launch({
     mediaTypes: ['images'],
     allowsEditing: cropping,
@@ -67,6 +74,18 @@ async function pick(launch: Launch, options: PictureOptions): Promise<PickedPict
   } finally {
     await gone;
   }
+}
+
+/**
+ * An Android that needs the memory ends the app while its camera or library is open. Gives, once, the picture that was
+ * chosen then for the same purpose.
+ */
+export async function findLostPicture(options: PictureOptions): Promise<PickedPicture | undefined> {
+  const purpose = await readText(purposeFile()).catch(() => undefined);
+  if (!purpose || purpose !== options.purpose) return undefined;
+  const result = await getPendingResultAsync();
+  const [chosen] = (result && 'assets' in result && result.assets) || [];
+  return chosen && scale(chosen, options);
 }
 
 async function launchCamera(options: ImagePickerOptions): Promise<ImagePickerResult> {

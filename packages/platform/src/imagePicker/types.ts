@@ -4,6 +4,8 @@ export interface PictureOptions {
   readonly height?: number;
   /** The picture gets exactly this size, and the user chooses the part of it. Else it keeps its form. */
   readonly cropping?: boolean;
+  /** What it is for, by an id. */
+  readonly purpose?: string;
 }
 
 export interface PickedPicture {

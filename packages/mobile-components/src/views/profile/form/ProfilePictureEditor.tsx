@@ -1,6 +1,7 @@
 import { alpha } from '@meridane/core/design/colors';
 import { getUserProfilePicture } from '@meridane/core/users/pictures';
 import type { UserProfileRecord } from '@meridane/core/users/profile';
+import type { PickedPicture } from '@meridane/platform/imagePicker';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { UserProfilePicture } from '../../../components/avatars/UserProfilePicture';
@@ -9,6 +10,7 @@ import { RoundIconButton } from '../../../components/buttons/RoundIconButton';
 import { colors, MUTED_TEXT_COLOR } from '../../../components/design/colors';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { TrashIcon } from '../../../components/icons/icons';
+import { useLostPicture } from '../../../components/pictures/useLostPicture';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { ImageChooserSheet } from '../../../components/sheets/ImageChooserSheet';
 import { Text } from '../../../components/text/Text';
@@ -22,8 +24,6 @@ interface ProfilePictureEditorProps {
   readonly onRemoveProfilePicture: () => void;
 }
 
-const PICTURE_OPTIONS = { width: 800, height: 800, cropping: true };
-
 export function ProfilePictureEditor({
   profile,
   disabled,
@@ -34,6 +34,9 @@ export function ProfilePictureEditor({
   const t = useTranslation();
   const size = Math.min(useWindowDimensions().width / 2.2, 200);
   const [showImagePickerModal, setShowImagePickerModal] = useState(false);
+  const options = { width: 800, height: 800, cropping: true, purpose: profile._id };
+  const change = ({ path }: PickedPicture) => onChangeProfilePicture(path);
+  useLostPicture(options, change);
   const picture = <UserProfilePicture profile={profile} size={size} />;
   if (disabled) return picture;
   return (
@@ -67,8 +70,8 @@ export function ProfilePictureEditor({
       <Text style={styles.help}>{t('global-user:profile.picture.helpText')}</Text>
       {showImagePickerModal && (
         <ImageChooserSheet
-          pictureOptions={PICTURE_OPTIONS}
-          onChoose={({ path }) => onChangeProfilePicture(path)}
+          pictureOptions={options}
+          onChoose={change}
           onClose={() => setShowImagePickerModal(false)}
         />
       )}

@@ -39,5 +39,13 @@ export function CoverChooser() {
       .pipe(catchError(() => of(picture.path)))
       .subscribe(store);
   };
-  return <ImageChooser imageUrl={address} imageWidth={1600} imageHeight={800} onImageChange={change} />;
+  return (
+    <ImageChooser
+      imageUrl={address}
+      imageWidth={1600}
+      imageHeight={800}
+      purpose={tip.cid}
+      onImageChange={change}
+    />
+  );
 }

@@ -11,6 +11,7 @@ import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { EditIcon, TrashIcon } from '../../../components/icons/icons';
 import { CachedImage } from '../../../components/pictures/CachedImage';
+import { useLostPicture } from '../../../components/pictures/useLostPicture';
 import { ImageChooserSheet } from '../../../components/sheets/ImageChooserSheet';
 
 interface ImageChooserProps {
@@ -18,14 +19,24 @@ interface ImageChooserProps {
   /** The size to which a picture is cut, in pixels. */
   readonly imageWidth: number;
   readonly imageHeight: number;
+  /** An id of what it belongs to. */
+  readonly purpose: string;
   /** With nothing when the picture is removed. */
   readonly onImageChange: (picture?: PickedPicture) => void;
 }
 
-export function ImageChooser({ imageUrl, imageWidth, imageHeight, onImageChange }: ImageChooserProps) {
+export function ImageChooser({
+  imageUrl,
+  imageWidth,
+  imageHeight,
+  purpose,
+  onImageChange,
+}: ImageChooserProps) {
   const t = useTranslation();
   const { mainColor, mainColorText } = useDesign();
   const [isChoosing, setChoosing] = useState(false);
+  const options = { width: imageWidth, height: imageHeight, cropping: true, purpose };
+  useLostPicture(options, onImageChange);
   const open = () => {
     dismissKeyboard();
     setChoosing(true);
@@ -64,7 +75,7 @@ export function ImageChooser({ imageUrl, imageWidth, imageHeight, onImageChange 
       )}
       {isChoosing && (
         <ImageChooserSheet
-          pictureOptions={{ width: imageWidth, height: imageHeight, cropping: true }}
+          pictureOptions={options}
           onChoose={onImageChange}
           onClose={() => setChoosing(false)}
         />
