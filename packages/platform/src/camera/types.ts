@@ -11,7 +11,6 @@ export interface CameraControl {
 
 export interface CameraProps {
   readonly ref: Ref<CameraControl>;
-  /** Give the camera another key with another one. */
   readonly facing: CameraFacing;
   /** A film plays over it. A recording that is asked for meanwhile begins once that has gone. */
   readonly isCovered?: boolean;
