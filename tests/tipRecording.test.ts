@@ -175,13 +175,18 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
     };
   });
   const start = page.getByRole('button', { name: /to start recording/ });
+  const closeNotice = async () => {
+    await page.getByText('The video sequence was not recorded').waitFor();
+    await button(page, 'Close').last().click();
+  };
   await Promise.all([
     page.waitForEvent('console', (line) => line.text().includes('No recording')),
     start.click(),
   ]);
+  await closeNotice();
   await start.click();
   await page.getByRole('button', { name: /^Click to stop/ }).click();
-  await start.waitFor();
+  await closeNotice();
   // The third has sound alone.
   await page.evaluate(() => {
     const Recorder = MediaRecorder;
@@ -194,9 +199,22 @@ test('on an iPhone a published tip opens once its clips are here; failed clips a
   });
   await start.click();
   await page.getByRole('button', { name: /^Click to stop/ }).click();
-  await start.waitFor();
+  await closeNotice();
   expect(await button(page, 'Validate').isDisabled()).toBe(true);
   await recordClip(page);
+  // The next one finds no room. The clip before it neither plays in its place nor is taken for it.
+  await page.evaluate(() => {
+    navigator.storage.estimate = async () => ({ quota: 0 });
+    MediaRecorder.prototype.start = () => {
+      throw new Error('No room');
+    };
+  });
+  await button(page, 'Back to the camera').click();
+  await page.getByRole('button', { name: /to add a new/ }).click();
+  await page.getByText('No storage space left').waitFor();
+  await button(page, 'Switch the camera').waitFor();
+  expect(await button(page, 'Validate').isDisabled()).toBe(true);
+  await closeNotice();
   // No picture can be made: the recorder comes back with its clip.
   await page.evaluate(() => {
     OffscreenCanvas.prototype.convertToBlob = () => Promise.reject(new Error('No picture'));

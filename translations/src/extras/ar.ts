@@ -60,6 +60,7 @@ export const EXTRAS_AR: ExtrasTable = {
       switchCamera: 'تبديل الكاميرا',
       showCamera: 'العودة إلى الكاميرا',
       showClip: 'تشغيل المقطع الأخير',
+      lost: 'لم يُسجَّل مقطع الفيديو',
     },
     layouts: {
       'simple-top': 'في الأعلى',

@@ -63,6 +63,7 @@ export const EXTRAS_DA: ExtrasTable = {
       switchCamera: 'Skift kamera',
       showCamera: 'Tilbage til kameraet',
       showClip: 'Afspil den seneste sekvens',
+      lost: 'Videosekvensen blev ikke optaget',
     },
     layouts: {
       'simple-top': 'Øverst',

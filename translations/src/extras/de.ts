@@ -63,6 +63,7 @@ export const EXTRAS_DE: ExtrasTable = {
       switchCamera: 'Kamera wechseln',
       showCamera: 'Zurück zur Kamera',
       showClip: 'Letzte Sequenz abspielen',
+      lost: 'Die Videosequenz wurde nicht aufgenommen',
     },
     layouts: {
       'simple-top': 'Oben',

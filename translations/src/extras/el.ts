@@ -63,6 +63,7 @@ export const EXTRAS_EL: ExtrasTable = {
       switchCamera: 'Εναλλαγή κάμερας',
       showCamera: 'Πίσω στην κάμερα',
       showClip: 'Αναπαραγωγή του τελευταίου πλάνου',
+      lost: 'Η ακολουθία βίντεο δεν εγγράφηκε',
     },
     layouts: {
       'simple-top': 'Πάνω',

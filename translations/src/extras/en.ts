@@ -59,6 +59,7 @@ export const EXTRAS_EN = {
       switchCamera: 'Switch the camera',
       showCamera: 'Back to the camera',
       showClip: 'Play the last sequence',
+      lost: 'The video sequence was not recorded',
     },
     layouts: {
       'simple-top': 'At the top',

@@ -60,6 +60,7 @@ export const EXTRAS_ES: ExtrasTable = {
       switchCamera: 'Cambiar de cámara',
       showCamera: 'Volver a la cámara',
       showClip: 'Reproducir la última secuencia',
+      lost: 'La secuencia de vídeo no se ha grabado',
     },
     layouts: {
       'simple-top': 'Arriba',

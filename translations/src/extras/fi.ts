@@ -63,6 +63,7 @@ export const EXTRAS_FI: ExtrasTable = {
       switchCamera: 'Vaihda kameraa',
       showCamera: 'Takaisin kameraan',
       showClip: 'Toista viimeisin jakso',
+      lost: 'Videojaksoa ei tallennettu',
     },
     layouts: {
       'simple-top': 'Ylhäällä',

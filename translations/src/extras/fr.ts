@@ -63,6 +63,7 @@ export const EXTRAS_FR: ExtrasTable = {
       switchCamera: 'Changer de caméra',
       showCamera: 'Revenir à la caméra',
       showClip: 'Lire la dernière séquence',
+      lost: "La séquence vidéo n'a pas été enregistrée",
     },
     layouts: {
       'simple-top': 'En haut',

@@ -60,6 +60,7 @@ export const EXTRAS_HU: ExtrasTable = {
       switchCamera: 'Kameraváltás',
       showCamera: 'Vissza a kamerához',
       showClip: 'Az utolsó jelenet lejátszása',
+      lost: 'A videórészlet nem lett rögzítve',
     },
     layouts: {
       'simple-top': 'Fent',

@@ -63,6 +63,7 @@ export const EXTRAS_IT: ExtrasTable = {
       switchCamera: 'Cambia fotocamera',
       showCamera: 'Torna alla fotocamera',
       showClip: "Riproduci l'ultima sequenza",
+      lost: 'La sequenza video non è stata registrata',
     },
     layouts: {
       'simple-top': 'In alto',

@@ -63,6 +63,7 @@ export const EXTRAS_JA: ExtrasTable = {
       switchCamera: 'カメラを切り替える',
       showCamera: 'カメラに戻る',
       showClip: '最後のシーンを再生',
+      lost: 'ビデオシーケンスは録画されませんでした',
     },
     layouts: {
       'simple-top': '上',

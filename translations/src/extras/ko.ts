@@ -56,7 +56,12 @@ export const EXTRAS_KO: ExtrasTable = {
     },
     assets: { lost: '동영상 시퀀스 {{number}}이(가) 손실되었습니다', filmAnew: '다시 촬영' },
     chooseLayout: '레이아웃 선택',
-    recording: { switchCamera: '카메라 전환', showCamera: '카메라로 돌아가기', showClip: '마지막 장면 재생' },
+    recording: {
+      switchCamera: '카메라 전환',
+      showCamera: '카메라로 돌아가기',
+      showClip: '마지막 장면 재생',
+      lost: '동영상 시퀀스가 녹화되지 않았습니다',
+    },
     layouts: {
       'simple-top': '위쪽',
       'simple-bottom': '아래쪽',

@@ -63,6 +63,7 @@ export const EXTRAS_NB: ExtrasTable = {
       switchCamera: 'Bytt kamera',
       showCamera: 'Tilbake til kameraet',
       showClip: 'Spill av den siste sekvensen',
+      lost: 'Videosekvensen ble ikke tatt opp',
     },
     layouts: {
       'simple-top': 'Øverst',

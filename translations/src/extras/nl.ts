@@ -63,6 +63,7 @@ export const EXTRAS_NL: ExtrasTable = {
       switchCamera: 'Van camera wisselen',
       showCamera: 'Terug naar de camera',
       showClip: 'Laatste fragment afspelen',
+      lost: 'De videosequentie is niet opgenomen',
     },
     layouts: {
       'simple-top': 'Bovenaan',

@@ -60,6 +60,7 @@ export const EXTRAS_PL: ExtrasTable = {
       switchCamera: 'Przełącz kamerę',
       showCamera: 'Wróć do kamery',
       showClip: 'Odtwórz ostatnią sekwencję',
+      lost: 'Sekwencja wideo nie została nagrana',
     },
     layouts: {
       'simple-top': 'U góry',

@@ -63,6 +63,7 @@ export const EXTRAS_PT_BR: ExtrasTable = {
       switchCamera: 'Trocar de câmera',
       showCamera: 'Voltar à câmera',
       showClip: 'Reproduzir a última sequência',
+      lost: 'A sequência de vídeo não foi gravada',
     },
     layouts: {
       'simple-top': 'Em cima',

@@ -60,6 +60,7 @@ export const EXTRAS_PT: ExtrasTable = {
       switchCamera: 'Mudar de câmara',
       showCamera: 'Voltar à câmara',
       showClip: 'Reproduzir a última sequência',
+      lost: 'A sequência de vídeo não foi gravada',
     },
     layouts: {
       'simple-top': 'Em cima',

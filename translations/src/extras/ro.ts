@@ -63,6 +63,7 @@ export const EXTRAS_RO: ExtrasTable = {
       switchCamera: 'Schimbă camera',
       showCamera: 'Înapoi la cameră',
       showClip: 'Redă ultima secvență',
+      lost: 'Secvența video nu a fost înregistrată',
     },
     layouts: {
       'simple-top': 'Sus',

@@ -60,6 +60,7 @@ export const EXTRAS_RU: ExtrasTable = {
       switchCamera: 'Переключить камеру',
       showCamera: 'Вернуться к камере',
       showClip: 'Воспроизвести последний фрагмент',
+      lost: 'Видеофрагмент не записан',
     },
     layouts: {
       'simple-top': 'Вверху',

@@ -63,6 +63,7 @@ export const EXTRAS_SV: ExtrasTable = {
       switchCamera: 'Byt kamera',
       showCamera: 'Tillbaka till kameran',
       showClip: 'Spela upp den senaste sekvensen',
+      lost: 'Videosekvensen spelades inte in',
     },
     layouts: {
       'simple-top': 'Överst',

@@ -60,6 +60,7 @@ export const EXTRAS_TR: ExtrasTable = {
       switchCamera: 'Kamerayı değiştir',
       showCamera: 'Kameraya dön',
       showClip: 'Son sekansı oynat',
+      lost: 'Video sekansı kaydedilmedi',
     },
     layouts: {
       'simple-top': 'Üstte',

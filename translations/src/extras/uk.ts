@@ -60,6 +60,7 @@ export const EXTRAS_UK: ExtrasTable = {
       switchCamera: 'Перемкнути камеру',
       showCamera: 'Повернутися до камери',
       showClip: 'Відтворити останній фрагмент',
+      lost: 'Відеофрагмент не записано',
     },
     layouts: {
       'simple-top': 'Угорі',

@@ -63,6 +63,7 @@ export const EXTRAS_VI: ExtrasTable = {
       switchCamera: 'Đổi máy ảnh',
       showCamera: 'Quay lại máy ảnh',
       showClip: 'Phát đoạn cuối cùng',
+      lost: 'Đoạn video chưa được ghi lại',
     },
     layouts: {
       'simple-top': 'Ở trên',

@@ -52,7 +52,12 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
     },
     assets: { lost: '影片片段 {{number}} 已遺失', filmAnew: '重新拍攝' },
     chooseLayout: '選擇版面配置',
-    recording: { switchCamera: '切換鏡頭', showCamera: '返回相機', showClip: '播放最後一個片段' },
+    recording: {
+      switchCamera: '切換鏡頭',
+      showCamera: '返回相機',
+      showClip: '播放最後一個片段',
+      lost: '影片片段未能錄製',
+    },
     layouts: {
       'simple-top': '頂端',
       'simple-bottom': '底部',

@@ -52,7 +52,12 @@ export const EXTRAS_ZH: ExtrasTable = {
     },
     assets: { lost: '视频片段 {{number}} 已丢失', filmAnew: '重新拍摄' },
     chooseLayout: '选择布局',
-    recording: { switchCamera: '切换摄像头', showCamera: '返回摄像头', showClip: '播放最后一个片段' },
+    recording: {
+      switchCamera: '切换摄像头',
+      showCamera: '返回摄像头',
+      showClip: '播放最后一个片段',
+      lost: '视频片段未能录制',
+    },
     layouts: {
       'simple-top': '顶部',
       'simple-bottom': '底部',

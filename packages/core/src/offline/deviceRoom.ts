@@ -13,9 +13,12 @@ const RESERVE = 100;
 /** Once it was full, so much more has to be free: else it would be full again with the next file. */
 const TO_GO_ON = 50;
 
+/** What is left for downloads; less than nothing once only the learner's own work has room. */
+export const roomForDownloads = async (): Promise<number> => (await freeRoom()) / 1_000_000 - RESERVE;
+
 /** How much may be downloaded before the device is full; 0 when it is, which the learner is told once. */
 export const findDeviceRoom = (): Thunk<Promise<number>> => async (dispatch, getState) => {
-  const room = (await freeRoom()) / 1_000_000 - RESERVE;
+  const room = await roomForDownloads();
   const wasFull = getState().offlineFiles.isDeviceFull;
   const isFull = room <= (wasFull ? TO_GO_ON : 0);
   if (isFull !== wasFull) dispatch({ type: SET_DEVICE_FULL, isFull });

@@ -1,4 +1,7 @@
 import { concat, concatMap, defer, from, ignoreElements, map, type Observable, of } from 'rxjs';
+import { addNotification, OWN_NOTICE } from '../../context/notices';
+import { t } from '../../i18n/translate';
+import { roomForDownloads } from '../../offline/deviceRoom';
 import { getFileNameFromUrl, getFilePathWithPrefixAndroid } from '../../offline/filePaths';
 import { fastUpdatePersitedData } from '../../state/persistence';
 import type { RootState } from '../../state/rootState';
@@ -41,6 +44,25 @@ export const keepTakes =
     else if (_takes) dispatch(updateLocalTip(isBare && !hasWords(tip) ? rest : { ...rest, status }));
     void fastUpdatePersitedData();
   };
+
+const LOST_CLIP = 'lost-clip';
+
+/** Says that a recording has left no clip. */
+export const tellOfLostClip = (): Thunk<Promise<void>> => async (dispatch) => {
+  const isFull = (await roomForDownloads()) <= 0;
+  dispatch(
+    addNotification({
+      ...OWN_NOTICE,
+      id: LOST_CLIP,
+      title: t('global-user:tipsEdit.recording.lost'),
+      text: isFull ? t('global-user:downloads.deviceFull') : undefined,
+    }),
+  );
+};
+
+/** Until it is closed, its author may take the clips before for the lost one. */
+export const isLossUnread = ({ notificationSystem }: RootState): boolean =>
+  notificationSystem.notifications.some(({ id }) => id === LOST_CLIP);
 
 /** Makes clips parts of the tip, unless an earlier try has; gives them as the tip has them. */
 const storeClips =

@@ -3,8 +3,10 @@ import { hidePortal, PORTALS, showPortal } from '@meridane/core/portals/portals'
 import {
   addRecordedClips,
   dropRecordedClips,
+  isLossUnread,
   keepTakes,
   takeClipsBack,
+  tellOfLostClip,
 } from '@meridane/core/tips/clips/recording';
 import type { RecordedClip } from '@meridane/core/tips/records';
 import { afterInteractions } from '@meridane/platform/interactions';
@@ -12,7 +14,7 @@ import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useRef, useState } from 'react';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useTranslation } from '../../components/i18n/useTranslation';
-import { useAppDispatch } from '../../components/state/hooks';
+import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
 import { useRequest } from '../../components/state/useRequest';
 import type { ScreenProps } from '../../navigation/screenProps';
 import { goToEditTips, leaveRecorder } from '../../navigation/tipsActions';
@@ -40,6 +42,7 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
     dispatch(keepTakes(tip.cid, changed));
   };
   const [isRecording, setRecording] = useState(false);
+  const isLossNews = useAppSelector(isLossUnread);
   /** Of the processing; nothing while there is none. */
   const [progress, setProgress] = useState<number>();
 
@@ -63,6 +66,9 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
   const add = useSteadyHandler((url: string, duration: number) => {
     if (!hasLeft.current) change([...clips, { url, duration }]);
   });
+  const tellOfLoss = async () => {
+    if (!hasLeft.current) await dispatch(tellOfLostClip());
+  };
   const removeLast = () => {
     dispatch(takeClipsBack(tip.cid, clips.slice(-1)));
     for (const { url } of clips.slice(-1)) deleteFileOrFolder(url);
@@ -99,13 +105,14 @@ export function TipsEditAddTimeline({ route }: ScreenProps<'TipsEditAddTimeline'
       <TipsEditScreenHeader
         lightMode
         // The clip that is being recorded would be lost.
-        disableValidate={clips.length === 0 || isRecording}
+        disableValidate={clips.length === 0 || isRecording || isLossNews}
         onValidate={process}
         onClose={leave}
       />
       <CameraRecorder
         videoList={clips}
         onVideoUrlChange={add}
+        onLoss={tellOfLoss}
         onRemoveVideo={removeLast}
         onRecordingChange={setRecording}
       />

@@ -46,24 +46,26 @@ interface RecorderProps {
   readonly videoList: readonly RecordedClip[];
   /** A clip has been recorded; its duration is in milliseconds. */
   readonly onVideoUrlChange: (url: string, duration: number) => void;
+  /** No clip has come of a recording, which lasts until the author has been told. */
+  readonly onLoss: () => Promise<void>;
   readonly onRemoveVideo: () => void;
   /** A recording lasts until its clip is in the list, or has failed. */
   readonly onRecordingChange: (isRecording: boolean) => void;
 }
 
-function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChange }: RecorderProps) {
+function Recorder({ videoList, onVideoUrlChange, onLoss, onRemoveVideo, onRecordingChange }: RecorderProps) {
   const t = useTranslation();
   const hasFocus = useHasFocus();
   const camera = useRef<CameraControl>(null);
   const [side, setSide] = useState(0);
   const [facing, setFacing] = useState<CameraFacing>('back');
   const [isPlayback, setPlayback] = useState(false);
-  const { isRecording, canStop, currentTime, start, stop } = useRecording(camera, {
-    onClip: onVideoUrlChange,
-    onEnd: () => {
-      setPlayback(true);
-      onRecordingChange(false);
-    },
+  const { isRecording, canStop, currentTime, start, stop } = useRecording(camera, async (clip) => {
+    if (clip) onVideoUrlChange(clip.url, clip.duration);
+    else await onLoss();
+    // The clip before a lost one would pass for it.
+    setPlayback(!!clip);
+    onRecordingChange(false);
   });
   const videoUrl = isRecording ? undefined : videoList.at(-1)?.url;
   const showsClip = isPlayback && !!videoUrl;
@@ -88,13 +90,7 @@ function Recorder({ videoList, onVideoUrlChange, onRemoveVideo, onRecordingChang
       <View style={[styles.band, isLow && styles.half]}>
         <View style={[styles.box, { width: side, height: side }]}>
           {side > 0 && hasFocus && (
-            <Camera
-              key={facing}
-              ref={camera}
-              facing={facing}
-              isCovered={showsClip}
-              style={StyleSheet.absoluteFill}
-            />
+            <Camera ref={camera} facing={facing} isCovered={showsClip} style={StyleSheet.absoluteFill} />
           )}
           {!isRecording && !isPlayback && (
             <PulseIconButton

@@ -1,5 +1,6 @@
 import { getLocalFileUrlFromName, moveFileToFileDir } from '@meridane/core/offline/filePaths';
 import { getVideoDuration } from '@meridane/core/tips/clips/videoFrames';
+import type { RecordedClip } from '@meridane/core/tips/records';
 import type { CameraControl } from '@meridane/platform/camera';
 import { keepScreenAwake } from '@meridane/platform/keepAwake';
 import { type RefObject, useEffect, useState } from 'react';
@@ -7,30 +8,26 @@ import { firstValueFrom } from 'rxjs';
 
 const TICK = 1000;
 
-interface Outcome {
-  /** With the file and its duration in milliseconds; not called for a recording that can't be read. */
-  readonly onClip: (url: string, duration: number) => void;
-  /** After it, whatever became of the recording. */
-  readonly onEnd: () => void;
-}
-
-async function record(camera: CameraControl | null, onFilmed: () => void, { onClip, onEnd }: Outcome) {
+/** Gives nothing for a recording that failed, or can't be read. */
+async function record(camera: CameraControl | null, onFilmed: () => void): Promise<RecordedClip | undefined> {
   try {
     const url = await camera?.record().finally(onFilmed);
-    if (url) {
-      const seconds = await firstValueFrom(getVideoDuration(url));
-      // The system may empty the camera's folder while the app is away.
-      const kept = await firstValueFrom(moveFileToFileDir(url));
-      onClip(getLocalFileUrlFromName(kept), 1000 * seconds);
-    }
+    if (!url) return undefined;
+    const seconds = await firstValueFrom(getVideoDuration(url));
+    // The system may empty the camera's folder while the app is away.
+    const kept = await firstValueFrom(moveFileToFileDir(url));
+    return { url: getLocalFileUrlFromName(kept), duration: 1000 * seconds };
   } catch (error) {
     console.warn('The clip was not recorded', error);
+    return undefined;
   }
-  onEnd();
 }
 
 /** One clip at a time. `currentTime` counts its whole seconds, in milliseconds. */
-export function useRecording(camera: RefObject<CameraControl | null>, { onClip, onEnd }: Outcome) {
+export function useRecording(
+  camera: RefObject<CameraControl | null>,
+  onEnd: (clip: RecordedClip | undefined) => void,
+) {
   const [phase, setPhase] = useState<'idle' | 'filming' | 'finishing'>('idle');
   const [currentTime, setCurrentTime] = useState(0);
 
@@ -46,12 +43,11 @@ export function useRecording(camera: RefObject<CameraControl | null>, { onClip, 
 
   const start = () => {
     setPhase('filming');
-    const end = () => {
+    void record(camera.current, () => setPhase('finishing')).then((clip) => {
       setPhase('idle');
       setCurrentTime(0);
-      onEnd();
-    };
-    void record(camera.current, () => setPhase('finishing'), { onClip, onEnd: end });
+      onEnd(clip);
+    });
   };
   const stop = () => {
     setPhase('finishing');
