@@ -1,4 +1,5 @@
 /** What the played native parts are built of, and how they speak to the app. */
+import { setTimeout } from 'node:timers';
 
 interface Callable {
   readonly AppRegistry: { runApplication(name: string, parameters: object): void };

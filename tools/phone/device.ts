@@ -42,7 +42,10 @@ class FileSystemFile extends SharedObject {
     fs.writeFileSync(pathOf(this.uri), content);
   };
   delete = () => fs.rmSync(pathOf(this.uri));
-  move = async (to: FileSystemFile) => fs.renameSync(pathOf(this.uri), pathOf(to.uri));
+  async move(to: FileSystemFile) {
+    fs.rmSync(pathOf(to.uri), { force: true });
+    fs.renameSync(pathOf(this.uri), pathOf(to.uri));
+  }
   open(mode: 'wa') {
     const file = fs.openSync(pathOf(this.uri), { wa: 'a' }[mode]);
     return {
@@ -153,6 +156,9 @@ const LOCALES = {
   de: { languageTag: 'de-DE', languageCode: 'de', regionCode: 'DE' },
 };
 
+/** Some Androids keep cache and documents on two disks, between which nothing can be renamed. */
+export const folders = { areApart: false };
+
 const LOCKS: Readonly<Record<number, string>> = { 0: 'none', 3: 'upright', 5: 'landscape' };
 const UPRIGHT = 1;
 export const screen = { lock: 'none' };
@@ -185,8 +191,11 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
     ExponentFileSystem: {
       downloadResumableStartAsync,
       networkTaskCancelAsync: async () => undefined,
-      moveAsync: async ({ from, to }: Readonly<Record<'from' | 'to', string>>) =>
-        fs.renameSync(pathOf(from), pathOf(to)),
+      async moveAsync({ from, to }: Readonly<Record<'from' | 'to', string>>) {
+        if (folders.areApart && from.startsWith(cacheDirectory) && !to.startsWith(cacheDirectory))
+          throw new Error(`File '${from}' could not be moved to '${to}'`);
+        fs.renameSync(pathOf(from), pathOf(to));
+      },
     },
     ExpoSQLite: {
       NativeDatabase,

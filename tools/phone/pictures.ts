@@ -6,8 +6,9 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { ROOT } from '../programs';
 import { isIos, play } from './arguments';
 import { Releasable } from './bridge';
-import { onNewView, send } from './renderer';
+import { onDrawing, onNewView, send } from './renderer';
 import { viewOf } from './surface';
+import type { View } from './view';
 
 const PHOTO = 'pictures/seedling.png';
 const CLIP = 'films/water-seedlings.mp4';
@@ -88,19 +89,54 @@ function closePicker(): void {
   if (isIos) setTimeout(check, 500);
 }
 
+/** Whether Android ends the app while the user chooses. The next one can ask for what was chosen. */
+export const picker = { endsApp: false };
+const LEFT = join(play.disk, 'picked');
+
 async function choose() {
-  closePicker();
   const uri = intoCache(PHOTO, 'ImagePicker', 'jpg');
-  return { canceled: false, assets: [{ uri, mimeType: 'image/jpeg', ...sizeOf(uri) }] };
+  if (picker.endsApp) {
+    fs.writeFileSync(LEFT, uri);
+    return new Promise(() => undefined);
+  }
+  closePicker();
+  return answerWith(uri);
+}
+const answerWith = (uri: string) => ({
+  canceled: false,
+  assets: [{ uri, mimeType: 'image/jpeg', ...sizeOf(uri) }],
+});
+
+async function getPendingResultAsync() {
+  if (!fs.existsSync(LEFT)) return null;
+  const uri = fs.readFileSync(LEFT, 'utf8');
+  fs.rmSync(LEFT);
+  return answerWith(uri);
 }
 
 export const CAMERA = 'ViewManagerAdapter_ExpoCamera';
 export const camera: { isReady?: boolean; isDeaf?: boolean; endRecording?: () => void } = {};
 
-onNewView(CAMERA, (view) => {
+function open(view: View): void {
   need('Camera');
-  Object.assign(camera, { isReady: true, isDeaf: false });
-  send(view, 'topCameraReady', {});
+  camera.isReady = false;
+  setTimeout(() => {
+    if (seen?.tag !== view.tag) return;
+    Object.assign(camera, { isReady: true, isDeaf: false });
+    send(view, 'topCameraReady', {});
+  });
+}
+
+let seen: View | undefined;
+onDrawing(() => {
+  const [before, view] = [seen, viewOf(CAMERA)];
+  seen = view;
+  if (!view) camera.isReady = false;
+  else if (view.tag !== before?.tag) {
+    // The view that goes closes every camera of an Android app, also the one that the new view has opened by then.
+    if (isIos || !before) open(view);
+    else camera.isReady = false;
+  } else if (!isIos && view.props.facing !== before.props.facing) open(view);
 });
 
 // Nothing is fetched for a picture from the network; one on the device has to be there.
@@ -132,6 +168,7 @@ export const PICTURE_MODULES = {
   ExponentImagePicker: {
     ...permission('Camera'),
     ...permission('MediaLibrary'),
+    ...(!isIos && { getPendingResultAsync }),
     launchImageLibraryAsync: choose,
     launchCameraAsync: () => {
       need('Camera');

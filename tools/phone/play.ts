@@ -4,6 +4,7 @@
  * `tsx tools/phone/play.ts android|ios en|de STORY BUNDLE DISK SERVER [PICTURES]`
  */
 import { writeSync } from 'node:fs';
+import { clearTimeout, setTimeout } from 'node:timers';
 import { inspect } from 'node:util';
 import { isIos, play } from './arguments';
 import { callable } from './bridge';

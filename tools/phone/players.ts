@@ -1,5 +1,5 @@
 /** The players of a played phone. They read the real files, and their clocks run. */
-import { readFileSync } from 'node:fs';
+import { accessSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { isIos } from './arguments';
 import { Releasable } from './bridge';
@@ -141,6 +141,8 @@ class VideoPlayer extends Player {
   }
   async generateThumbnailsAsync(times: readonly number[], { maxWidth }: { readonly maxWidth: number }) {
     if (!Number.isInteger(maxWidth)) throw new Error(`${maxWidth} pixels`);
+    // Android takes the address for a path here.
+    if (!isIos && this.source?.uri.startsWith('file://')) accessSync(this.source.uri.slice(7));
     return this.status === 'readyToPlay' ? times.map(() => new Picture(maxWidth, maxWidth)) : [];
   }
 }

@@ -27,6 +27,10 @@ const greetings = new Map<string, (view: View) => void>([
 /** What a native view of this kind does once it is drawn. */
 export const onNewView = (kind: string, greet: (view: View) => void): void => void greetings.set(kind, greet);
 
+const followers: (() => void)[] = [];
+/** For native parts that also heed a change or the end of their view. */
+export const onDrawing = (follow: () => void): void => void followers.push(follow);
+
 const greeted = new Set<number>();
 /** Where each view was when it was last told. */
 const told = new Map<number, string>();
@@ -50,6 +54,7 @@ function refresh(): void {
   if (!isStale) return;
   isStale = false;
   layOut(shown).forEach(tell);
+  for (const follow of followers) follow();
 }
 function refreshSoon(): void {
   if (!isStale) later(refresh);

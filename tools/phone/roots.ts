@@ -1,4 +1,5 @@
 /** The app's screen on a played phone, which the phone may make anew while the script lives on. */
+import { setTimeout } from 'node:timers';
 import { isIos } from './arguments';
 import { call } from './bridge';
 import { screen } from './device';

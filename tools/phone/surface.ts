@@ -1,4 +1,5 @@
 /** The screen of a played phone, as a person finds things on it, presses and types. */
+import { setTimeout } from 'node:timers';
 import { look } from './look';
 import { drawn, measure, rests, send } from './renderer';
 import { inEnglish, inEnglishTogether } from './texts';

@@ -1,6 +1,7 @@
 /** What a played phone's system does for the app: dialogs, other apps, its keys, updates and crash reports. */
 import { isIos } from './arguments';
 import { NativeModule, tellApp } from './bridge';
+import { holdTimers } from './timers';
 import { WINDOW } from './window';
 
 /** What the app has handed over, such as "mail support@example.com". */
@@ -22,8 +23,10 @@ const links = {
 };
 const alert = ({ message }: { readonly message: string }) => void handedOver.push(`alert ${message}`);
 
-export const setAppState = (state: 'active' | 'background'): void =>
+export function setAppState(state: 'active' | 'background'): void {
+  holdTimers(state !== 'active');
   tellApp('appStateDidChange', { app_state: state });
+}
 
 export const pressBackButton = (): void => tellApp('hardwareBackPress');
 
@@ -92,6 +95,11 @@ const network = Object.assign(new NativeModule(), { getNetworkStateAsync: async 
 /** As when the phone leaves a tunnel. */
 export const findNetwork = (): void => network.emit('onNetworkStateChanged', CONNECTED);
 
+const headphones = new NativeModule();
+
+/** An iPhone's players pause by themselves. */
+export const pullOutHeadphones = (): void => headphones.emit('onGone');
+
 /** For the phone's own toolkit. */
 export const SYSTEM_MODULES = {
   ExpoKeepAwake: {
@@ -107,5 +115,6 @@ export const SYSTEM_MODULES = {
   },
   ExpoNetwork: network,
   ExpoUpdates: updates,
+  Headphones: headphones,
   WebData: { clear: async () => void webData.clearings++ },
 };

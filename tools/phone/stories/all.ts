@@ -1,15 +1,16 @@
 /** What happens between one start of a played phone and the end of the app's process. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { readLog } from '../../../app/state/persistence/logText';
 import { maya } from '../../../server/src/content/people';
 import { isIos, play } from '../arguments';
-import { screen } from '../device';
+import { folders, screen } from '../device';
 import type { Bundle } from '../modules';
 import { followPushes, startByPush } from '../push';
 import { closeScreenAndReturn, replaceScreen } from '../roots';
 import { appears } from '../surface';
 import { downloadUpdate, handedOver, setAppState } from '../system';
-import { appOf } from './app';
+import { type App, appOf } from './app';
 import { fetchDocument } from './bytes';
 import { expectBuiltTables, homeAppearsIn, switchTo } from './languages';
 import { playToTheEnd, readLessons, shareLesson } from './lessons';
@@ -25,7 +26,7 @@ import {
 } from './logins';
 import { askForSupport, joinByScan, openEachPage, swipeBack } from './menu';
 import { beforeTheApp, firstLogin, restart } from './speed';
-import { changePicture, filmTip, publishTip } from './tips';
+import { changePicture, filmTip, loseApp, publishTip } from './tips';
 
 interface Story {
   readonly hasPushAccount?: boolean;
@@ -40,16 +41,30 @@ const OTHER_LANGUAGE = play.language === 'en' ? 'de' : 'en';
 
 const kept = () => readFileSync(join(play.disk, 'documents/persistStore/persist-root'), 'utf8');
 
+/** Right after the first data have come. The phone may end the app meanwhile. */
+async function leaveForAMoment({ exported, state }: App): Promise<void> {
+  const last = () => Object.keys(state().lessonsPrivate.lessonsPrivate).at(-1);
+  const lesson = await appears(last, 'Lessons');
+  setAppState('background');
+  const read = exported<typeof readLog>('readLog');
+  await appears(() => {
+    const stored = JSON.stringify(read(kept(), null)) ?? '';
+    return stored.includes(maya.login) && stored.includes(lesson);
+  }, 'The user and the data on the disk');
+  setAppState('active');
+}
+
 export const STORIES: Readonly<Record<string, Story>> = {
   /** Leaves a logged-in learner on the disk, with the draft of a tip and another language than the phone's. */
   learn: {
     hasPushAccount: true,
     before: offerGoogle,
     async play(bundle) {
+      folders.areApart = !isIos;
       await expectGoogle(!isIos);
       await logInByPassword(maya);
       const app = appOf(bundle.exported);
-      await appears(() => kept().includes(maya.login), 'The user on the disk');
+      await leaveForAMoment(app);
       await replaceScreen(() => homeAppearsIn(play.language));
       await appears(() => screen.lock === 'upright', 'The new screen upright');
       await readLessons(app);
@@ -62,6 +77,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
         () => new RegExp(`preferredLocale\\W+${OTHER_LANGUAGE}\\b`).test(kept()),
         'The language on the disk',
       );
+      if (!isIos) await loseApp(app);
     },
   },
 
@@ -84,6 +100,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
       expectBuiltTables(bundle, [OTHER_LANGUAGE, 'el']);
       await switchTo(bundle, play.language);
       await publishTip(app);
+      if (!isIos) await changePicture(app, true);
 
       downloadUpdate();
       const comeBack = () => {

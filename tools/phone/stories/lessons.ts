@@ -18,7 +18,7 @@ import { drag, followerOf } from '../gestures';
 import { players, sound } from '../players';
 import { send } from '../renderer';
 import { appears, control, press, shows, texts, type, viewOf } from '../surface';
-import { findNetwork, handedOver, keptAwake, setAppState, setKeyboard } from '../system';
+import { findNetwork, handedOver, keptAwake, pullOutHeadphones, setAppState, setKeyboard } from '../system';
 import { SAFE_AREA } from '../window';
 import type { App } from './app';
 
@@ -84,6 +84,11 @@ export async function readLessons(app: App): Promise<void> {
     await press('Forward 10 seconds');
     const podcast = await appears(playing, 'A podcast that plays');
     await appears(() => podcast.currentTime >= 10, 'The jump');
+    if (!isIos) {
+      pullOutHeadphones();
+      await appears(() => !podcast.playing, 'A podcast that pauses without headphones', 2000);
+      await press('Play');
+    }
     podcast.moveOn(60);
     await appears(() => podcast.currentTime === 0, 'The podcast at its start again');
   });
@@ -94,6 +99,10 @@ export async function readLessons(app: App): Promise<void> {
     await press('Full Screen');
     await appears(() => screen.lock === 'landscape', 'A screen on its side');
     await press('Full Screen');
+    if (!isIos) {
+      pullOutHeadphones();
+      await appears(() => !film.playing, 'A film that pauses without headphones', 2000);
+    }
     film.moveOn(60);
     await press('Replay');
     await appears(playing, 'The film from its start');

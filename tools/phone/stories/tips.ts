@@ -1,9 +1,9 @@
 /** What a learner makes with the phone's camera. */
 import type { getTipAssets } from '../../../packages/core/src/tips/film/assets';
-import { CAMERA } from '../pictures';
+import { CAMERA, picker } from '../pictures';
 import { players } from '../players';
 import { appears, control, press, shows, type, viewOf } from '../surface';
-import { keptAwake } from '../system';
+import { keptAwake, setAppState } from '../system';
 import type { App } from './app';
 
 const TITLE = 'Filmed on a phone';
@@ -15,6 +15,7 @@ export async function filmTip(app: App): Promise<void> {
   await shows('Microphone');
   await press('Validate permissions');
   await appears(() => viewOf(CAMERA), 'The camera');
+  await press('Switch the camera');
   for (const _clip of [1, 2]) {
     await press(/^Press the button to/);
     await appears(() => keptAwake.size > 0, 'A screen that stays on');
@@ -49,12 +50,25 @@ export async function publishTip(app: App): Promise<void> {
   await appears(() => players.size === 0 && keptAwake.size === 0, 'The release of player and screen');
 }
 
-export async function changePicture(app: App): Promise<void> {
+/** The phone ends the app as soon as its camera is open. */
+export async function loseApp(app: App): Promise<void> {
+  await app.openFromMenu('Progression');
+  await press('Complete my profile');
+  await press('Change the picture');
+  picker.endsApp = true;
+  await press('Take a picture');
+  setAppState('background');
+}
+
+/** With a picture that was taken before, if the phone has kept one. */
+export async function changePicture(app: App, isTaken = false): Promise<void> {
   await app.openFromMenu('Progression');
   await press('Complete my profile');
   const before = app.state().userProfile.fields?.thumbnail_url;
-  await press('Change the picture');
-  await press('Take a picture');
+  if (!isTaken) {
+    await press('Change the picture');
+    await press('Take a picture');
+  }
   await control('Remove the picture');
   await press('Close');
   await appears(() => app.state().userProfile.fields?.thumbnail_url !== before, 'The new picture');
