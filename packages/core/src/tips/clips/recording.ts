@@ -49,7 +49,10 @@ const LOST_CLIP = 'lost-clip';
 
 /** Says that a recording has left no clip. */
 export const tellOfLostClip = (): Thunk<Promise<void>> => async (dispatch) => {
-  const isFull = (await roomForDownloads()) <= 0;
+  const isFull = await roomForDownloads().then(
+    (room) => room <= 0,
+    () => false,
+  );
   dispatch(
     addNotification({
       ...OWN_NOTICE,
