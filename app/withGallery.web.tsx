@@ -1,6 +1,6 @@
 import { initI18n } from '@meridane/core/i18n/setup';
 import { setStore } from '@meridane/core/state/store';
-import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
+import { WindowHost } from '@meridane/mobile-components/components/modals/WindowHost';
 import { ModalHost } from '@meridane/mobile-components/frame/ModalHost';
 import { type ComponentType, lazy, Suspense, useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -36,12 +36,12 @@ function GalleryApp() {
     <Provider store={store}>
       <GestureHandlerRootView>
         <SafeAreaProvider>
-          <BehindModals>
+          <WindowHost>
             <Suspense>
               <Gallery />
             </Suspense>
-          </BehindModals>
-          <ModalHost />
+            <ModalHost />
+          </WindowHost>
         </SafeAreaProvider>
       </GestureHandlerRootView>
     </Provider>

@@ -5,8 +5,8 @@ import type { AppStore } from '@meridane/core/state/store';
 import { useAppTitle } from '@meridane/mobile-components/components/design/useAppTitle';
 import { restorePortrait } from '@meridane/mobile-components/components/device/orientation';
 import { FailApart } from '@meridane/mobile-components/components/errors/ErrorBoundary';
+import { WindowHost } from '@meridane/mobile-components/components/modals/WindowHost';
 import { AppLoadingScreen } from '@meridane/mobile-components/frame/AppLoadingScreen';
-import { BehindModals } from '@meridane/mobile-components/frame/BehindModals';
 import { DocumentTitle } from '@meridane/mobile-components/frame/DocumentTitle';
 import { GlobalLoadingBar } from '@meridane/mobile-components/frame/GlobalLoadingBar';
 import { InAppNotificationHost } from '@meridane/mobile-components/frame/InAppNotificationHost';
@@ -78,7 +78,7 @@ function MainAppComponent({ started, params }: MainAppProps) {
           {/* Without them the first screen would wait until the phone has told its notches. */}
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <InactivityWatcher>
-              <BehindModals>
+              <WindowHost>
                 <Screen>
                   <app.Root />
                   <FailApart>
@@ -86,8 +86,8 @@ function MainAppComponent({ started, params }: MainAppProps) {
                     <InAppNotificationHost />
                   </FailApart>
                 </Screen>
-              </BehindModals>
-              <ModalHost />
+                <ModalHost />
+              </WindowHost>
               <SharedDeviceGuards />
             </InactivityWatcher>
           </SafeAreaProvider>

@@ -78,17 +78,6 @@ function need(name: string): void {
   if (!granted.has(name)) throw new Error(`Missing permission: ${name}`);
 }
 
-const topWindow = () => viewOf(/ModalHostView/);
-
-/** An iPhone answers while its picker still closes. Until then nothing beneath it can close: it would stay for ever. */
-function closePicker(): void {
-  const beneath = topWindow();
-  const check = () => {
-    if (beneath && topWindow()?.tag !== beneath.tag) throw new Error('An empty window takes all touches');
-  };
-  if (isIos) setTimeout(check, 500);
-}
-
 /** Whether Android ends the app while the user chooses. The next one can ask for what was chosen. */
 export const picker = { endsApp: false };
 const LEFT = join(play.disk, 'picked');
@@ -99,7 +88,6 @@ async function choose() {
     fs.writeFileSync(LEFT, uri);
     return new Promise(() => undefined);
   }
-  closePicker();
   return answerWith(uri);
 }
 const answerWith = (uri: string) => ({

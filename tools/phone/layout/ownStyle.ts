@@ -1,15 +1,13 @@
 /** What native views add to the style that the app gives them. */
 import { Edge, type Node } from 'yoga-layout';
 import type { Props, View } from '../view';
-import { SAFE_AREA, WINDOW } from '../window';
+import { SAFE_AREA } from '../window';
 import type { Size } from './text';
 
 const SIZES: ReadonlyMap<string, Partial<Size>> = new Map([
   ['AndroidSwitch', { width: 47, height: 27 }],
   ['RCTSwitch', { width: 51, height: 31 }],
   ['RNDateTimePicker', { height: 216 }],
-  // A window of its own.
-  ['RCTModalHostView', { width: WINDOW.width, height: WINDOW.height }],
 ]);
 
 /** Where the style names none. */

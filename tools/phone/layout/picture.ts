@@ -4,7 +4,7 @@ import { isIos } from '../arguments';
 import { type Props, propsOf } from '../view';
 import { colourOf, css, escaped } from './css';
 import { drawing } from './drawing';
-import { isField, isWindow, type Placed } from './places';
+import { isField, type Placed } from './places';
 import { type Run, startOf } from './text';
 
 const SIDES = { Left: Edge.Left, Top: Edge.Top, Right: Edge.Right, Bottom: Edge.Bottom };
@@ -111,14 +111,10 @@ function element(placed: Placed, parent?: Placed): string {
   const own = placed.runs ? words(placed) : /^RNSVG/.test(view.kind) ? drawing(view) : '';
   const page = Number(props.initialPage ?? 0);
   const pages = view.kind === 'RNCViewPager' ? children.slice(page, page + 1) : children;
-  const shown = pages.filter((child) => !isWindow(child.view));
-  return `<div style="${style}">${own}${shown.map((child) => element(child, placed)).join('')}</div>`;
+  return `<div style="${style}">${own}${pages.map((child) => element(child, placed)).join('')}</div>`;
 }
-
-const windowsIn = (views: readonly Placed[]): readonly Placed[] =>
-  views.flatMap((each) => [...(isWindow(each.view) ? [each] : []), ...windowsIn(each.children)]);
 
 const HEAD = `<!doctype html><meta charset="utf-8"><body style="margin:0;overflow:hidden;font-family:Arimo,'Liberation Sans'">`;
 
 export const draw = (screen: readonly Placed[]): string =>
-  HEAD + [...screen, ...windowsIn(screen)].map((each) => element(each)).join('');
+  HEAD + screen.map((each) => element(each)).join('');

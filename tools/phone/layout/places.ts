@@ -34,8 +34,6 @@ const PHONE = configOf(Errata.All);
 const BROWSER = configOf(Errata.None);
 
 export const isField = ({ kind }: View): boolean => /TextInput/.test(kind);
-/** It lies above all else, wherever the app has drawn it. */
-export const isWindow = ({ kind }: View): boolean => kind === 'RCTModalHostView';
 const isText = ({ kind }: View) => /^RCT(Selectable)?Text$/.test(kind);
 /** A drawing's parts and a text's letters have no places of their own. */
 const partsOf = (view: View) =>
@@ -168,7 +166,7 @@ export function placeOf(view: View): Place & { readonly pageX: number; readonly 
   const placed = placedByTag.get(view.tag);
   const place = placed?.place ?? NOWHERE;
   let [pageX, pageY] = [place.x, place.y];
-  for (let around = placed?.parent; around && !isWindow(around.view); around = around.parent) {
+  for (let around = placed?.parent; around; around = around.parent) {
     pageX += around.place.x;
     pageY += around.place.y;
   }

@@ -1,7 +1,7 @@
 import { removeNotification } from '@meridane/core/context/notices';
 import type { Notice } from '@meridane/core/state/slices/notificationSystem';
 import { isValidElement, useCallback, useEffect } from 'react';
-import { useIsAppCovered } from '../components/modals/openWindows';
+import { useIsReachable } from '../components/layout/reach';
 import { NotificationBanner } from '../components/notices/NotificationBanner';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { drawingKeys } from './drawingKeys';
@@ -33,7 +33,7 @@ export function InAppNotificationHost() {
   const dispatch = useAppDispatch();
   const notice = useAppSelector(({ notificationSystem }) => notificationSystem.notifications[0]);
   const close = useCallback(() => dispatch(removeNotification(0)), [dispatch]);
-  const isCovered = useIsAppCovered();
+  const isCovered = !useIsReachable();
   if (!notice || isCovered) return null;
   return <InAppNotificationBanner key={keyOf(notice)} notification={notice} onClose={close} />;
 }

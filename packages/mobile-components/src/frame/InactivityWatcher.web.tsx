@@ -4,7 +4,7 @@ import { useActivity } from './useActivity';
 
 const TOUCHES = ['pointerdown', 'pointermove', 'wheel'] as const;
 
-/** Wraps the whole app. Modal windows lie outside it in the page, so it listens to all of the page. */
+/** Wraps the whole app, and notices what a mouse and a keyboard do anywhere in the page. */
 export function InactivityWatcher({ children }: { readonly children: ReactNode }) {
   const { touched, typed } = useActivity();
   useEffect(() => {

@@ -9,15 +9,16 @@ import {
 import { getCurrentPortal } from '@meridane/core/portals/selectors';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Portal } from '@meridane/core/state/slices/portalSystem';
-import { Activity, createElement, useEffect, useState } from 'react';
+import { createElement, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { PAGE_COLOR } from '../components/design/colors';
 import { ErrorBoundary } from '../components/errors/ErrorBoundary';
 import { FailureNotice } from '../components/errors/FailureNotice';
 import { useTranslation } from '../components/i18n/useTranslation';
+import { useIsReachable } from '../components/layout/reach';
 import { ModalLayer } from '../components/modals/ModalLayer';
-import { ModalContext, useAreModalsCovered } from '../components/modals/openWindows';
+import { HostedWindow } from '../components/modals/WindowHost';
 import { useAppDispatch, useAppSelector } from '../components/state/hooks';
 import { onceLeft } from '../navigation/navigationService';
 import { drawingKeys } from './drawingKeys';
@@ -56,13 +57,6 @@ export function selectOpenModal(
   return firstDue(DEMANDED_MODALS) ?? getPortal(state) ?? firstDue(EVOLUTION);
 }
 
-/** Beneath a window nobody would see a modal, which would take the keyboard from there all the same: it waits. */
-export function useOpenModal(): OpenModal | undefined {
-  const failed = useFailedModals();
-  const due = useAppSelector((state) => selectOpenModal(state, failed));
-  return useAreModalsCovered() ? undefined : due;
-}
-
 function FailedGuard({ onRetry }: { readonly onRetry: () => void }) {
   const t = useTranslation();
   return (
@@ -86,10 +80,19 @@ function Drawn({ modal }: { readonly modal: OpenModal }) {
   return <ErrorBoundary {...onFailure}>{createElement(modal.modal())}</ErrorBoundary>;
 }
 
-/** The open one, and those that have given way to a more urgent one but are still called for. */
-function useDrawnModals(open: OpenModal | undefined): readonly OpenModal[] {
+interface DrawnModals {
+  readonly open: OpenModal | undefined;
+  /** With those that have given way to a more urgent one but are still called for. */
+  readonly drawn: readonly OpenModal[];
+}
+
+function useDrawnModals(): DrawnModals {
   const [drawn, setDrawn] = useState<readonly OpenModal[]>([]);
   const failed = useFailedModals();
+  const due = useAppSelector((state) => selectOpenModal(state, failed));
+  // A congratulation would take the keyboard from whoever writes in a window.
+  const mustWait = !useIsReachable() && due === AVATAR_EVOLUTION && !drawn.includes(due);
+  const open = mustWait ? undefined : due;
   const isCalledFor = (state: RootState, modal: OpenModal) =>
     'type' in modal
       ? state.portalSystem.portals.includes(modal)
@@ -97,7 +100,7 @@ function useDrawnModals(open: OpenModal | undefined): readonly OpenModal[] {
   const called = useAppSelector((state) => drawn.filter((modal) => isCalledFor(state, modal)), shallowEqual);
   const current = !open || called.includes(open) ? called : [...called, open];
   if (!shallowEqual(current, drawn)) setDrawn(current);
-  return current;
+  return { open, drawn: current };
 }
 
 /** What a page has asked goes with it, whoever leads away from there: it would stand over a page that it isn't about. */
@@ -112,17 +115,13 @@ function useQuestionsOfPages(): void {
 }
 
 export function ModalHost() {
-  const open = useOpenModal();
-  const drawn = useDrawnModals(open);
+  const { open, drawn } = useDrawnModals();
   useQuestionsOfPages();
   useSecondChances();
-  // What was typed in a hidden one stays; its back button and its focus rest.
   return drawn.map((modal) => (
-    <Activity key={keyOf(modal)} mode={modal === open ? 'visible' : 'hidden'}>
-      <ModalContext value={true}>
-        <Drawn modal={modal} />
-      </ModalContext>
-    </Activity>
+    <HostedWindow key={keyOf(modal)} rests={modal !== open}>
+      <Drawn modal={modal} />
+    </HostedWindow>
   ));
 }
 

@@ -1,11 +1,9 @@
-import { getCurrentPortal } from '@meridane/core/portals/selectors';
 import { countFailedWrites, fastUpdatePersitedData } from '@meridane/core/state/persistence';
-import { getCurrentState } from '@meridane/core/state/store';
+import { isWindowOpen } from '../components/modals/openWindows';
 import { getCurrentRoute } from '../navigation/navigationService';
 
 /** The app starts on its home: there a restart closes nothing that the user had open. */
-const isAtHome = (): boolean =>
-  getCurrentRoute()?.name === 'Content' && getCurrentPortal(getCurrentState()) === null;
+const isAtHome = (): boolean => getCurrentRoute()?.name === 'Content' && !isWindowOpen();
 
 /** Says whether the app may restart now, once all that the user has made is written. */
 export async function prepareRestart(): Promise<boolean> {

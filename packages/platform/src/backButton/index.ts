@@ -8,12 +8,3 @@ export function onBackButton(handler: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
   return () => subscription.remove();
 }
-
-/**
- * For a window above the app, which gets the press before all handlers. A phone hands it to the window by itself, so
- * there is nothing to do here.
- */
-export const onWindowBackButton =
-  (_handler: () => void): (() => void) =>
-  () =>
-    undefined;

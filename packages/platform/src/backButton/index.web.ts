@@ -1,7 +1,6 @@
 type Handler = () => boolean;
 
 let handlers: readonly Handler[] = [];
-let windows: readonly (() => void)[] = [];
 let isListening = false;
 
 /** More than one, for presses that follow each other faster than the page answers. */
@@ -16,10 +15,7 @@ function guard(): void {
 }
 
 function pressed(): void {
-  const topWindow = windows.at(-1);
-  topWindow?.();
-  const isHandled = !!topWindow || handlers.toReversed().some((handler) => handler());
-  if (isHandled) guard();
+  if (handlers.toReversed().some((handler) => handler())) guard();
   // Nobody has dealt with the press: the page is left, as an app is.
   else history.go(-depth() - 1);
 }
@@ -36,13 +32,5 @@ export function onBackButton(handler: Handler): () => void {
   handlers = [...handlers, handler];
   return () => {
     handlers = handlers.filter((other) => other !== handler);
-  };
-}
-
-export function onWindowBackButton(handler: () => void): () => void {
-  listen();
-  windows = [...windows, handler];
-  return () => {
-    windows = windows.filter((other) => other !== handler);
   };
 }

@@ -8,7 +8,7 @@ interface ErrorBoundaryProps {
   readonly showError?: boolean;
   /** Draws something else in their place, which can have them tried again. */
   readonly fallback?: (retry: () => void) => ReactNode;
-  readonly onError?: () => void;
+  readonly onError?: (error: unknown) => void;
 }
 
 interface ErrorBoundaryState {
@@ -25,7 +25,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   override componentDidCatch(error: unknown): void {
     reportException(error);
-    this.props.onError?.();
+    this.props.onError?.(error);
   }
 
   private readonly retry = () => this.setState({ message: undefined });

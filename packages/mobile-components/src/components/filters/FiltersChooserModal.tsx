@@ -47,16 +47,7 @@ export function FiltersChooserModal({
   const { opacity } = useModalMoves({ fade: { duration: 275 } });
   const { value: field, labelKey, defaultLabelKey } = MAIN_FILTERS_DATA[filterName];
   return (
-    <PlatformModal
-      aria-label={t(labelKey)}
-      visible
-      transparent
-      animationType="fade"
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-      supportedOrientations={['portrait', 'landscape']}
-    >
+    <PlatformModal aria-label={t(labelKey)} transparent animationType="fade" onRequestClose={onClose}>
       <View style={styles.layer}>
         <Overlay opacity={opacity} onPress={onClose} label={t('global-user:close')} />
         <Animated.View style={[styles.box, { opacity }]}>

@@ -1,18 +1,20 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Reach } from './reach';
 
 interface UnreachableProps {
   readonly when: boolean;
+  readonly style?: StyleProp<ViewStyle>;
   readonly children: ReactNode;
 }
 
 /** Stays drawn, but screen readers and the back button pass over it for the time being. */
-export const Unreachable = ({ when, children }: UnreachableProps) => (
+export const Unreachable = ({ when, style = styles.all, children }: UnreachableProps) => (
   <View
+    collapsable={false}
     accessibilityElementsHidden={when}
     importantForAccessibility={when ? 'no-hide-descendants' : 'auto'}
-    style={styles.all}
+    style={style}
   >
     <Reach isLost={when}>{children}</Reach>
   </View>

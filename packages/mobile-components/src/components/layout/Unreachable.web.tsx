@@ -1,15 +1,16 @@
 import { afterNextFrame } from '@meridane/platform/interactions';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Reach } from './reach';
 
 interface UnreachableProps {
   readonly when: boolean;
+  readonly style?: StyleProp<ViewStyle>;
   readonly children: ReactNode;
 }
 
 /** Stays drawn, but neither the keyboard, a screen reader nor the back button finds it for the time being. */
-export function Unreachable({ when, children }: UnreachableProps) {
+export function Unreachable({ when, style = styles.all, children }: UnreachableProps) {
   const view = useRef<View>(null);
   const isNew = useRef(true);
   useLayoutEffect(() => {
@@ -31,7 +32,7 @@ export function Unreachable({ when, children }: UnreachableProps) {
     };
   }, [when]);
   return (
-    <View ref={view} style={styles.all}>
+    <View ref={view} style={style}>
       <Reach isLost={when}>{children}</Reach>
     </View>
   );

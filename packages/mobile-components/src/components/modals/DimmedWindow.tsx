@@ -10,7 +10,7 @@ interface DimmedWindowProps extends ComponentProps<typeof PlatformModal> {
 
 /** A window above all others, with its content in the middle of the dimmed screen. */
 export const DimmedWindow = ({ opacity, children, ...window }: DimmedWindowProps) => (
-  <PlatformModal transparent statusBarTranslucent navigationBarTranslucent {...window}>
+  <PlatformModal transparent {...window}>
     <View style={[styles.backdrop, { backgroundColor: alpha('#000000', opacity) }]}>{children}</View>
   </PlatformModal>
 );

@@ -1,10 +1,10 @@
-import { onBackButton } from '@meridane/platform/backButton';
-import { useSteadyHandler } from '@meridane/platform/steadyHandler';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LAYERS } from '../design/layers';
 import { NO_OUTLINE } from '../design/noOutline';
+import { useBackButton } from '../device/useBackButton';
+import { useHasFocus } from '../state/useHasFocus';
 import { useModalFocus } from './useModalFocus';
 
 interface ModalLayerProps {
@@ -12,28 +12,21 @@ interface ModalLayerProps {
   readonly label: string;
   /** The back button, or what stands for it on other phones, was pressed. It never reaches the page behind. */
   readonly onBack?: () => void;
+  /** The Escape key, or a screen reader's gesture for it. As the back button does, unless given. */
+  readonly onEscape?: () => void;
   readonly style?: StyleProp<ViewStyle>;
   readonly children?: ReactNode;
 }
 
 /**
- * Covers its siblings, for touches and for screen readers. Every modal that is no window of its own starts from it.
+ * Covers its siblings, for touches and for screen readers. Every modal starts from it.
  * Its content keeps clear of the phone's notches; what is placed absolutely reaches to the screen's edges.
  */
-export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) {
+export function ModalLayer({ label, onBack, onEscape = onBack, style, children }: ModalLayerProps) {
   const { top, right, bottom, left } = useSafeAreaInsets();
   const layer = useRef<View>(null);
-  const goBack = useSteadyHandler(() => onBack?.());
-
-  useEffect(
-    () =>
-      onBackButton(() => {
-        goBack();
-        return true;
-      }),
-    [goBack],
-  );
-  useModalFocus(layer, goBack);
+  useBackButton(() => onBack?.());
+  useModalFocus(layer, () => onEscape?.(), useHasFocus());
 
   return (
     <View
@@ -42,7 +35,7 @@ export function ModalLayer({ label, onBack, style, children }: ModalLayerProps) 
       aria-modal
       aria-label={label}
       accessibilityViewIsModal
-      onAccessibilityEscape={onBack}
+      onAccessibilityEscape={onEscape}
       tabIndex={-1}
       style={[
         StyleSheet.absoluteFill,

@@ -1,27 +1,11 @@
-import { createContext, use, useEffect } from 'react';
-import { BehaviorSubject } from 'rxjs';
-import { useSubjectValue } from '../state/useSubjectValue';
+let count = 0;
 
-const openWindows = new BehaviorSubject(0);
-/** Those among them that a page has opened, or that lie over all pages. */
-const windowsOfPages = new BehaviorSubject(0);
+export const isWindowOpen = (): boolean => count > 0;
 
-/** The frame draws some of its modals in such a window, too. */
-export const ModalContext = createContext(false);
-
-/** For what stands in a window of its own: while it shows, the whole app lies beneath. */
-export function useCoversApp(): void {
-  const isModal = use(ModalContext);
-  useEffect(() => {
-    const counts = isModal ? [openWindows] : [openWindows, windowsOfPages];
-    for (const count of counts) count.next(count.value + 1);
-    return () => {
-      for (const count of counts) count.next(count.value - 1);
-    };
-  }, [isModal]);
+/** Until the returned function is called. */
+export function countWindow(): () => void {
+  count += 1;
+  return () => {
+    count -= 1;
+  };
 }
-
-export const useIsAppCovered = (): boolean => useSubjectValue(openWindows) > 0;
-
-/** A modal would open beneath a window. */
-export const useAreModalsCovered = (): boolean => useSubjectValue(windowsOfPages) > 0;

@@ -1,14 +1,13 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import {
   KeyboardAvoidingView,
-  type ModalProps,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
-import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -45,7 +44,6 @@ export interface BottomSheetProps {
   readonly onSwipeClose?: () => void;
   /** A touch beside the sheet, or the back button, has closed it; without it they do nothing. */
   readonly onOverlayPress?: () => void;
-  readonly animationType?: ModalProps['animationType'];
   readonly children?: ReactNode;
 }
 
@@ -65,7 +63,6 @@ export function BottomSheet({
   customStyles,
   onSwipeClose,
   onOverlayPress,
-  animationType,
   children,
 }: BottomSheetProps) {
   const t = useTranslation();
@@ -100,57 +97,50 @@ export function BottomSheet({
   return (
     <PlatformModal
       aria-label={label}
-      visible
       transparent
-      animationType={isCalm ? 'fade' : animationType}
+      animationType={isCalm ? 'fade' : 'none'}
       onRequestClose={closeByTouch}
-      statusBarTranslucent
-      navigationBarTranslucent
-      supportedOrientations={['portrait', 'landscape']}
     >
-      {/* On Android, gestures in a window of its own need a root of their own. */}
-      <GestureHandlerRootView style={styles.all}>
-        <KeyboardAvoidingView
-          behavior="padding"
-          enabled={keyboardAvoidingViewEnabled}
-          style={[styles.backdrop, customStyles?.wrapper]}
-        >
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('global-user:close')}
-            aria-hidden={!onOverlayPress}
-            disabled={!onOverlayPress}
-            onPress={closeByTouch}
-            style={styles.beside}
-          />
-          <GestureDetector gesture={onContent}>
-            <Animated.View
-              style={[
-                SHEET,
-                {
-                  height: visibleHeight,
-                  paddingLeft: insets.left,
-                  paddingRight: insets.right,
-                  paddingBottom: insets.bottom,
-                },
-                customStyles?.container,
-                place,
-              ]}
-            >
-              {!disableCloseSwipe && (
-                <GestureDetector gesture={onHandle}>
-                  <View collapsable={false} style={styles.handleArea}>
-                    <View style={[styles.handle, customStyles?.draggableIcon]} />
-                  </View>
-                </GestureDetector>
-              )}
-              <View ref={content} style={styles.all}>
-                {children}
-              </View>
-            </Animated.View>
-          </GestureDetector>
-        </KeyboardAvoidingView>
-      </GestureHandlerRootView>
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={keyboardAvoidingViewEnabled}
+        style={[styles.backdrop, customStyles?.wrapper]}
+      >
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={t('global-user:close')}
+          aria-hidden={!onOverlayPress}
+          disabled={!onOverlayPress}
+          onPress={closeByTouch}
+          style={styles.beside}
+        />
+        <GestureDetector gesture={onContent}>
+          <Animated.View
+            style={[
+              SHEET,
+              {
+                height: visibleHeight,
+                paddingLeft: insets.left,
+                paddingRight: insets.right,
+                paddingBottom: insets.bottom,
+              },
+              customStyles?.container,
+              place,
+            ]}
+          >
+            {!disableCloseSwipe && (
+              <GestureDetector gesture={onHandle}>
+                <View collapsable={false} style={styles.handleArea}>
+                  <View style={[styles.handle, customStyles?.draggableIcon]} />
+                </View>
+              </GestureDetector>
+            )}
+            <View ref={content} style={styles.all}>
+              {children}
+            </View>
+          </Animated.View>
+        </GestureDetector>
+      </KeyboardAvoidingView>
     </PlatformModal>
   );
 }

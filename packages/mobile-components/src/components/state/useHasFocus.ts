@@ -1,5 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
-import { use, useCallback, useSyncExternalStore } from 'react';
+import { createContext, use, useCallback, useSyncExternalStore } from 'react';
+
+/** False inside what lies over the pages and is out of sight for now. */
+export const InViewContext = createContext(true);
 
 /** Whether the page around is the one in view. What stands outside the navigators, as a modal does, always is. */
 export function useHasFocus(): boolean {
@@ -13,5 +16,6 @@ export function useHasFocus(): boolean {
     },
     [navigation],
   );
-  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+  const isInView = use(InViewContext);
+  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true) && isInView;
 }

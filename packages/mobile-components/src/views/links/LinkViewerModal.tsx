@@ -61,14 +61,7 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
   const close = () => dispatch(linkUnPressed());
   const address = isAndroid() ? getDocsReaderUrl({ docUrl: followLink, accessToken }) : followLink;
   return (
-    <PlatformModal
-      aria-label={followLink}
-      visible
-      transparent
-      animationType="slide"
-      supportedOrientations={['portrait', 'landscape']}
-      onRequestClose={close}
-    >
+    <PlatformModal aria-label={followLink} transparent animationType="slide" onRequestClose={close}>
       <SafeAreaView edges={TOP} style={[styles.page, hasHeader && { backgroundColor: mainColor }]}>
         <SafeAreaView edges={OTHER_EDGES} style={styles.page}>
           {hasHeader && (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDesign } from '../../../components/design/useDesign';
 import { coveredHeight, useKeyboardHeight } from '../../../components/device/useKeyboardHeight';
 import { useTranslation } from '../../../components/i18n/useTranslation';
@@ -32,15 +32,10 @@ export function DiscussionsWindow({ onEscape, children }: WindowProps) {
     <PlatformModal
       animationType="slide"
       aria-label={t('global-user:comment.title')}
-      statusBarTranslucent
-      navigationBarTranslucent
-      supportedOrientations={['portrait', 'landscape']}
       onRequestClose={() => {}}
       onEscape={onEscape}
     >
-      <SafeAreaProvider>
-        <Column>{children}</Column>
-      </SafeAreaProvider>
+      <Column>{children}</Column>
     </PlatformModal>
   );
 }

@@ -6,7 +6,6 @@ import { MenuPageIconPanel } from '../../../components/frames/MenuPageIconPanel'
 import { useTranslation } from '../../../components/i18n/useTranslation';
 import { SuggestionIcon } from '../../../components/icons/icons';
 import { DimmedWindow } from '../../../components/modals/DimmedWindow';
-import { useHasFocus } from '../../../components/state/useHasFocus';
 import { Text } from '../../../components/text/Text';
 
 interface SuggestionConfirmationProps {
@@ -15,14 +14,13 @@ interface SuggestionConfirmationProps {
   readonly onHome: () => void;
 }
 
-/** Only its buttons close it. It steps aside while a push has led to another page. */
+/** Only its buttons close it. */
 export function SuggestionConfirmation({ design, onNew, onHome }: SuggestionConfirmationProps) {
   const t = useTranslation();
-  const hasFocus = useHasFocus();
   const { mainColor, mainColorText } = design;
   const title = t('global-user:contentSuggest.created');
   return (
-    <DimmedWindow visible={hasFocus} opacity={0.8} animationType="slide" aria-label={title}>
+    <DimmedWindow opacity={0.8} animationType="slide" aria-label={title}>
       <View style={styles.card}>
         <MenuPageIconPanel Icon={SuggestionIcon} panelColor={mainColor} iconColor={mainColorText} />
         <View style={styles.body}>

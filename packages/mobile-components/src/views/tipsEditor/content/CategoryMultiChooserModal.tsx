@@ -63,13 +63,7 @@ export function CategoryMultiChooserModal({
     setSelection((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   const title = t('global-user:category.chooseMultiple');
   return (
-    <PlatformModal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      aria-label={title}
-    >
+    <PlatformModal transparent animationType="fade" aria-label={title}>
       <View style={styles.veil}>
         <View style={styles.card}>
           <Text accessibilityRole="header" style={styles.title}>
