@@ -88,7 +88,11 @@ function Moving({ slides, isLeaving, onGone, children }: MovingProps) {
     const move = { toValue: isLeaving ? 0 : 1, duration: 250, useNativeDriver: hasNativeDriver };
     Animated.timing(shown, move).start(() => isLeaving && gone());
   }, [shown, isLeaving, gone]);
-  return <Animated.View style={[styles.all, entry]}>{children}</Animated.View>;
+  return (
+    <Animated.View aria-hidden={isLeaving} style={[styles.all, entry]}>
+      {children}
+    </Animated.View>
+  );
 }
 
 /** Draws the windows that are opened anywhere inside, in the order of opening. Only the topmost is within reach. */
