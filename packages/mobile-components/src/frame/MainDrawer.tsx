@@ -56,7 +56,7 @@ function Menu({ state }: Pick<DrawerContentComponentProps, 'state'>) {
           style={[styles.beside, { right: MENU_WIDTH - width }]}
         />
       )}
-      <View ref={view} tabIndex={-1} style={styles.menu}>
+      <View ref={view} collapsable={false} tabIndex={-1} style={styles.menu}>
         {isCalm ? <CalmMenu width={MENU_WIDTH}>{menu}</CalmMenu> : menu}
       </View>
     </Unreachable>

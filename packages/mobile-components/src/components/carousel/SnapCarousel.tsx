@@ -99,6 +99,7 @@ function Slot<Item>({ item, at, renderItem, isDue, isHidden, onReached }: SlotPr
   if (isDue && !wasDue) setWasDue(true);
   return (
     <View
+      collapsable={false}
       aria-hidden={isHidden}
       onFocus={onReached && (({ target }) => isReachedByKey(target) && onReached(at))}
       style={styles.slot}

@@ -18,23 +18,16 @@ interface GroupChooserSheetProps extends GroupChoice {
 /** More groups than these are searched for. */
 const FEW = 11;
 
-export function GroupChooserSheet({
+function SearchedGroups({
   groups,
   design,
   selectedGroup,
   onGroupChange,
-  onClose,
-}: GroupChooserSheetProps) {
+}: Omit<GroupChooserSheetProps, 'onClose'>) {
   const t = useTranslation();
   const [search, setSearch] = useState('');
   return (
-    <BottomSheet
-      label={t('global-user:groups.filter')}
-      height={450}
-      onSwipeClose={onClose}
-      onOverlayPress={onClose}
-      keyboardAvoidingViewEnabled
-    >
+    <>
       <View style={styles.top}>
         <SectionTitle title={t('global-user:groups.filter')} barColor={design.mainColor} />
         {groups.length > FEW && (
@@ -48,9 +41,21 @@ export function GroupChooserSheet({
         onItemPress={onGroupChange}
         contentContainerStyle={styles.cards}
       />
-    </BottomSheet>
+    </>
   );
 }
+
+export const GroupChooserSheet = ({ onClose, ...choice }: GroupChooserSheetProps) => (
+  <BottomSheet
+    label={useTranslation()('global-user:groups.filter')}
+    height={450}
+    onSwipeClose={onClose}
+    onOverlayPress={onClose}
+    keyboardAvoidingViewEnabled
+  >
+    <SearchedGroups {...choice} />
+  </BottomSheet>
+);
 
 const styles = StyleSheet.create({
   top: { paddingHorizontal: 16, paddingBottom: 8, gap: 12 },

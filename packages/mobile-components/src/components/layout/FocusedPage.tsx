@@ -15,7 +15,7 @@ export function FocusedPage({ isInView, children }: FocusedPageProps) {
     if (isInView && page.current) return enterPage(page.current);
   }, [isInView]);
   return (
-    <View ref={page} tabIndex={-1} style={styles.page}>
+    <View ref={page} collapsable={false} tabIndex={-1} style={styles.page}>
       {children}
     </View>
   );

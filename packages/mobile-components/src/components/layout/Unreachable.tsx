@@ -11,6 +11,7 @@ interface UnreachableProps {
 /** Stays drawn, but screen readers and the back button pass over it for the time being. */
 export const Unreachable = ({ when, style = styles.all, children }: UnreachableProps) => (
   <View
+    // Without it, a phone would take all that is inside out of its window and put it back at each change.
     collapsable={false}
     accessibilityElementsHidden={when}
     importantForAccessibility={when ? 'no-hide-descendants' : 'auto'}

@@ -8,7 +8,7 @@ export function QuestionAnswerInput(props: InputProps) {
   const Input = moduleOf(props.question)?.Input;
   const isCovered = !!props.feedbackIsVisible;
   return (
-    <View aria-hidden={isCovered} style={styles.input}>
+    <View collapsable={false} aria-hidden={isCovered} style={styles.input}>
       <Unreachable when={isCovered}>{Input && <Input {...props} />}</Unreachable>
     </View>
   );

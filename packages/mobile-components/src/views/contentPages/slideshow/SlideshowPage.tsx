@@ -87,7 +87,11 @@ interface SlideImageProps {
 
 /** All are drawn from the start, so that a change waits for nothing. */
 const SlideImage = ({ url, label, isShown }: SlideImageProps) => (
-  <View aria-hidden={!isShown} style={[StyleSheet.absoluteFill, !isShown && styles.unseen]}>
+  <View
+    collapsable={false}
+    aria-hidden={!isShown}
+    style={[StyleSheet.absoluteFill, !isShown && styles.unseen]}
+  >
     <CachedImage url={url} resizeMode="contain" accessibilityLabel={label} style={StyleSheet.absoluteFill} />
   </View>
 );

@@ -68,7 +68,7 @@ export function TipsTabBar({ children, ...tabs }: TabsProps & { readonly childre
         </OpacityTouchable>
       </HeaderBar>
       <View style={styles.body}>
-        <View aria-hidden={hasResults} style={styles.body}>
+        <View collapsable={false} aria-hidden={hasResults} style={styles.body}>
           <Unreachable when={hasResults}>{children}</Unreachable>
         </View>
         {hasResults && <Results searchText={searchText} />}
