@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useActivity } from './useActivity';
 
-/** Wraps the whole app and notices every touch without taking one, those in modal windows too. */
+/** Wraps the whole app and notices every touch without taking one. */
 export function InactivityWatcher({ children }: { readonly children: ReactNode }) {
   const { touched, typed } = useActivity();
   useEffect(() => onKeyboardChange(typed), [typed]);

@@ -1,4 +1,4 @@
-import { AccessibilityInfo, type View } from 'react-native';
+import { AccessibilityInfo, Keyboard, type View } from 'react-native';
 
 const known = new WeakSet<View>();
 
@@ -13,6 +13,9 @@ export function enterPage(page: View): () => void {
   known.add(page);
   return () => undefined;
 }
+
+/** Before a modal opens: what is typed from now on is not meant for the field beneath it. */
+export const leaveField = (): void => Keyboard.dismiss();
 
 /**
  * Brings a screen reader into a modal that has just opened. The returned function, called when the modal is gone, leads

@@ -103,6 +103,9 @@ function openerOf(modal: Element): Element | null {
   return opener;
 }
 
+/** See the phone's module. Here the modal takes the focus, and has to know where it was. */
+export const leaveField = (): void => undefined;
+
 /** See the phone's module. It is a focus trap, as all behind is inert; the Escape key leaves it, as the back button does. */
 export function enterModal(modal: unknown, leave: () => void): () => void {
   if (!(modal instanceof HTMLElement)) return () => undefined;

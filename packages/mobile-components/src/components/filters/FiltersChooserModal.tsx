@@ -1,13 +1,12 @@
 import { MAIN_FILTERS_DATA } from '@meridane/core/lessons/lists/filterVocabulary';
 import type { FilterSet } from '@meridane/core/state/slices/appContextNatif';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../buttons/ActionButton';
 import { TEXT_COLOR } from '../design/colors';
 import { useDesign } from '../design/useDesign';
 import { useTranslation } from '../i18n/useTranslation';
 import { Overlay } from '../modals/Overlay';
 import { PlatformModal } from '../modals/PlatformModal';
-import { useModalMoves } from '../modals/useModalMoves';
 import { Text } from '../text/Text';
 import { FilterList } from './FilterList';
 import type { FilterOption, FilterValue } from './filterOptions';
@@ -44,13 +43,12 @@ export function FiltersChooserModal({
 }: FiltersChooserModalProps) {
   const t = useTranslation();
   const design = useDesign();
-  const { opacity } = useModalMoves({ fade: { duration: 275 } });
   const { value: field, labelKey, defaultLabelKey } = MAIN_FILTERS_DATA[filterName];
   return (
     <PlatformModal aria-label={t(labelKey)} transparent animationType="fade" onRequestClose={onClose}>
       <View style={styles.layer}>
-        <Overlay opacity={opacity} onPress={onClose} label={t('global-user:close')} />
-        <Animated.View style={[styles.box, { opacity }]}>
+        <Overlay onPress={onClose} label={t('global-user:close')} />
+        <View style={styles.box}>
           <Text accessibilityRole="header" style={styles.title}>
             {t(labelKey)}
           </Text>
@@ -70,7 +68,7 @@ export function FiltersChooserModal({
               onPress={() => onReset(field)}
             />
           )}
-        </Animated.View>
+        </View>
       </View>
     </PlatformModal>
   );

@@ -1,4 +1,5 @@
 import { getCurrentState } from '@meridane/core/state/store';
+import { leaveField } from '@meridane/platform/modalFocus';
 import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useId, useLayoutEffect, useState } from 'react';
@@ -47,6 +48,7 @@ export function HostedWindow({ rests, animationType = 'none', children }: Hosted
   const [failure, setFailure] = useState<{ readonly error: unknown }>();
   if (failure) throw failure.error;
 
+  useLayoutEffect(leaveField, []);
   useLayoutEffect(() => {
     const content = (
       <NavigationContext value={navigation}>

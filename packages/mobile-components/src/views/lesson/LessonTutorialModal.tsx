@@ -1,6 +1,5 @@
 import { dismissTutorialLesson } from '@meridane/core/lessons/actions';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 import { Button } from '../../components/buttons/Button';
 import { Pressable } from '../../components/buttons/Pressable';
 import { TEXT_COLOR } from '../../components/design/colors';
@@ -8,7 +7,7 @@ import { useDesign } from '../../components/design/useDesign';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { QuestionsIcon } from '../../components/icons/icons';
-import { PlatformModal } from '../../components/modals/PlatformModal';
+import { ModalLayer } from '../../components/modals/ModalLayer';
 import { useAppDispatch } from '../../components/state/hooks';
 import { Text } from '../../components/text/Text';
 import { TutorialContentIcon, TutorialQuizIcon, TutorialRewardIcon } from './tutorial/drawings';
@@ -28,42 +27,40 @@ export function LessonTutorialModal() {
   const title = t('global-user:tutorial.lesson.title');
   const dismiss = () => dispatch(dismissTutorialLesson());
   return (
-    <PlatformModal aria-label={title} onEscape={dismiss}>
-      <SafeAreaView style={styles.window}>
-        <ScrollView contentContainerStyle={styles.grown}>
-          {/* Screen readers have the button. */}
-          <Pressable accessible={false} tabIndex={-1} onPress={dismiss} style={styles.grown}>
-            <View style={styles.sheet}>
-              <View style={[styles.band, { backgroundColor: mainColor }]}>
-                <Text accessibilityRole="header" style={[styles.title, { color: mainColorText }]}>
-                  {title}
-                </Text>
-              </View>
-              <View style={styles.steps}>
-                {STEPS.map(({ Icon, text }) => (
-                  <View key={text} style={styles.step}>
-                    <Icon fill={mainColor} style={styles.icon} />
-                    <Text style={styles.text}>{t(text)}</Text>
-                  </View>
-                ))}
-                <Button
-                  label={t('global-user:tutorial.lesson.start')}
-                  textColor={mainColorText}
-                  bgColor={mainColor}
-                  customStyle={styles.button}
-                  onPress={dismiss}
-                />
-              </View>
+    <ModalLayer label={title} onEscape={dismiss} style={styles.window}>
+      <ScrollView contentContainerStyle={styles.grown}>
+        {/* Screen readers have the button. */}
+        <Pressable accessible={false} tabIndex={-1} onPress={dismiss} style={styles.grown}>
+          <View style={styles.sheet}>
+            <View style={[styles.band, { backgroundColor: mainColor }]}>
+              <Text accessibilityRole="header" style={[styles.title, { color: mainColorText }]}>
+                {title}
+              </Text>
             </View>
-          </Pressable>
-        </ScrollView>
-      </SafeAreaView>
-    </PlatformModal>
+            <View style={styles.steps}>
+              {STEPS.map(({ Icon, text }) => (
+                <View key={text} style={styles.step}>
+                  <Icon fill={mainColor} style={styles.icon} />
+                  <Text style={styles.text}>{t(text)}</Text>
+                </View>
+              ))}
+              <Button
+                label={t('global-user:tutorial.lesson.start')}
+                textColor={mainColorText}
+                bgColor={mainColor}
+                customStyle={styles.button}
+                onPress={dismiss}
+              />
+            </View>
+          </View>
+        </Pressable>
+      </ScrollView>
+    </ModalLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  window: { flex: 1 },
+  window: { backgroundColor: 'white' },
   grown: { flexGrow: 1 },
   sheet: {
     flexGrow: 1,

@@ -1,5 +1,4 @@
 import type { PickedPicture } from '@meridane/platform/imagePicker';
-import { dismissKeyboard } from '@meridane/platform/keyboard';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
@@ -37,10 +36,7 @@ export function ImageChooser({
   const [isChoosing, setChoosing] = useState(false);
   const options = { width: imageWidth, height: imageHeight, cropping: true, purpose };
   useLostPicture(options, onImageChange);
-  const open = () => {
-    dismissKeyboard();
-    setChoosing(true);
-  };
+  const open = () => setChoosing(true);
   return (
     <RatioBox ratio={imageWidth / imageHeight} style={styles.box}>
       {imageUrl ? (

@@ -1,6 +1,5 @@
 import { upperCase } from '@meridane/core/i18n/letterCase';
 import { getTipCategories } from '@meridane/core/tips/selectors';
-import { dismissKeyboard } from '@meridane/platform/keyboard';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '../../../components/buttons/ActionButton';
@@ -55,10 +54,7 @@ export function TipCategories() {
       ...stored,
       _categoryIds: stored._categoryIds?.filter((other) => other !== id),
     }));
-  const open = () => {
-    dismissKeyboard();
-    setChoosing(true);
-  };
+  const open = () => setChoosing(true);
   const choose = (_categoryIds: readonly string[]) => {
     setChoosing(false);
     changeTip((stored) => ({ ...stored, _categoryIds }));
