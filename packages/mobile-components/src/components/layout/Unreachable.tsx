@@ -8,13 +8,15 @@ interface UnreachableProps {
   readonly children: ReactNode;
 }
 
-/** Stays drawn, but screen readers and the back button pass over it for the time being. */
+/** Stays drawn, but fingers, screen readers and the back button pass over it for the time being. */
 export const Unreachable = ({ when, style = styles.all, children }: UnreachableProps) => (
   <View
     // Without it, a phone would take all that is inside out of its window and put it back at each change.
     collapsable={false}
     accessibilityElementsHidden={when}
     importantForAccessibility={when ? 'no-hide-descendants' : 'auto'}
+    // On Android, swipes go through what lies above where that has no colour of its own.
+    pointerEvents={when ? 'none' : 'auto'}
     style={style}
   >
     <Reach isLost={when}>{children}</Reach>
