@@ -40,7 +40,7 @@ test('a shared device asks who is there, then for a new login, and keeps the uns
   await leaveAlone(page, 200);
   await sharedMode.check();
 
-  // A window that was left open would lie above the question.
+  // A window that was left open rests meanwhile.
   await holdUnsentRun(page, server);
   const work = await unsent();
   await openMenuPage(page, 'Progression');

@@ -62,8 +62,7 @@ async function pick(launch: Launch, options: PictureOptions): Promise<PickedPict
     aspect: width && height ? [width, height] : undefined,
     quality: 1,
   });
-  // An iPhone answers while its picker still closes. A window beneath it that is to close in that time stays, empty
-  // and over everything, and another picker never opens.
+  // An iPhone answers while its picker still closes. Another one that is asked for in that time never opens.
   const gone = launched.then(pickerIsGone, pickerIsGone);
   try {
     const [chosen] = (await launched).assets ?? [];

@@ -5,7 +5,7 @@ import { useHasFocus } from '../state/useHasFocus';
 import { ModalLayer } from './ModalLayer';
 import { HostedWindow, type HostedWindowProps } from './WindowHost';
 
-interface WindowProps extends Omit<HostedWindowProps, 'rests'> {
+interface PlatformModalProps extends Omit<HostedWindowProps, 'rests'> {
   /** What a screen reader says when the window opens. */
   readonly 'aria-label': string;
   /** The back button was pressed. It never reaches the page beneath. */
@@ -16,18 +16,18 @@ interface WindowProps extends Omit<HostedWindowProps, 'rests'> {
   readonly transparent?: boolean;
 }
 
-interface PlatformModalProps extends WindowProps {
-  readonly visible?: boolean;
-}
-
-function OpenWindow({
+/**
+ * A window that covers the whole screen. It rests while another page lies over its own, and while a shared phone asks
+ * who is there.
+ */
+export function PlatformModal({
   'aria-label': label,
   onRequestClose,
   onEscape,
   transparent = false,
   children,
   ...window
-}: WindowProps) {
+}: PlatformModalProps) {
   const isAsked = useAppSelector(isTimedOut);
   const hasFocus = useHasFocus();
   return (
@@ -43,13 +43,6 @@ function OpenWindow({
     </HostedWindow>
   );
 }
-
-/**
- * A window that covers the whole screen. It rests while another page lies over its own, and while a shared phone asks
- * who is there.
- */
-export const PlatformModal = ({ visible = true, ...window }: PlatformModalProps) =>
-  visible && <OpenWindow {...window} />;
 
 const styles = StyleSheet.create({
   edgeToEdge: { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 },

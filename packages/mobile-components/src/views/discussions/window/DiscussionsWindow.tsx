@@ -29,12 +29,7 @@ function Column({ children }: Pick<WindowProps, 'children'>) {
 export function DiscussionsWindow({ onEscape, children }: WindowProps) {
   const t = useTranslation();
   return (
-    <PlatformModal
-      animationType="slide"
-      aria-label={t('global-user:comment.title')}
-      onRequestClose={() => {}}
-      onEscape={onEscape}
-    >
+    <PlatformModal animationType="slide" aria-label={t('global-user:comment.title')} onEscape={onEscape}>
       <Column>{children}</Column>
     </PlatformModal>
   );

@@ -21,16 +21,16 @@ export function TermsOfUseLink() {
       >
         <Text style={styles.text}>{t('global-user:cguLink')}</Text>
       </OpacityTouchable>
-      <PlatformModal
-        aria-label={t('global-user:cguLink')}
-        animationType="slide"
-        transparent
-        visible={isOpen}
-        onRequestClose={() => {}}
-        onEscape={close}
-      >
-        <TermsOfUseModal readOnly hideLanguageSwitch close={close} />
-      </PlatformModal>
+      {isOpen && (
+        <PlatformModal
+          aria-label={t('global-user:cguLink')}
+          animationType="slide"
+          transparent
+          onEscape={close}
+        >
+          <TermsOfUseModal readOnly hideLanguageSwitch close={close} />
+        </PlatformModal>
+      )}
     </>
   );
 }

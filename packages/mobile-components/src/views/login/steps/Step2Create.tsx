@@ -100,23 +100,23 @@ export function Step2Create({
         <WeakPassword minPasswordLength={minPasswordLength} minVariationNumber={minVariationNumber} />
       )}
       {loginExist && <ErrorStrip text={t('global-user:login.loginExist')} />}
-      <PlatformModal
-        aria-label={t('global-user:login.passwordStrength.explanation.title')}
-        animationType="slide"
-        transparent
-        visible={isExplained}
-        onRequestClose={() => {}}
-        onEscape={() => setIsExplained(false)}
-      >
-        <View style={styles.explanation}>
-          <Overlay />
-          <PasswordStrengthInfo
-            design={design}
-            minPasswordLength={minPasswordLength}
-            closeModal={() => setIsExplained(false)}
-          />
-        </View>
-      </PlatformModal>
+      {isExplained && (
+        <PlatformModal
+          aria-label={t('global-user:login.passwordStrength.explanation.title')}
+          animationType="slide"
+          transparent
+          onEscape={() => setIsExplained(false)}
+        >
+          <View style={styles.explanation}>
+            <Overlay />
+            <PasswordStrengthInfo
+              design={design}
+              minPasswordLength={minPasswordLength}
+              closeModal={() => setIsExplained(false)}
+            />
+          </View>
+        </PlatformModal>
+      )}
     </>
   );
 }
