@@ -12,6 +12,7 @@ import { LAYERS } from '../design/layers';
 import { ErrorBoundary } from '../errors/ErrorBoundary';
 import { Unreachable } from '../layout/Unreachable';
 import { useAppSelector } from '../state/hooks';
+import { RestWhenCovered } from '../state/RestWhenCovered';
 import { InViewContext } from '../state/useHasFocus';
 import { useSubjectValue } from '../state/useSubjectValue';
 import { countWindow } from './openWindows';
@@ -112,17 +113,19 @@ export function WindowHost({ children }: { readonly children: ReactNode }) {
           style={[styles.window, rests && styles.resting, isLeaving && styles.leaving]}
         >
           <InViewContext value={!rests && !isLeaving}>
-            {animationType === 'none' ? (
-              content
-            ) : (
-              <Moving
-                slides={animationType === 'slide'}
-                isLeaving={isLeaving}
-                onGone={() => windows.next(without(windows.value, key))}
-              >
-                {content}
-              </Moving>
-            )}
+            <RestWhenCovered>
+              {animationType === 'none' ? (
+                content
+              ) : (
+                <Moving
+                  slides={animationType === 'slide'}
+                  isLeaving={isLeaving}
+                  onGone={() => windows.next(without(windows.value, key))}
+                >
+                  {content}
+                </Moving>
+              )}
+            </RestWhenCovered>
           </InViewContext>
         </Unreachable>
       ))}

@@ -1,7 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, useLayoutEffect, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { restingStore } from './restingStore';
+import { useHasFocus } from './useHasFocus';
 
 /**
  * Around a page that stays mounted under others. While it is out of sight no selector below runs, not even in shared
@@ -10,8 +10,8 @@ import { restingStore } from './restingStore';
 export function RestWhenCovered({ children }: { readonly children: ReactNode }) {
   const source = useStore();
   const [{ store, setResting }] = useState(() => restingStore(source));
-  const isFocused = useIsFocused();
-  useLayoutEffect(() => setResting(!isFocused), [isFocused, setResting]);
+  const hasFocus = useHasFocus();
+  useLayoutEffect(() => setResting(!hasFocus), [hasFocus, setResting]);
   return <Provider store={store}>{children}</Provider>;
 }
 
