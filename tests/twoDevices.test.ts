@@ -96,6 +96,18 @@ test('so does who was between two chapters', async () => {
   await close();
 });
 
+test('so does who then opens another chapter beside the page, on a tablet', async () => {
+  const { page, server, close } = await openApp({ as: 'second learner', size: 'tablet' });
+  await openLesson(page, openingTheShop._id);
+  await endElsewhere(server, openingTheShop);
+  await comeBackAfter(page, 600);
+  await expect.poll(async () => (await recordOf(page, openingTheShop)).achieved).toBe(100);
+  await press(page, /^Doors open/);
+  await press(page, 'Continue');
+  await expectPage(page, 'LessonFinish');
+  await close();
+});
+
 test('somebody who takes up the phone after ten minutes sees what has changed elsewhere', async () => {
   const { page, server } = await openApp({ as: 'learner' });
   await page.waitForFunction(() =>

@@ -2,11 +2,10 @@ import type { LessonWithCategory } from '@meridane/core/lessons/joinedLesson';
 import { getLessonFromId } from '@meridane/core/lessons/selectors';
 import type { ActiveLesson } from '@meridane/core/progress/records';
 import { findLessonActive } from '@meridane/core/progress/selectors';
-import { isFinished } from '@meridane/core/progress/traits';
 import type { RootState } from '@meridane/core/state/rootState';
-import { createContext, use, useState } from 'react';
+import { createContext, use } from 'react';
 import { shallowEqual } from 'react-redux';
-import { useAppDispatch, useAppSelector } from '../../components/state/hooks';
+import { useAppSelector } from '../../components/state/hooks';
 import type { ChallengeRecord } from '../../navigation/routes';
 
 /** What is being played. No answer changes it: the records are read from the store, so that a covered page can rest. */
@@ -32,23 +31,18 @@ export function getPlayedLesson(state: RootState, play: LessonPlay): PlayedLesso
   return lesson && lessonActive && { ...play, lesson, lessonActive };
 }
 
-export const LessonPlayContext = createContext<LessonPlay | undefined>(undefined);
+export interface OpenedLesson extends LessonPlay {
+  /** The run was finished already when the lesson was opened. */
+  readonly isReview: boolean;
+}
+
+export const LessonPlayContext = createContext<OpenedLesson | undefined>(undefined);
 
 /** For what only hands the play on, and need not be drawn again at an answer. */
-export function useLessonPlay(): LessonPlay {
+export function useLessonPlay(): OpenedLesson {
   const play = use(LessonPlayContext);
   if (!play) throw new Error('This belongs inside a lesson');
   return play;
-}
-
-/** The run was finished already when the page opened. */
-export function useIsReview(): boolean {
-  const dispatch = useAppDispatch();
-  const play = useLessonPlay();
-  const [isReview] = useState(() =>
-    dispatch((_, getState) => isFinished(getPlayedLesson(getState(), play)?.lessonActive)),
-  );
-  return isReview;
 }
 
 /** For every page of a lesson. They are only drawn while lesson and record exist. */

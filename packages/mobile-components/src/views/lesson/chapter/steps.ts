@@ -14,7 +14,7 @@ import {
   goToLessonFinishSimple,
 } from '../../../navigation/lessonActions';
 import { isLessonInView } from '../../../navigation/navigationService';
-import { getPlayedLesson, type LessonPlay, useIsReview, useLessonPlay } from '../playedLesson';
+import { getPlayedLesson, type LessonPlay, useLessonPlay } from '../playedLesson';
 
 /** Nothing once the lesson is left: its screens can be pressed while they slide away. */
 const getLessonInView = (state: RootState, play: LessonPlay) =>
@@ -64,6 +64,5 @@ export const moveOn =
 export function useMoveOn(chapterIdx: number): (rule: Rule) => void {
   const dispatch = useAppDispatch();
   const play = useLessonPlay();
-  const isReview = useIsReview();
-  return (rule) => dispatch(moveOn(play, chapterIdx, isReview ? rule : orResult(rule)));
+  return (rule) => dispatch(moveOn(play, chapterIdx, play.isReview ? rule : orResult(rule)));
 }

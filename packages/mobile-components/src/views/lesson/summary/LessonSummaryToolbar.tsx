@@ -15,7 +15,7 @@ import {
   goToLessonFinishSimple,
 } from '../../../navigation/lessonActions';
 import { LessonCommentsButton } from '../../discussions/LessonCommentsButton';
-import { type PlayedLesson, useIsReview, usePlayedLesson } from '../playedLesson';
+import { type PlayedLesson, useLessonPlay, usePlayedLesson } from '../playedLesson';
 
 /** What the button says and does. Unlike a card it opens a chapter's content even when that was read. */
 function wayOn({ lesson, lessonActive, challenge }: PlayedLesson, isReview: boolean, navigation: object) {
@@ -35,7 +35,7 @@ export function LessonSummaryToolbar() {
   const dispatch = useAppDispatch();
   const { mainColor, mainColorText } = useDesign();
   const played = usePlayedLesson();
-  const { name, go } = wayOn(played, useIsReview(), useNavigation());
+  const { name, go } = wayOn(played, useLessonPlay().isReview, useNavigation());
   return (
     <View style={styles.toolbar}>
       <ActionButton
