@@ -5,15 +5,21 @@ import { BehaviorSubject } from 'rxjs';
 /** Those that draw the app or are to, the oldest first. */
 const roots = new BehaviorSubject<readonly symbol[]>([]);
 
+const leave = (root: symbol) => roots.next(roots.value.filter((other) => other !== root));
+
 /** Whether this root draws the app: the newest one does, once the one before has cleaned up. */
 function useTurn(): boolean {
   const [own] = useState(() => Symbol('root'));
   const all = useSubjectValue(roots);
   const isNewest = all.at(-1) === own;
 
-  useLayoutEffect(() => roots.next([...roots.value, own]), [own]);
+  useLayoutEffect(() => {
+    roots.next([...roots.value, own]);
+    // It may go before it has drawn anything.
+    return () => leave(own);
+  }, [own]);
   useEffect(() => {
-    if (isNewest) return () => roots.next(roots.value.filter((root) => root !== own));
+    if (isNewest) return () => leave(own);
   }, [isNewest, own]);
 
   return isNewest && all.length === 1;

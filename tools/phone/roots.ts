@@ -45,3 +45,10 @@ export async function closeScreenAndReturn(): Promise<void> {
   await aMoment();
   await startNext();
 }
+
+/** Android may do so before the app's first root has drawn anything. */
+export async function replaceFirstScreen(): Promise<void> {
+  // Its effects are still to come after the second turn.
+  for (const _turn of [1, 2]) await new Promise((resolve) => setTimeout(resolve));
+  await closeScreenAndReturn();
+}

@@ -7,7 +7,7 @@ import { isIos, play } from '../arguments';
 import { folders, screen } from '../device';
 import type { Bundle } from '../modules';
 import { followPushes, startByPush } from '../push';
-import { closeScreenAndReturn, replaceScreen } from '../roots';
+import { closeScreenAndReturn, replaceFirstScreen, replaceScreen } from '../roots';
 import { appears } from '../surface';
 import { downloadUpdate, handedOver, setAppState } from '../system';
 import { type App, appOf } from './app';
@@ -61,6 +61,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
     before: offerGoogle,
     async play(bundle) {
       folders.areApart = !isIos;
+      if (!isIos) await replaceFirstScreen();
       await expectGoogle(!isIos);
       await logInByPassword(maya);
       const app = appOf(bundle.exported);
