@@ -78,28 +78,13 @@ function need(name: string): void {
   if (!granted.has(name)) throw new Error(`Missing permission: ${name}`);
 }
 
-/** Whether Android ends the app while the user chooses. The next one can ask for what was chosen. */
+/** Whether Android ends the app while its camera is open. The picture stays where the camera has put it. */
 export const picker = { endsApp: false };
-const LEFT = join(play.disk, 'picked');
 
 async function choose() {
   const uri = intoCache(PHOTO, 'ImagePicker', 'jpg');
-  if (picker.endsApp) {
-    fs.writeFileSync(LEFT, uri);
-    return new Promise(() => undefined);
-  }
-  return answerWith(uri);
-}
-const answerWith = (uri: string) => ({
-  canceled: false,
-  assets: [{ uri, mimeType: 'image/jpeg', ...sizeOf(uri) }],
-});
-
-async function getPendingResultAsync() {
-  if (!fs.existsSync(LEFT)) return null;
-  const uri = fs.readFileSync(LEFT, 'utf8');
-  fs.rmSync(LEFT);
-  return answerWith(uri);
+  if (picker.endsApp) return new Promise(() => undefined);
+  return { canceled: false, assets: [{ uri, mimeType: 'image/jpeg', ...sizeOf(uri) }] };
 }
 
 export const CAMERA = 'ViewManagerAdapter_ExpoCamera';
@@ -156,7 +141,6 @@ export const PICTURE_MODULES = {
   ExponentImagePicker: {
     ...permission('Camera'),
     ...permission('MediaLibrary'),
-    ...(!isIos && { getPendingResultAsync }),
     launchImageLibraryAsync: choose,
     launchCameraAsync: () => {
       need('Camera');

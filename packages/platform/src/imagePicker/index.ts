@@ -1,6 +1,5 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
-  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   type ImagePickerResult,
@@ -9,7 +8,8 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
 import { isIos } from '../device';
-import { cacheFolder, readText, writeText } from '../files';
+import { cacheFolder, exists, list, readText, remove, sizeOf, writeText } from '../files';
+import { toUri } from '../files/uri';
 import { fit } from './fit';
 import { toLocalPath } from './localPath';
 import type { PickedPicture, PictureOptions } from './types';
@@ -22,7 +22,10 @@ type Launch = (options: ImagePickerOptions) => Promise<ImagePickerResult>;
 const QUALITY = 0.9;
 
 /** The phone's editor cuts a part out of the picture; the size is ours to give. */
-async function scale({ uri, mimeType }: ImagePickerAsset, options: PictureOptions): Promise<PickedPicture> {
+async function scale(
+  { uri, mimeType }: Pick<ImagePickerAsset, 'uri' | 'mimeType'>,
+  options: PictureOptions,
+): Promise<PickedPicture> {
   const original = await ImageManipulator.manipulate(uri).renderAsync();
   const { crop, resize } = fit(original, options);
   const changes = ImageManipulator.manipulate(original);
@@ -49,13 +52,8 @@ const CLOSING_TIME = 700;
 const pickerIsGone = (): Promise<void> =>
   new Promise((resolve) => (isIos() ? setTimeout(resolve, CLOSING_TIME) : resolve()));
 
-/** What the last picture was wanted for. */
-const purposeFile = (): string => `${cacheFolder()}/picture-purpose`;
-
 async function pick(launch: Launch, options: PictureOptions): Promise<PickedPicture | undefined> {
-  const { width, height, cropping, purpose = '' } = options;
-  // Nobody waits for it: a browser opens its chooser only right after a press.
-  writeText(purposeFile(), purpose).catch(() => undefined);
+  const { width, height, cropping } = options;
   const launched = launch({
     mediaTypes: ['images'],
     allowsEditing: cropping,
@@ -75,21 +73,39 @@ async function pick(launch: Launch, options: PictureOptions): Promise<PickedPict
   }
 }
 
+/** Where Android's camera puts a picture. */
+const cameraFolder = (): string => `${cacheFolder()}/ImagePicker`;
+/** What the picture is for that is being taken. */
+const purposeFile = (): string => `${cacheFolder()}/picture-purpose`;
+
+const launchCamera =
+  (purpose = ''): Launch =>
+  async (options) => {
+    const { granted } = await requestCameraPermissionsAsync();
+    if (!granted) return { canceled: true, assets: null };
+    const forget = () => remove(purposeFile()).catch(() => undefined);
+    // An earlier picture would pass for this one.
+    await remove(cameraFolder())
+      .then(() => writeText(purposeFile(), purpose))
+      .catch(forget);
+    return launchCameraAsync(options).finally(forget);
+  };
+
 /**
- * An Android that needs the memory ends the app while its camera or library is open. Gives, once, the picture that was
- * chosen then for the same purpose.
+ * An Android that needs the memory ends the app while its camera is open, and the library forgets what it has asked for.
+ * Gives, once, the picture that was taken then for the same purpose.
  */
 export async function findLostPicture(options: PictureOptions): Promise<PickedPicture | undefined> {
   const purpose = await readText(purposeFile()).catch(() => undefined);
   if (!purpose || purpose !== options.purpose) return undefined;
-  const result = await getPendingResultAsync();
-  const [chosen] = (result && 'assets' in result && result.assets) || [];
-  return chosen && scale(chosen, options);
-}
-
-async function launchCamera(options: ImagePickerOptions): Promise<ImagePickerResult> {
-  const { granted } = await requestCameraPermissionsAsync();
-  return granted ? launchCameraAsync(options) : { canceled: true, assets: null };
+  await remove(purposeFile());
+  const folder = cameraFolder();
+  for (const name of (await exists(folder)) ? await list(folder) : []) {
+    const path = `${folder}/${name}`;
+    // It is empty when none was taken.
+    if ((await sizeOf(path)) > 0) return scale({ uri: toUri(path) }, options);
+  }
+  return undefined;
 }
 
 /** Lets the user choose a picture of the library; gives nothing when they don't, or when it can't be read. */
@@ -98,4 +114,4 @@ export const openLibrary = (options: PictureOptions): Promise<PickedPicture | un
 
 /** Lets the user take a picture; gives nothing without their leave to use the camera. */
 export const openCamera = (options: PictureOptions): Promise<PickedPicture | undefined> =>
-  pick(launchCamera, options);
+  pick(launchCamera(options.purpose), options);
