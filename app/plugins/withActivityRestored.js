@@ -3,6 +3,7 @@ const {
   AndroidConfig,
   CodeGenerator,
   withAndroidManifest,
+  withGradleProperties,
   withMainActivity,
 } = require('expo/config-plugins');
 
@@ -34,4 +35,15 @@ const withPushesOnce = (config) =>
     return activity;
   });
 
-module.exports = (config) => withPushesOnce(withFollowedChanges(config));
+/**
+ * A push that opens an app which Android had ended comes right after the activity is made. The library for updates would
+ * have it wait until it is ready, and the push would be lost.
+ */
+const withPushesInTime = (config) =>
+  withGradleProperties(config, (gradle) => {
+    const { updateAndroidBuildProperty } = AndroidConfig.BuildProperties;
+    updateAndroidBuildProperty(gradle.modResults, 'EX_UPDATES_ANDROID_DELAY_LOAD_APP', 'false');
+    return gradle;
+  });
+
+module.exports = (config) => withPushesInTime(withPushesOnce(withFollowedChanges(config)));

@@ -160,6 +160,8 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   expect(read('android/app/src/main/java/training/meridane/app/MainActivity.kt')).toMatch(
     /savedInstanceState != null.*removeExtra\("google\.message_id"\).*super\.onCreate/s,
   );
+  // Else a push that opens an app which Android had ended leads nowhere.
+  expect(read('android/gradle.properties')).toContain('EX_UPDATES_ANDROID_DELAY_LOAD_APP=false');
 
   // Else the next user finds web pages signed in.
   for (const platform of ['android', 'apple'] as const) {
