@@ -19,14 +19,13 @@ function filming() {
     });
   let ready = nextOpening();
   let giveUp = () => {};
-  let isWanted = false;
   let isRecording = false;
 
-  const film = async () => {
+  const film = async (isWanted: () => boolean) => {
     const tooLate = new Promise<boolean>((resolve) => setTimeout(() => resolve(false), PATIENCE));
     // Asked earlier, the library fails.
     if (!(await Promise.race([ready, tooLate]))) throw new Error('The camera could not be opened');
-    if (!isWanted) return undefined;
+    if (!isWanted()) return undefined;
     isRecording = true;
     const file = await view?.recordAsync(isIos() ? { codec: 'avc1' } : {}).finally(() => {
       isRecording = false;
@@ -35,12 +34,14 @@ function filming() {
   };
   const record = () =>
     new Promise<string | undefined>((resolve, reject) => {
-      isWanted = true;
-      giveUp = () => resolve(undefined);
-      film().then(resolve, reject);
+      let isWanted = true;
+      giveUp = () => {
+        isWanted = false;
+        resolve(undefined);
+      };
+      film(() => isWanted).then(resolve, reject);
     });
   const stop = () => {
-    isWanted = false;
     if (isRecording) view?.stopRecording();
     else giveUp();
   };
