@@ -1,5 +1,4 @@
-import { requireNativeModule } from 'expo';
-import { isIos } from '../device';
+import { requireOptionalNativeModule } from 'expo';
 
 /** Our own, in `app/modules/headphones`. */
 interface Headphones {
@@ -8,10 +7,10 @@ interface Headphones {
 
 /**
  * Calls the listener when headphones are pulled out, or out of reach, until the returned function is called. Players pause
- * then; those of an iPhone do so by themselves.
+ * then; those of an iPhone do so by themselves, and it has no such module.
  */
 export function onHeadphonesGone(listener: () => void): () => void {
-  if (isIos()) return () => undefined;
-  const subscription = requireNativeModule<Headphones>('Headphones').addListener('onGone', listener);
-  return () => subscription.remove();
+  const headphones = requireOptionalNativeModule<Headphones>('Headphones');
+  const subscription = headphones?.addListener('onGone', listener);
+  return () => subscription?.remove();
 }
