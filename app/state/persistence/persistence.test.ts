@@ -1,4 +1,5 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
+import { changeAppState } from '@meridane/core/context/device';
 import { FETCH_USER_GROUPS, FETCH_USER_NOTIFICATIONS, LOGIN, LOGOUT } from '@meridane/core/state/actionTypes';
 import {
   ADD_NOTIFICATION,
@@ -88,6 +89,16 @@ it('stores a change by itself within the write interval', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   useApp(store);
   vi.advanceTimersByTime(750);
+  vi.useRealTimers();
+  await expect.poll(() => files.readText(`${folder}/persist-root`)).toContain('Atelier');
+});
+
+it('stores at once what comes while the app is away, where no timer runs', async () => {
+  const store = await startApp();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  store.dispatch(changeAppState('background'));
+  await fastUpdatePersitedData();
+  useApp(store);
   vi.useRealTimers();
   await expect.poll(() => files.readText(`${folder}/persist-root`)).toContain('Atelier');
 });

@@ -95,13 +95,12 @@ export function createWriter(
   };
 
   const update = (state: RootState): void => {
-    const { userProfile, appContextNatif } = seen;
+    const { userProfile } = seen;
     seen = state;
     hasTraces ||= !!userProfile._id && userProfile._id !== state.userProfile._id;
     writeSoon();
     // In the background timers stand still, and the phone ends the app without a word.
-    const { appState } = state.appContextNatif;
-    if (appState !== appContextNatif.appState && appState !== 'active') void flush();
+    if (state.appContextNatif.appState !== 'active') void flush();
   };
 
   const stop = (): void => {
