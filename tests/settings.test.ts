@@ -159,6 +159,24 @@ test('with one organisation nothing is asked', async () => {
   await close();
 });
 
+test('who has chosen a picture when the phone ended the app is asked to choose again', async () => {
+  const { page, restart, close } = await openApp({ as: 'learner' });
+  await openProfile(page);
+  await button(page, 'Change the picture').click();
+  await Promise.all([page.waitForEvent('filechooser'), button(page, 'Import from the gallery').click()]);
+  const isNoted = () =>
+    page.evaluate(async () => {
+      const cache = await (await navigator.storage.getDirectory()).getDirectoryHandle('cache');
+      const file = await cache.getFileHandle('picture-purpose').catch(() => undefined);
+      return !!file && (await file.getFile()).size > 0;
+    });
+  await expect.poll(isNoted).toBe(true);
+  await restart();
+  await page.getByText('The picture did not arrive.').waitFor();
+  expect(await isNoted()).toBe(false);
+  await close();
+});
+
 test('the profile takes an alias, and a picture only once the storage has it', async () => {
   const { page, server, restart, goOffline, goOnline, close } = await openApp({ as: 'learner' });
   const choosePicture = async () => {

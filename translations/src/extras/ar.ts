@@ -87,7 +87,9 @@ export const EXTRAS_AR: ExtrasTable = {
     jumpBack: 'رجوع 10 ثوانٍ',
     jumpForward: 'تقديم 10 ثوانٍ',
   },
-  profile: { picture: { change: 'تغيير الصورة', remove: 'حذف الصورة' } },
+  profile: {
+    picture: { change: 'تغيير الصورة', remove: 'حذف الصورة', lost: 'لم تصل الصورة. يُرجى اختيارها مرة أخرى.' },
+  },
   downloads: {
     deviceFull: 'لم تعد هناك مساحة تخزين',
     waitForRoom: 'سيتم تنزيل الفيديوهات والصور عندما تتوفر مساحة من جديد.',

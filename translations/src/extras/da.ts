@@ -90,7 +90,13 @@ export const EXTRAS_DA: ExtrasTable = {
     jumpBack: '10 sekunder tilbage',
     jumpForward: '10 sekunder frem',
   },
-  profile: { picture: { change: 'Skift billede', remove: 'Fjern billedet' } },
+  profile: {
+    picture: {
+      change: 'Skift billede',
+      remove: 'Fjern billedet',
+      lost: 'Billedet nåede ikke frem. Vælg det igen.',
+    },
+  },
   downloads: {
     deviceFull: 'Ikke mere lagerplads',
     waitForRoom: 'Videoer og billeder hentes, når der er plads igen.',

@@ -90,7 +90,13 @@ export const EXTRAS_DE: ExtrasTable = {
     jumpBack: '10 Sekunden zurück',
     jumpForward: '10 Sekunden vor',
   },
-  profile: { picture: { change: 'Bild ändern', remove: 'Bild entfernen' } },
+  profile: {
+    picture: {
+      change: 'Bild ändern',
+      remove: 'Bild entfernen',
+      lost: 'Das Bild ist nicht angekommen. Bitte wählen Sie es noch einmal.',
+    },
+  },
   downloads: {
     deviceFull: 'Kein Speicherplatz mehr frei',
     waitForRoom: 'Videos und Bilder werden heruntergeladen, sobald wieder Platz ist.',

@@ -90,7 +90,13 @@ export const EXTRAS_EL: ExtrasTable = {
     jumpBack: '10 δευτερόλεπτα πίσω',
     jumpForward: '10 δευτερόλεπτα μπροστά',
   },
-  profile: { picture: { change: 'Αλλαγή εικόνας', remove: 'Αφαίρεση εικόνας' } },
+  profile: {
+    picture: {
+      change: 'Αλλαγή εικόνας',
+      remove: 'Αφαίρεση εικόνας',
+      lost: 'Η εικόνα δεν ελήφθη. Επιλέξτε την ξανά.',
+    },
+  },
   downloads: {
     deviceFull: 'Δεν υπάρχει άλλος αποθηκευτικός χώρος',
     waitForRoom: 'Τα βίντεο και οι εικόνες θα ληφθούν μόλις υπάρξει ξανά χώρος.',

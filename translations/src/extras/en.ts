@@ -86,7 +86,13 @@ export const EXTRAS_EN = {
     jumpBack: 'Back 10 seconds',
     jumpForward: 'Forward 10 seconds',
   },
-  profile: { picture: { change: 'Change the picture', remove: 'Remove the picture' } },
+  profile: {
+    picture: {
+      change: 'Change the picture',
+      remove: 'Remove the picture',
+      lost: 'The picture did not arrive. Please choose it again.',
+    },
+  },
   downloads: {
     deviceFull: 'No storage space left',
     waitForRoom: 'Videos and images will be downloaded once there is space again.',

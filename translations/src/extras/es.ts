@@ -87,7 +87,13 @@ export const EXTRAS_ES: ExtrasTable = {
     jumpBack: 'Retroceder 10 segundos',
     jumpForward: 'Avanzar 10 segundos',
   },
-  profile: { picture: { change: 'Cambiar la foto', remove: 'Quitar la foto' } },
+  profile: {
+    picture: {
+      change: 'Cambiar la foto',
+      remove: 'Quitar la foto',
+      lost: 'La foto no ha llegado. Vuelve a elegirla.',
+    },
+  },
   downloads: {
     deviceFull: 'No queda espacio de almacenamiento',
     waitForRoom: 'Los vídeos y las imágenes se descargarán cuando vuelva a haber espacio.',

@@ -90,7 +90,13 @@ export const EXTRAS_FI: ExtrasTable = {
     jumpBack: '10 sekuntia taaksepäin',
     jumpForward: '10 sekuntia eteenpäin',
   },
-  profile: { picture: { change: 'Vaihda kuva', remove: 'Poista kuva' } },
+  profile: {
+    picture: {
+      change: 'Vaihda kuva',
+      remove: 'Poista kuva',
+      lost: 'Kuva ei tullut perille. Valitse se uudelleen.',
+    },
+  },
   downloads: {
     deviceFull: 'Tallennustila on täynnä',
     waitForRoom: 'Videot ja kuvat ladataan, kun tilaa on taas.',

@@ -90,7 +90,13 @@ export const EXTRAS_FR: ExtrasTable = {
     jumpBack: 'Reculer de 10 secondes',
     jumpForward: 'Avancer de 10 secondes',
   },
-  profile: { picture: { change: 'Changer la photo', remove: 'Supprimer la photo' } },
+  profile: {
+    picture: {
+      change: 'Changer la photo',
+      remove: 'Supprimer la photo',
+      lost: "La photo n'est pas arrivée. Choisissez-la à nouveau.",
+    },
+  },
   downloads: {
     deviceFull: 'Plus d’espace de stockage',
     waitForRoom: 'Les vidéos et les images seront téléchargées dès qu’il y aura de nouveau de la place.',

@@ -87,7 +87,13 @@ export const EXTRAS_HU: ExtrasTable = {
     jumpBack: 'Vissza 10 másodperccel',
     jumpForward: 'Előre 10 másodperccel',
   },
-  profile: { picture: { change: 'Kép módosítása', remove: 'Kép eltávolítása' } },
+  profile: {
+    picture: {
+      change: 'Kép módosítása',
+      remove: 'Kép eltávolítása',
+      lost: 'A kép nem érkezett meg. Válaszd ki újra.',
+    },
+  },
   downloads: {
     deviceFull: 'Nincs több tárhely',
     waitForRoom: 'A videók és a képek letöltése folytatódik, amint újra lesz hely.',

@@ -90,7 +90,13 @@ export const EXTRAS_IT: ExtrasTable = {
     jumpBack: 'Indietro di 10 secondi',
     jumpForward: 'Avanti di 10 secondi',
   },
-  profile: { picture: { change: 'Cambia la foto', remove: 'Rimuovi la foto' } },
+  profile: {
+    picture: {
+      change: 'Cambia la foto',
+      remove: 'Rimuovi la foto',
+      lost: 'La foto non è arrivata. Sceglila di nuovo.',
+    },
+  },
   downloads: {
     deviceFull: 'Spazio di archiviazione esaurito',
     waitForRoom: 'I video e le immagini verranno scaricati quando ci sarà di nuovo spazio.',

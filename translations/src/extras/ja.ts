@@ -90,7 +90,13 @@ export const EXTRAS_JA: ExtrasTable = {
     jumpBack: '10秒戻る',
     jumpForward: '10秒進む',
   },
-  profile: { picture: { change: '写真を変更', remove: '写真を削除' } },
+  profile: {
+    picture: {
+      change: '写真を変更',
+      remove: '写真を削除',
+      lost: '写真を受け取れませんでした。もう一度選択してください。',
+    },
+  },
   downloads: {
     deviceFull: '空き容量がありません',
     waitForRoom: '空き容量ができると、動画と画像がダウンロードされます。',

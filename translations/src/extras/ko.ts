@@ -87,7 +87,13 @@ export const EXTRAS_KO: ExtrasTable = {
     jumpBack: '10초 뒤로',
     jumpForward: '10초 앞으로',
   },
-  profile: { picture: { change: '사진 변경', remove: '사진 삭제' } },
+  profile: {
+    picture: {
+      change: '사진 변경',
+      remove: '사진 삭제',
+      lost: '사진을 받지 못했습니다. 다시 선택해 주세요.',
+    },
+  },
   downloads: {
     deviceFull: '저장 공간이 없습니다',
     waitForRoom: '공간이 생기면 비디오와 이미지를 다운로드합니다.',

@@ -90,7 +90,13 @@ export const EXTRAS_NB: ExtrasTable = {
     jumpBack: '10 sekunder tilbake',
     jumpForward: '10 sekunder frem',
   },
-  profile: { picture: { change: 'Bytt bilde', remove: 'Fjern bildet' } },
+  profile: {
+    picture: {
+      change: 'Bytt bilde',
+      remove: 'Fjern bildet',
+      lost: 'Bildet kom ikke frem. Velg det på nytt.',
+    },
+  },
   downloads: {
     deviceFull: 'Ingen lagringsplass igjen',
     waitForRoom: 'Videoer og bilder lastes ned når det er plass igjen.',

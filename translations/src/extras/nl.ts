@@ -90,7 +90,13 @@ export const EXTRAS_NL: ExtrasTable = {
     jumpBack: '10 seconden terug',
     jumpForward: '10 seconden vooruit',
   },
-  profile: { picture: { change: 'Foto wijzigen', remove: 'Foto verwijderen' } },
+  profile: {
+    picture: {
+      change: 'Foto wijzigen',
+      remove: 'Foto verwijderen',
+      lost: 'De foto is niet aangekomen. Kies hem opnieuw.',
+    },
+  },
   downloads: {
     deviceFull: 'Geen opslagruimte meer',
     waitForRoom: "Video's en afbeeldingen worden gedownload zodra er weer ruimte is.",

@@ -87,7 +87,13 @@ export const EXTRAS_PL: ExtrasTable = {
     jumpBack: '10 sekund wstecz',
     jumpForward: '10 sekund do przodu',
   },
-  profile: { picture: { change: 'Zmień zdjęcie', remove: 'Usuń zdjęcie' } },
+  profile: {
+    picture: {
+      change: 'Zmień zdjęcie',
+      remove: 'Usuń zdjęcie',
+      lost: 'Zdjęcie nie dotarło. Wybierz je ponownie.',
+    },
+  },
   downloads: {
     deviceFull: 'Brak wolnego miejsca',
     waitForRoom: 'Filmy i obrazy zostaną pobrane, gdy znów będzie miejsce.',

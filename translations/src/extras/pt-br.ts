@@ -90,7 +90,13 @@ export const EXTRAS_PT_BR: ExtrasTable = {
     jumpBack: 'Voltar 10 segundos',
     jumpForward: 'Avançar 10 segundos',
   },
-  profile: { picture: { change: 'Alterar a foto', remove: 'Remover a foto' } },
+  profile: {
+    picture: {
+      change: 'Alterar a foto',
+      remove: 'Remover a foto',
+      lost: 'A foto não chegou. Escolha-a novamente.',
+    },
+  },
   downloads: {
     deviceFull: 'Sem espaço de armazenamento',
     waitForRoom: 'Os vídeos e as imagens serão baixados quando houver espaço novamente.',

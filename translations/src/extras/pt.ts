@@ -87,7 +87,13 @@ export const EXTRAS_PT: ExtrasTable = {
     jumpBack: 'Recuar 10 segundos',
     jumpForward: 'Avançar 10 segundos',
   },
-  profile: { picture: { change: 'Alterar a fotografia', remove: 'Remover a fotografia' } },
+  profile: {
+    picture: {
+      change: 'Alterar a fotografia',
+      remove: 'Remover a fotografia',
+      lost: 'A fotografia não chegou. Escolha-a novamente.',
+    },
+  },
   downloads: {
     deviceFull: 'Sem espaço de armazenamento',
     waitForRoom: 'Os vídeos e as imagens serão transferidos quando voltar a haver espaço.',

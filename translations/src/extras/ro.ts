@@ -90,7 +90,13 @@ export const EXTRAS_RO: ExtrasTable = {
     jumpBack: 'Înapoi cu 10 secunde',
     jumpForward: 'Înainte cu 10 secunde',
   },
-  profile: { picture: { change: 'Schimbă fotografia', remove: 'Elimină fotografia' } },
+  profile: {
+    picture: {
+      change: 'Schimbă fotografia',
+      remove: 'Elimină fotografia',
+      lost: 'Fotografia nu a ajuns. Alege-o din nou.',
+    },
+  },
   downloads: {
     deviceFull: 'Nu mai există spațiu de stocare',
     waitForRoom: 'Videoclipurile și imaginile vor fi descărcate când va fi din nou spațiu.',

@@ -87,7 +87,13 @@ export const EXTRAS_RU: ExtrasTable = {
     jumpBack: 'Назад на 10 секунд',
     jumpForward: 'Вперед на 10 секунд',
   },
-  profile: { picture: { change: 'Изменить фото', remove: 'Удалить фото' } },
+  profile: {
+    picture: {
+      change: 'Изменить фото',
+      remove: 'Удалить фото',
+      lost: 'Фото не получено. Выберите его ещё раз.',
+    },
+  },
   downloads: {
     deviceFull: 'Память устройства заполнена',
     waitForRoom: 'Видео и изображения загрузятся, когда снова появится место.',

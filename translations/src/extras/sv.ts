@@ -90,7 +90,9 @@ export const EXTRAS_SV: ExtrasTable = {
     jumpBack: '10 sekunder bakåt',
     jumpForward: '10 sekunder framåt',
   },
-  profile: { picture: { change: 'Byt bild', remove: 'Ta bort bilden' } },
+  profile: {
+    picture: { change: 'Byt bild', remove: 'Ta bort bilden', lost: 'Bilden kom inte fram. Välj den igen.' },
+  },
   downloads: {
     deviceFull: 'Inget lagringsutrymme kvar',
     waitForRoom: 'Videor och bilder laddas ned när det finns plats igen.',

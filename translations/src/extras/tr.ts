@@ -87,7 +87,13 @@ export const EXTRAS_TR: ExtrasTable = {
     jumpBack: '10 saniye geri',
     jumpForward: '10 saniye ileri',
   },
-  profile: { picture: { change: 'Fotoğrafı değiştir', remove: 'Fotoğrafı kaldır' } },
+  profile: {
+    picture: {
+      change: 'Fotoğrafı değiştir',
+      remove: 'Fotoğrafı kaldır',
+      lost: 'Fotoğraf ulaşmadı. Lütfen yeniden seçin.',
+    },
+  },
   downloads: {
     deviceFull: 'Depolama alanı kalmadı',
     waitForRoom: 'Yer açıldığında videolar ve görseller indirilecek.',

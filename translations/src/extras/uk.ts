@@ -87,7 +87,13 @@ export const EXTRAS_UK: ExtrasTable = {
     jumpBack: 'Назад на 10 секунд',
     jumpForward: 'Уперед на 10 секунд',
   },
-  profile: { picture: { change: 'Змінити фото', remove: 'Видалити фото' } },
+  profile: {
+    picture: {
+      change: 'Змінити фото',
+      remove: 'Видалити фото',
+      lost: 'Фото не отримано. Виберіть його ще раз.',
+    },
+  },
   downloads: {
     deviceFull: 'Пам’ять пристрою заповнена',
     waitForRoom: 'Відео та зображення завантажаться, коли знову з’явиться місце.',

@@ -90,7 +90,9 @@ export const EXTRAS_VI: ExtrasTable = {
     jumpBack: 'Lùi 10 giây',
     jumpForward: 'Tiến 10 giây',
   },
-  profile: { picture: { change: 'Đổi ảnh', remove: 'Xóa ảnh' } },
+  profile: {
+    picture: { change: 'Đổi ảnh', remove: 'Xóa ảnh', lost: 'Ảnh chưa đến nơi. Vui lòng chọn lại.' },
+  },
   downloads: {
     deviceFull: 'Hết dung lượng lưu trữ',
     waitForRoom: 'Video và hình ảnh sẽ được tải xuống khi có chỗ trống trở lại.',

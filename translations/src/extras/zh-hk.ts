@@ -83,7 +83,7 @@ export const EXTRAS_ZH_HK: ExtrasTable = {
     jumpBack: '倒後 10 秒',
     jumpForward: '快進 10 秒',
   },
-  profile: { picture: { change: '更換相片', remove: '移除相片' } },
+  profile: { picture: { change: '更換相片', remove: '移除相片', lost: '未能收到相片。請重新選擇。' } },
   downloads: {
     deviceFull: '儲存空間已滿',
     waitForRoom: '有空間後便會下載視頻及圖片。',

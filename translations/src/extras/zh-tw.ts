@@ -83,7 +83,7 @@ export const EXTRAS_ZH_TW: ExtrasTable = {
     jumpBack: '倒轉 10 秒',
     jumpForward: '快轉 10 秒',
   },
-  profile: { picture: { change: '更換照片', remove: '移除照片' } },
+  profile: { picture: { change: '更換照片', remove: '移除照片', lost: '未收到照片。請重新選擇。' } },
   downloads: {
     deviceFull: '儲存空間已滿',
     waitForRoom: '有空間後便會下載影片和圖片。',

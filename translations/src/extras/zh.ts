@@ -83,7 +83,7 @@ export const EXTRAS_ZH: ExtrasTable = {
     jumpBack: '后退 10 秒',
     jumpForward: '前进 10 秒',
   },
-  profile: { picture: { change: '更换照片', remove: '删除照片' } },
+  profile: { picture: { change: '更换照片', remove: '删除照片', lost: '未收到照片。请重新选择。' } },
   downloads: {
     deviceFull: '存储空间已满',
     waitForRoom: '有空间后将下载视频和图片。',

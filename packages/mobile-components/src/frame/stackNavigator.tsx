@@ -19,6 +19,7 @@ import {
 } from 'react-native-reanimated';
 import { useReducedMotion } from '../components/animation/useReducedMotion';
 import { PAGE_COLOR } from '../components/design/colors';
+import { tellOfLostChoice } from '../components/pictures/tellOfLostChoice';
 import { useAppDispatch } from '../components/state/hooks';
 import { getCurrentRoute, returnToMenuPage, setTopLevelNavigator } from '../navigation/navigationService';
 import { startPage } from '../navigation/startPage';
@@ -95,6 +96,7 @@ export function stackNavigatorSingleton(): RootNavigator {
   if (!navigator) {
     followDevice();
     offerRemoteControl();
+    void getDispatch()(tellOfLostChoice());
     afterInteractions(() => {
       getDispatch()(startDownloadProcess()).subscribe();
       getCollator();

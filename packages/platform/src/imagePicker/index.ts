@@ -16,7 +16,7 @@ import type { PickedPicture, PictureOptions } from './types';
 
 export type { PickedPicture, PictureOptions };
 
-type Launch = (options: ImagePickerOptions) => Promise<ImagePickerResult>;
+type Launch = (options: ImagePickerOptions, ready: Promise<unknown>) => Promise<ImagePickerResult>;
 
 /** Little enough to see, much less to send. */
 const QUALITY = 0.9;
@@ -52,14 +52,26 @@ const CLOSING_TIME = 700;
 const pickerIsGone = (): Promise<void> =>
   new Promise((resolve) => (isIos() ? setTimeout(resolve, CLOSING_TIME) : resolve()));
 
+/** Where Android's camera puts a picture. */
+const cameraFolder = (): string => `${cacheFolder()}/ImagePicker`;
+/** What the picture is for that is being chosen. */
+const purposeFile = (): string => `${cacheFolder()}/picture-purpose`;
+
+const forget = (): Promise<void> => remove(purposeFile()).catch(() => undefined);
+
 async function pick(launch: Launch, options: PictureOptions): Promise<PickedPicture | undefined> {
-  const { width, height, cropping } = options;
-  const launched = launch({
+  const { width, height, cropping, purpose = '' } = options;
+  // An earlier picture would pass for this one.
+  const noted = remove(cameraFolder())
+    .then(() => writeText(purposeFile(), purpose))
+    .catch(forget);
+  const request = {
     mediaTypes: ['images'],
     allowsEditing: cropping,
     aspect: width && height ? [width, height] : undefined,
     quality: 1,
-  });
+  } satisfies ImagePickerOptions;
+  const launched = launch(request, noted).finally(() => noted.then(forget));
   // An iPhone answers while its picker still closes. Another one that is asked for in that time never opens.
   const gone = launched.then(pickerIsGone, pickerIsGone);
   try {
@@ -73,45 +85,47 @@ async function pick(launch: Launch, options: PictureOptions): Promise<PickedPict
   }
 }
 
-/** Where Android's camera puts a picture. */
-const cameraFolder = (): string => `${cacheFolder()}/ImagePicker`;
-/** What the picture is for that is being taken. */
-const purposeFile = (): string => `${cacheFolder()}/picture-purpose`;
+const launchCamera: Launch = async (options, ready) => {
+  const { granted } = await requestCameraPermissionsAsync();
+  await ready;
+  return granted ? launchCameraAsync(options) : { canceled: true, assets: null };
+};
 
-const launchCamera =
-  (purpose = ''): Launch =>
-  async (options) => {
-    const { granted } = await requestCameraPermissionsAsync();
-    if (!granted) return { canceled: true, assets: null };
-    const forget = () => remove(purposeFile()).catch(() => undefined);
-    // An earlier picture would pass for this one.
-    await remove(cameraFolder())
-      .then(() => writeText(purposeFile(), purpose))
-      .catch(forget);
-    return launchCameraAsync(options).finally(forget);
-  };
-
-/**
- * An Android that needs the memory ends the app while its camera is open, and the library forgets what it has asked for.
- * Gives, once, the picture that was taken then for the same purpose.
- */
-export async function findLostPicture(options: PictureOptions): Promise<PickedPicture | undefined> {
-  const purpose = await readText(purposeFile()).catch(() => undefined);
-  if (!purpose || purpose !== options.purpose) return undefined;
-  await remove(purposeFile());
+/** The picture that an Android's camera has left. */
+async function leftPicture(): Promise<string | undefined> {
   const folder = cameraFolder();
   for (const name of (await exists(folder)) ? await list(folder) : []) {
     const path = `${folder}/${name}`;
     // It is empty when none was taken.
-    if ((await sizeOf(path)) > 0) return scale({ uri: toUri(path) }, options);
+    if ((await sizeOf(path)) > 0) return path;
   }
   return undefined;
 }
 
+/**
+ * A phone that needs the memory ends the app while its camera or library is open, and the module forgets what it has asked
+ * for. Gives, once, the picture that was taken then for the same purpose.
+ */
+export async function findLostPicture(options: PictureOptions): Promise<PickedPicture | undefined> {
+  const purpose = await readText(purposeFile()).catch(() => undefined);
+  if (!purpose || purpose !== options.purpose) return undefined;
+  await forget();
+  const path = await leftPicture();
+  return path ? scale({ uri: toUri(path) }, options) : undefined;
+}
+
+/** For the app's start. Tells once of a choice that was cut short so and has left nothing. */
+export async function isChoiceLost(): Promise<boolean> {
+  const isLost = (await exists(purposeFile())) && !(await leftPicture());
+  if (isLost) await forget();
+  return isLost;
+}
+
 /** Lets the user choose a picture of the library; gives nothing when they don't, or when it can't be read. */
 export const openLibrary = (options: PictureOptions): Promise<PickedPicture | undefined> =>
+  // A browser opens its chooser only right after a press.
   pick(launchImageLibraryAsync, options);
 
 /** Lets the user take a picture; gives nothing without their leave to use the camera. */
 export const openCamera = (options: PictureOptions): Promise<PickedPicture | undefined> =>
-  pick(launchCamera(options.purpose), options);
+  pick(launchCamera, options);
