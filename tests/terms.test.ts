@@ -79,6 +79,22 @@ test('who rejects the terms is logged out', async () => {
   await page.getByRole('button', { name: 'I am a collaborator' }).waitFor();
 });
 
+test('no window that opens beneath the terms covers them, and it is there once they are accepted', async () => {
+  const { page } = await openApp({ as: 'presenter', content: newTerms() });
+  const terms = page.getByRole('dialog', { name: 'Terms of service' });
+  await terms.getByText('Clause 1').waitFor();
+  await dataFetched(page);
+  await page.evaluate(
+    (id) => meridane.getDispatch()(meridane.discussions.openDiscussion(id, { _id: 'any' })),
+    complaints._id,
+  );
+  const discussions = page.getByRole('dialog', { name: 'Discussions', includeHidden: true });
+  await discussions.waitFor({ state: 'attached' });
+  await terms.getByRole('button', { name: 'Please read the terms' }).click();
+  await terms.getByRole('button', { name: 'Accept' }).click();
+  await discussions.getByRole('button', { name: 'Close' }).click();
+});
+
 test('terms that are renewed during a lesson appear at the first refusal, and are read in peace', async () => {
   const { page, server } = await openApp({ as: 'manager', content: newTerms() });
   const terms = page.getByRole('dialog', { name: 'Terms of service' });

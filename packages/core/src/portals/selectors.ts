@@ -52,6 +52,9 @@ export const canShowLessonTutorial = (state: RootState): boolean =>
 export const isTimedOut = ({ appContextNatif }: RootState): boolean =>
   appContextNatif.showNeedLoginModal || appContextNatif.showIdentityCheckModal;
 
+/** Somebody must answer first, and sees nothing of the account meanwhile. */
+export const isBarred = (state: RootState): boolean => isTimedOut(state) || canShowTosPortal(state);
+
 /** The user must still say whether this phone is shared. */
 export const canShowChooseDeviceTypePortal = (state: RootState): boolean =>
   canShowAny(state) &&

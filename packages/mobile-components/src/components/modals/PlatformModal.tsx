@@ -1,4 +1,4 @@
-import { isTimedOut } from '@meridane/core/portals/selectors';
+import { isBarred } from '@meridane/core/portals/selectors';
 import { StyleSheet } from 'react-native';
 import { useAppSelector } from '../state/hooks';
 import { useHasFocus } from '../state/useHasFocus';
@@ -18,7 +18,7 @@ interface PlatformModalProps extends Omit<HostedWindowProps, 'rests'> {
 
 /**
  * A window that covers the whole screen. It rests while another page lies over its own, and while a shared phone asks
- * who is there.
+ * who is there or new terms wait to be accepted.
  */
 export function PlatformModal({
   'aria-label': label,
@@ -28,7 +28,7 @@ export function PlatformModal({
   children,
   ...window
 }: PlatformModalProps) {
-  const isAsked = useAppSelector(isTimedOut);
+  const isAsked = useAppSelector(isBarred);
   const hasFocus = useHasFocus();
   return (
     <HostedWindow {...window} rests={isAsked || !hasFocus}>
