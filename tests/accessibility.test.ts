@@ -9,11 +9,14 @@ import { findAccessibilityFaults } from './axe';
 import { openLesson } from './lessons';
 import { button, enterAddress, field } from './login';
 import { openApp } from './openApp';
+import { dataFetched } from './settings';
 import { listen } from './spoken';
 
 /** What arrives later moves the rest, and the header with it. */
 const homeIsComplete = (page: Page) =>
   Promise.all([
+    // Until then, some cards give way to others.
+    dataFetched(page),
     page.getByText(/^\d+ capsules in progress$/).waitFor(),
     page.getByTestId('home.carousel').getByText('Best score').waitFor(),
   ]);
