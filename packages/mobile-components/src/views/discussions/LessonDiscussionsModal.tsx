@@ -19,12 +19,15 @@ const isEditingOn = (state: RootState): boolean =>
   !!(state.appContext.discussionInCreation || state.appContext.chooseEditDiscussion) &&
   discussionsInCreation(state).length > 0;
 
-function Editing({ lessonId }: LessonProps) {
+interface EditingProps extends LessonProps {
+  /** The one that is being written. Its window still shows it while it closes. */
+  readonly currentId?: string | null;
+}
+
+function Editing({ lessonId, currentId }: EditingProps) {
   const { mainColor, mainColorText } = useDesign();
   const unfinished = useAppSelector(discussionsInCreation);
-  const current = useAppSelector((state) =>
-    discussionInCreation(state, state.appContext.discussionInCreation),
-  );
+  const current = useAppSelector((state) => discussionInCreation(state, currentId));
   return current ? (
     <DiscussionInCreationEditor discussionInCreation={current} {...{ mainColor, mainColorText }} />
   ) : (
@@ -36,6 +39,7 @@ function Editing({ lessonId }: LessonProps) {
 export function LessonDiscussionsModal({ lessonId }: LessonProps) {
   const dispatch = useAppDispatch();
   const isEditing = useAppSelector(isEditingOn);
+  const currentId = useAppSelector(({ appContext }) => appContext.discussionInCreation);
   const isKnown = useAppSelector((state) => !!getLessonFromId(state, lessonId));
   const title = useAppSelector((state) => getLessonFromId(state, lessonId)?.title);
   const stopEditing = () => dispatch(cancelAddDiscussion());
@@ -48,7 +52,7 @@ export function LessonDiscussionsModal({ lessonId }: LessonProps) {
       {isEditing ? (
         <>
           <DiscussionsHeader headerTitle={title} onClose={stopEditing} />
-          <Editing lessonId={lessonId} />
+          <Editing lessonId={lessonId} currentId={currentId} />
         </>
       ) : isKnown ? (
         <DiscussionThreadList lessonId={lessonId} title={title} />
