@@ -91,7 +91,7 @@ export const EXTRAS_RU: ExtrasTable = {
     picture: {
       change: 'Изменить фото',
       remove: 'Удалить фото',
-      lost: 'Фото не получено. Выберите его ещё раз.',
+      lost: 'Фото не получено. Выберите его снова.',
     },
   },
   downloads: {
