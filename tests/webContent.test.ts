@@ -22,8 +22,10 @@ test('pages and documents of the web show in a lesson, and a partner’s progres
   expect(await viewer.locator('iframe').getAttribute('src')).toBe(
     `${server.url}/media/documents/stock-room.pdf`,
   );
+  // The window takes the document along once it has moved away. Whoever looks into it then waits for ever.
+  const isGone = page.waitForEvent('framedetached');
   await viewer.getByRole('button', { name: 'Close' }).click();
-  await viewer.waitFor({ state: 'detached' });
+  await isGone;
 
   // The screen turns only while the page is the one in view.
   await expect.poll(lock).toBe('portrait');
