@@ -61,7 +61,8 @@ const forget = (): Promise<void> => remove(purposeFile()).catch(() => undefined)
 
 async function pick(launch: Launch, options: PictureOptions): Promise<PickedPicture | undefined> {
   const { width, height, cropping, purpose = '' } = options;
-  // An earlier picture would pass for this one.
+  // An earlier picture would pass for this one. Only the camera waits for it: a browser opens its chooser right after a
+  // press, or not at all.
   const noted = remove(cameraFolder())
     .then(() => writeText(purposeFile(), purpose))
     .catch(forget);
@@ -123,7 +124,6 @@ export async function isChoiceLost(): Promise<boolean> {
 
 /** Lets the user choose a picture of the library; gives nothing when they don't, or when it can't be read. */
 export const openLibrary = (options: PictureOptions): Promise<PickedPicture | undefined> =>
-  // A browser opens its chooser only right after a press.
   pick(launchImageLibraryAsync, options);
 
 /** Lets the user take a picture; gives nothing without their leave to use the camera. */

@@ -1,6 +1,6 @@
 import { keepScreenAwake } from '@meridane/platform/keepAwake';
 import { Video, type VideoProps } from '@meridane/platform/video';
-import { memo, useContext, useEffect } from 'react';
+import { memo, use, useEffect } from 'react';
 import { useMediaInUse } from '../audio/useMediaInUse';
 import { useCopyFirst } from '../state/useCopyFirst';
 import { VideoFailure } from './VideoBox';
@@ -15,7 +15,7 @@ export function useWatching(isPlaying: boolean): void {
 export const KeepAwakeVideo = memo(function KeepAwakeVideo({ source: { uri }, ...props }: VideoProps) {
   useWatching(!props.paused);
   const { source, loaded, failed } = useCopyFirst(uri);
-  const giveUp = useContext(VideoFailure);
+  const giveUp = use(VideoFailure);
   return (
     'address' in source && (
       <Video
