@@ -1,12 +1,18 @@
 import { reportException } from '@meridane/platform/crashReporting';
 import { remove } from '@meridane/platform/files';
 import { interactionsSettled } from '@meridane/platform/interactions';
+import { typeOfFile } from '@meridane/platform/mediaTypes';
 import {
+  bufferTime,
   catchError,
+  concatAll,
+  concatMap,
   defer,
+  filter,
   firstValueFrom,
   from,
   ignoreElements,
+  merge,
   mergeMap,
   type Observable,
   of,
@@ -16,6 +22,7 @@ import {
   toArray,
 } from 'rxjs';
 import { randomInteger } from '../common/random';
+import { isAppActive } from '../context/selectors';
 import { FETCH_FILE, FETCH_FILES, SET_DOWNLOADS_STALLED, SET_FILES_ASIDE } from '../state/actionTypes';
 import { reject, resolve } from '../state/lifecycle';
 import type { RootState } from '../state/rootState';
@@ -23,7 +30,7 @@ import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
 import { findQueued, getNextFilesToDownload, sortFilesBySize } from './cache';
 import { findDeviceRoom, shareRoom } from './deviceRoom';
-import { keepFile, makeDownloadFolders, receiveFile } from './downloads';
+import { keepFile, makeDownloadFolders, type Receipt, receiveFile } from './downloads';
 import { getFilePathWithoutPrefix } from './filePaths';
 import { type InterruptedDownloads, interruptedDownloads } from './interruptedDownloads';
 import { filesKnown, getLocalPath } from './localPaths';
@@ -36,6 +43,8 @@ const AT_ONCE = 10;
 const NOTED_SHARE = 100;
 
 // In milliseconds.
+/** What has come is noted while larger files go on: the app may end before these are there. */
+const NOTED_EVERY = 10_000;
 const IDLE = 5000;
 const PAUSE_STEP = 250;
 const LONGEST_PAUSE = 7500;
@@ -47,6 +56,11 @@ interface Memory {
   /** Addresses in the order of their failures. */
   readonly failed: Set<string>;
   readonly interrupted: InterruptedDownloads;
+}
+
+interface Received {
+  readonly wanted: QueuedDownload;
+  readonly receipt: Receipt;
 }
 
 /** How many of the smallest files may show whether the network is there. */
@@ -77,6 +91,46 @@ async function removeReplaced(files: ById<OfflineFileRecord>, stored: readonly D
   await Promise.allSettled(replaced.map((path) => remove(getFilePathWithoutPrefix(path))));
 }
 
+const isPicture = ({ fileExtension }: QueuedDownload): boolean =>
+  typeOfFile(fileExtension).startsWith('image/');
+
+/** Downloads leave the phone to whoever is touching it: nobody while the app is away, when an Android runs no timers. */
+const untilAtRest = (): Thunk<Promise<void>> => async (_, getState) => {
+  if (isAppActive(getState())) await firstValueFrom(interactionsSettled());
+};
+
+/** Puts what has been received among the files that the app uses, and tells of each whether it is there now. */
+const keepAll =
+  (
+    received: readonly Received[],
+    before: ById<OfflineFileRecord>,
+    gone: AbortSignal,
+  ): Thunk<Promise<readonly (Received & { readonly isKept: boolean })[]>> =>
+  async (dispatch, getState) => {
+    // With thousands of files on the device, to note more of them takes longer than a frame.
+    await dispatch(untilAtRest());
+    // Only now do the files leave their place for unfinished ones: before, a killed app would not know of them.
+    const keepOne = async ({
+      wanted: { fileUrl },
+      receipt,
+    }: Received): Promise<DownloadedFile | undefined> => {
+      if (receipt.kind === 'received') return keepFile(receipt).catch(() => undefined);
+      const copy = before[fileUrl];
+      return receipt.kind === 'unchanged' && copy ? { ...copy, fileUrl } : undefined;
+    };
+    const kept = await Promise.all(received.map(keepOne));
+    // Whoever wanted a file may be gone, and others may want it, too.
+    const files = kept
+      .filter((file) => file !== undefined)
+      .map((file) => ({ ...file, ids: findQueued(getState(), file.fileUrl)?.ids ?? [] }));
+    if (files.length > 0 && !gone.aborted) {
+      const { files: known } = getState().offlineFiles;
+      dispatch({ type: resolve(FETCH_FILES), payload: files });
+      await removeReplaced(known, files);
+    }
+    return received.map((each, i) => ({ ...each, isKept: !!kept[i] }));
+  };
+
 /** Downloads the next files. Those that fail stay queued while there is no network; without room, all do. */
 const downloadBatch =
   ({ failed, interrupted }: Memory): Thunk<Promise<BatchOutcome>> =>
@@ -99,7 +153,7 @@ const downloadBatch =
       const findPlace = shareRoom(getState(), deviceRoom);
       const tooLarge: QueuedDownload[] = [];
       let hasFailed = false;
-      const receiveOne = async (wanted: QueuedDownload) => {
+      const receiveOne = async (wanted: QueuedDownload): Promise<Received> => {
         const { fileUrl } = wanted;
         const takeRoom = (size: number): boolean => {
           // It has begun to arrive.
@@ -116,43 +170,35 @@ const downloadBatch =
       };
       const { priorityFilesToDownload: urgent } = getState().offlineFiles;
       // The rest of many files waits when the network may be gone, or when somebody needs another one now.
-      const goesOn = () => !hasFailed && getState().offlineFiles.priorityFilesToDownload === urgent;
-      const receiveAll = from(batch).pipe(
-        mergeMap(async (wanted, i) => {
-          if (i >= AT_ONCE) await firstValueFrom(interactionsSettled());
-          return i < AT_ONCE || goesOn() ? [await receiveOne(wanted)] : [];
-        }, AT_ONCE),
+      const goesOn = () =>
+        !hasFailed && isAppActive(getState()) && getState().offlineFiles.priorityFilesToDownload === urgent;
+      const receiveAll = (downloads: readonly QueuedDownload[], atOnce: number) =>
+        from(downloads).pipe(
+          mergeMap(async (wanted, i) => {
+            if (i >= atOnce) await dispatch(untilAtRest());
+            return i < atOnce || goesOn() ? [await receiveOne(wanted)] : [];
+          }, atOnce),
+          concatAll(),
+        );
+      // Films that come side by side are all unfinished when the app ends, and each has to come anew. Those that are on
+      // the device are only asked for a newer version.
+      const isLarge = (wanted: QueuedDownload) => !isPicture(wanted) && !before[wanted.fileUrl]?.version;
+      const large = batch.filter(isLarge);
+      const small = batch.filter((wanted) => !isLarge(wanted));
+      const noted = merge(receiveAll(small, AT_ONCE - 1), receiveAll(large, 1)).pipe(
+        bufferTime(NOTED_EVERY),
+        filter((received) => received.length > 0),
+        concatMap((received) => dispatch(keepAll(received, before, gone))),
         toArray(),
       );
-      const received = (await firstValueFrom(receiveAll)).flat();
-
-      // With thousands of files on the device, to note more of them takes longer than a frame.
-      await firstValueFrom(interactionsSettled());
-      // Only now do the files leave their place for unfinished ones: before, a killed app would not know of them.
-      const keepOne = async ({
-        wanted: { fileUrl },
-        receipt,
-      }: (typeof received)[number]): Promise<DownloadedFile | undefined> => {
-        if (receipt.kind === 'received') return keepFile(receipt).catch(() => undefined);
-        const copy = before[fileUrl];
-        return receipt.kind === 'unchanged' && copy ? { ...copy, fileUrl } : undefined;
-      };
-      const kept = await Promise.all(received.map(keepOne));
+      const received = (await firstValueFrom(noted)).flat();
       if (gone.aborted) return 'failed';
 
-      // Whoever wanted a file may be gone, and others may want it, too.
-      const files = kept
-        .filter((file) => file !== undefined)
-        .map((file) => ({ ...file, ids: findQueued(getState(), file.fileUrl)?.ids ?? [] }));
-      if (files.length > 0) {
-        const { files: known } = getState().offlineFiles;
-        dispatch({ type: resolve(FETCH_FILES), payload: files });
-        await removeReplaced(known, files);
-      }
       if (tooLarge.length > 0) dispatch({ type: SET_FILES_ASIDE, downloads: tooLarge, needsRoom: true });
       const left = received
         .filter(
-          ({ wanted, receipt }, i) => !kept[i] && receipt.kind !== 'missing' && !tooLarge.includes(wanted),
+          ({ wanted, receipt, isKept }) =>
+            !isKept && receipt.kind !== 'missing' && !tooLarge.includes(wanted),
         )
         .map(({ wanted }) => wanted);
       if (left.length === 0) return 'stored';

@@ -1,16 +1,20 @@
 import { exists, list } from '@meridane/platform/files';
+import * as interactions from '@meridane/platform/interactions';
 import { sampleContent } from '@meridane/server/content/sample';
 import { openWithDownloads } from '@meridane/tests/downloading';
 import { holdBack } from '@meridane/tests/login';
 import { run } from '@meridane/tests/openStore';
 import { sizeOfMedia } from '@meridane/tests/sizeOfMedia';
-import { expect, test } from 'vitest';
+import { NEVER } from 'rxjs';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { changeAppState } from '../context/device';
 import { logout } from '../session/actionsLogout';
 import { REHYDRATE_OFFLINE_FILES } from '../state/actionTypes';
 import { initialOfflineFiles } from '../state/slices/offlineFiles';
 import { fetchAll } from '../sync/fetchAll';
 import { getDownloadFilesProgress, getNextFilesToDownload } from './cache';
 import { unfinishedFolder } from './downloads';
+import { getPathFileName } from './filePaths';
 import { getLocalPathFromState, offlineFolder } from './localPaths';
 import { removeOfflineFile } from './removal';
 import { downloadLessonMedias, removePriorityFromFilesWithId, updateAllowedMaxFileSize } from './thunks';
@@ -82,6 +86,23 @@ test('downloads that a restart has interrupted go on', async () => {
   await restart();
   startDownloads();
   await until(() => expect(Object.keys(offline().files).toSorted()).toEqual(wanted));
+});
+
+test('of several films each is kept before the next one is there, also while the app is away', async () => {
+  const { store, server, offline, queued, until, startDownloads } = await open();
+  await run(fetchAll());
+  const [first, second, third] = queued().filter((url) => url.endsWith('.mp4'));
+  const release = holdBack(server, `GET /media/films/${getPathFileName(second)}`);
+  startDownloads();
+  await until(() => expect(offline().files).toHaveProperty([first]));
+  await until(() => expect(server.received('GET /media/films/*')).toHaveLength(2));
+
+  store.dispatch(changeAppState('background'));
+  const timers = vi.spyOn(interactions, 'interactionsSettled').mockReturnValue(NEVER);
+  onTestFinished(() => timers.mockRestore());
+  release();
+  await until(() => expect(offline().files).toHaveProperty([second]));
+  expect(offline().files).not.toHaveProperty([third]);
 });
 
 test('without room only what the app needs comes, and the lesson that is opened', async () => {
