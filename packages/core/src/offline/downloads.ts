@@ -75,8 +75,6 @@ async function receive(
   const { status, mediaType, length, version } = answer;
   if (status === 304 && known) return { kind: 'unchanged' };
   if (status < 200 || status >= 300) return { kind: isRefusal(status) ? 'missing' : 'failed' };
-  // The login page of a public network, which answers for every address.
-  if (mediaType && /^\s*text\/html/i.test(mediaType)) return { kind: 'failed' };
 
   const found = extensionOfType(mediaType);
   const fileExtension = found && ACCEPTED.has(found) ? found : wanted.fileExtension;

@@ -27,16 +27,21 @@ export function lengthIn(header: string | null | undefined): number | undefined 
 }
 
 /** Reads what the headers tell about the file. */
-export const answered = (
+export function answered(
   status: number,
   header: (name: string) => string | null | undefined,
-): DownloadOutcome => ({
-  kind: 'answered',
-  status,
-  mediaType: header('content-type') ?? undefined,
-  length: lengthIn(header('content-length')),
-  version: header('etag') ?? header('last-modified') ?? undefined,
-});
+): DownloadOutcome {
+  const mediaType = header('content-type') ?? undefined;
+  // The login page of a public network, which answers for every address.
+  if (status < 300 && /html/i.test(mediaType ?? '')) return { kind: 'unanswered' };
+  return {
+    kind: 'answered',
+    status,
+    mediaType,
+    length: lengthIn(header('content-length')),
+    version: header('etag') ?? header('last-modified') ?? undefined,
+  };
+}
 
 /** A tag of the server stands in quotes; without tags the date of the last change is the version. */
 export function headersFor(version: string | undefined): Record<string, string> {

@@ -5,6 +5,7 @@ import {
   list,
   makeFolder,
   moveFile,
+  readText,
   remove,
   writeText,
 } from '@meridane/platform/files';
@@ -83,6 +84,16 @@ it('fetches and frames a published tip, through a refusal; again once its draft 
   expect(await Promise.all(pictures.map((path) => exists(getFilePathWithoutPrefix(path))))).toEqual(
     Array(24).fill(true),
   );
+});
+
+it('takes no login page of a network for a clip', async () => {
+  await run(fetchEditTips());
+  const page = { kind: 'answer', status: 200, text: '<p>Hotel', type: 'text/html' } as const;
+  server.disturb('GET /media/films/*', page, 1);
+  await run(prepareTipForEdition(stored(PUBLISHED)));
+  const clips = await filesLike(/mp4$/);
+  const texts = await Promise.all(clips.map((name) => readText(`${documentFolder()}/${name}`)));
+  expect(texts.map((text) => text.startsWith('<'))).toEqual([false, false]);
 });
 
 it('makes pictures of clips whose names have encoded characters, also of those that an earlier version has kept', async () => {
