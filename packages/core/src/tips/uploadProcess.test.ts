@@ -44,6 +44,12 @@ it.each([
   ],
   ['the file is refused', PUT, { kind: 'refuse', status: 403 }, 'error'],
   ['the file is cut off', PUT, { kind: 'lose', when: 'after' }, 'error'],
+  [
+    'a public network answers with its login page',
+    PUT,
+    { kind: 'answer', status: 200, text: '<!DOCTYPE html><html>Hotel', type: 'text/html' },
+    'error',
+  ],
 ] as const)(
   'when %s, the next file goes, and this one with the next pass',
   async (_, request, what, status) => {

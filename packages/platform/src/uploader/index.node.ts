@@ -1,6 +1,6 @@
 import { openAsBlob } from 'node:fs';
 import { asPath } from '../files/uri';
-import { UNANSWERED, type Upload, type UploadOutcome } from './types';
+import { answered, UNANSWERED, type Upload, type UploadOutcome } from './types';
 
 export type { Upload, UploadOutcome };
 
@@ -12,9 +12,9 @@ export async function upload({ path, url, headers, onProgress, signal }: Upload)
       body: await openAsBlob(asPath(path)),
       signal,
     });
-    await response.body?.cancel();
+    const body = await response.text();
     onProgress?.(100);
-    return { kind: 'answered', status: response.status };
+    return answered(response.status, body);
   } catch {
     return UNANSWERED;
   }

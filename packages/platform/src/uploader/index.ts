@@ -1,6 +1,6 @@
 import { File, type UploadTask, UploadType } from 'expo-file-system';
 import { asPath, toUri } from '../files/uri';
-import { percentage, UNANSWERED, type Upload, type UploadOutcome } from './types';
+import { answered, percentage, UNANSWERED, type Upload, type UploadOutcome } from './types';
 
 export type { Upload, UploadOutcome };
 
@@ -25,8 +25,8 @@ export async function upload({ path, url, headers, onProgress, signal }: Upload)
       onProgress: ({ bytesSent, totalBytes }) => onProgress?.(percentage(bytesSent, totalBytes)),
     });
     running.add(task);
-    const { status } = await task.uploadAsync();
-    return { kind: 'answered', status };
+    const { status, body } = await task.uploadAsync();
+    return answered(status, body);
   } catch {
     // The error may quote the address.
     return UNANSWERED;

@@ -1,6 +1,6 @@
 import { readFile } from '../files/index.web';
 import { asPath } from '../files/uri';
-import { percentage, UNANSWERED, type Upload, type UploadOutcome } from './types';
+import { answered, percentage, UNANSWERED, type Upload, type UploadOutcome } from './types';
 
 export type { Upload, UploadOutcome };
 
@@ -14,7 +14,7 @@ const send = (file: File, { url, headers = {}, onProgress, signal }: Upload) =>
     request.upload.onprogress = ({ loaded, total }) => onProgress?.(percentage(loaded, total));
     request.onloadend = () => {
       signal?.removeEventListener('abort', abort);
-      resolve(request.status ? { kind: 'answered', status: request.status } : UNANSWERED);
+      resolve(request.status ? answered(request.status, request.responseText) : UNANSWERED);
     };
     signal?.addEventListener('abort', abort);
     request.send(file);
