@@ -13,7 +13,7 @@ import { REHYDRATE_OFFLINE_FILES } from '../state/actionTypes';
 import { initialOfflineFiles } from '../state/slices/offlineFiles';
 import { fetchAll } from '../sync/fetchAll';
 import { getDownloadFilesProgress, getNextFilesToDownload } from './cache';
-import { unfinishedFolder } from './downloads';
+import { fetchSingleFile, unfinishedFolder } from './downloads';
 import { getPathFileName } from './filePaths';
 import { getLocalPathFromState, offlineFolder } from './localPaths';
 import { removeOfflineFile } from './removal';
@@ -103,6 +103,22 @@ test('of several films each is kept before the next one is there, also while the
   release();
   await until(() => expect(offline().files).toHaveProperty([second]));
   expect(offline().files).not.toHaveProperty([third]);
+});
+
+test.each([
+  ['hook.mp3', 'audio/mp4', 'm4a'],
+  ['hook.mp3', 'audio/x-m4a', 'm4a'],
+  ['hook.m4a', 'video/mp4', 'mp4'],
+  ['hook.M4A?part=1.2', 'application/octet-stream', 'm4a'],
+  ['hook.mp3', 'application/octet-stream', 'mp3'],
+  ['hook', 'binary/octet-stream', 'mp3'],
+  ['hook.zip', 'audio/mpeg', 'mp3'],
+])('the sound %s of type %s is kept as %s: iPhones go by the name', async (name, type, fileExtension) => {
+  const { server, media } = await open();
+  server.disturb('GET /media/sounds/*', { kind: 'answer', status: 200, text: 'sound', type });
+  const wanted = { fileUrl: media(`sounds/${name}`), fileExtension: 'mp3', ids: ['a'] };
+  const file = await run(fetchSingleFile(wanted));
+  expect(file).toMatchObject({ fileExtension, localFileName: expect.stringMatching(`\\.${fileExtension}$`) });
 });
 
 test('without room only what the app needs comes, and the lesson that is opened', async () => {

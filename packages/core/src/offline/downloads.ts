@@ -1,6 +1,6 @@
 import { download } from '@meridane/platform/downloader';
 import { cacheFolder, makeFolder, moveFile, remove, sizeOf } from '@meridane/platform/files';
-import { extensionOfType } from '@meridane/platform/mediaTypes';
+import { extensionOfType, typeOfFile } from '@meridane/platform/mediaTypes';
 import { defer, type Observable } from 'rxjs';
 import { newClientId } from '../common/clientId';
 import { FETCH_FILE } from '../state/actionTypes';
@@ -20,11 +20,12 @@ export async function makeDownloadFolders(): Promise<void> {
   await Promise.allSettled([unfinishedFolder(), offlineFolder()].map(makeFolder));
 }
 
-/** Servers also send files without a type of their own, as a mere stream: then the expected extension is the better one. */
+/** Other types tell nothing: servers also send files as a mere stream. */
 const ACCEPTED: ReadonlySet<string | undefined> = new Set([
   'aac',
   'wav',
   'mp3',
+  'm4a',
   'jpg',
   'gif',
   'png',
@@ -76,8 +77,10 @@ async function receive(
   if (status === 304 && known) return { kind: 'unchanged' };
   if (status < 200 || status >= 300) return { kind: isRefusal(status) ? 'missing' : 'failed' };
 
-  const found = extensionOfType(mediaType);
-  const fileExtension = found && ACCEPTED.has(found) ? found : wanted.fileExtension;
+  // An iPhone plays a sound by its extension. The expected one only tells for what the file is used.
+  const typeOfAddress = typeOfFile(wanted.fileUrl.replace(/[?#].*/, ''));
+  const found = [mediaType, typeOfAddress].map(extensionOfType).find((extension) => ACCEPTED.has(extension));
+  const fileExtension = found ?? wanted.fileExtension;
   const localFileName = `${newClientId()}.${fileExtension}`;
   const bytes = length ?? (await sizeOf(path));
   if (!accepts(bytes)) return { kind: 'refused' };
