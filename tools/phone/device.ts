@@ -191,6 +191,7 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
     ExponentFileSystem: {
       downloadResumableStartAsync,
       networkTaskCancelAsync: async () => undefined,
+      getFreeDiskStorageAsync: async () => 10_000_000_000,
       async moveAsync({ from, to }: Readonly<Record<'from' | 'to', string>>) {
         if (folders.areApart && from.startsWith(cacheDirectory) && !to.startsWith(cacheDirectory))
           throw new Error(`File '${from}' could not be moved to '${to}'`);

@@ -1,5 +1,6 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
-import { moveAsync } from 'expo-file-system/legacy';
+import { getFreeDiskStorageAsync, moveAsync } from 'expo-file-system/legacy';
+import { isAndroid } from '../device';
 import { toPath, toUri } from './uri';
 
 // All paths are plain: absolute, without "file://" and without a slash at the end.
@@ -86,5 +87,9 @@ export const list = async (path: string): Promise<readonly string[]> =>
 /** In bytes; of a folder, with all in it. */
 export const sizeOf = async (path: string): Promise<number> => at(path).size ?? 0;
 
-/** What is left on the device for the app, in bytes. */
-export const freeRoom = async (): Promise<number> => Paths.availableDiskSpace;
+/**
+ * What is left on the device for the app, in bytes. On Android the library's newer way counts what only the system may
+ * fill; on iPhones its older one counts what the system has yet to clear away.
+ */
+export const freeRoom = async (): Promise<number> =>
+  isAndroid() ? getFreeDiskStorageAsync() : Paths.availableDiskSpace;
