@@ -16,9 +16,9 @@ export type UploadOutcome =
 
 export const UNANSWERED: UploadOutcome = { kind: 'unanswered' };
 
-/** A storage sends no page: that is the login page of a public network, which answers for every address. */
+/** No storage sends a page with a 200: that is the login page of a public network, which answers for every address. */
 export const answered = (status: number, body: string): UploadOutcome =>
-  status < 300 && /<html/i.test(body) ? UNANSWERED : { kind: 'answered', status };
+  status === 200 && /<html/i.test(body) ? UNANSWERED : { kind: 'answered', status };
 
 export const percentage = (sent: number, total: number): number =>
   total > 0 ? Math.min(100, (100 * sent) / total) : 0;
