@@ -129,6 +129,9 @@ const workletsIn = (engine: Engine) => ({
   getUISchedulerHolder: () => ({}),
 });
 
+/** The states that worklets have put gestures into, by the gesture's tag. */
+export const orders = new Map<number, number>();
+
 /** So many times faster than on a phone. */
 const HASTE = 4;
 const now = () => (HASTE * Number(process.hrtime.bigint())) / 1e6;
@@ -154,7 +157,7 @@ Object.assign(ui, makers('_createSerializable'), {
   _measure: measure,
   _dispatchCommand: nothing,
   _maybeFlushUIUpdatesQueue: nothing,
-  _setGestureState: nothing,
+  _setGestureState: (tag: number, state: number) => orders.set(tag, state),
 });
 
 let lastListener = 0;

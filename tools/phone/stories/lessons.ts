@@ -14,7 +14,7 @@ import { paint } from '../../../server/src/content/lessons/paint';
 import { isIos } from '../arguments';
 import { screen } from '../device';
 import { fileServer } from '../documents';
-import { drag, followerOf } from '../gestures';
+import { drag, followerOf, winsFingers } from '../gestures';
 import { players, sound } from '../players';
 import { send } from '../renderer';
 import { appears, control, press, shows, texts, type, viewOf } from '../surface';
@@ -78,6 +78,11 @@ export async function readLessons(app: App): Promise<void> {
     await press('Start');
     await answer(/How heavy/);
     await press('Get to know more');
+    const picture = await appears(
+      () => viewOf(/ExpoImage/, (props) => props.accessibilityLabel === 'Wood, metal, masonry'),
+      'The picture',
+    );
+    if (!isIos && !winsFingers(picture, 2, [10, 20])) throw new Error('The page has scrolled under a pinch');
     await press('Next');
     await appears(() => sound.onLockScreen && sound.playsInBackground, 'A podcast on the lock screen');
     await press('Play');

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   type AnimatedRef,
@@ -13,6 +13,8 @@ import { useDragGuard } from '../../../components/gestures/useDragGuard';
 import type { Size } from './imageSize';
 import { useTrackpadPinch } from './useTrackpadPinch';
 import { movedBy, scaledBy, UNZOOMED } from './zoom';
+
+const isAndroid = Platform.OS === 'android';
 
 interface ZoomableProps {
   /** Another size takes the zoom back. Until there is one, the box fills its parent. */
@@ -53,7 +55,11 @@ export function Zoomable({ size, scroller, children }: ZoomableProps) {
   });
 
   const pinch = Gesture.Pinch()
-    .onTouchesDown(({ numberOfTouches }) => hasDragged.set(numberOfTouches > 1))
+    .onTouchesDown(({ numberOfTouches }, gesture) => {
+      hasDragged.set(numberOfTouches > 1);
+      // Android's page would take them first: it scrolls after a third of the way that makes a pinch.
+      if (isAndroid && numberOfTouches > 1) gesture.activate();
+    })
     .onTouchesMove(({ allTouches: [a, b] }) => {
       if (a && b) focus.set({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
     })
