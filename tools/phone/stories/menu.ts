@@ -1,8 +1,8 @@
 /** What the menu leads to. */
-import { drag } from '../gestures';
+import { drag, winsFingers } from '../gestures';
 import { CAMERA, forbidden } from '../pictures';
 import { send } from '../renderer';
-import { appears, press, shows, texts, viewOf } from '../surface';
+import { appears, control, press, shows, texts, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
 import type { App } from './app';
 
@@ -41,6 +41,17 @@ export async function swipeBack(app: App): Promise<void> {
   await app.isAt('AuthorDetail');
   await drag('Back', 360);
   await app.isAt('AuthorList');
+}
+
+/** Android's: a quick finger scrolls the sheet's list, and elsewhere takes the sheet along. */
+export async function swipeInSheet(app: App): Promise<void> {
+  await app.goHome();
+  await press('Explore');
+  await press(/^Filters/);
+  const dragsSheet = async (from: string | RegExp) => winsFingers(await control(from), 1, [60, 90]);
+  if (await dragsSheet(/^Learning types/)) throw new Error('The sheet has taken the finger from its list');
+  if (!(await dragsSheet('Apply'))) throw new Error('The sheet follows no finger');
+  await press('Apply');
 }
 
 export async function askForSupport(): Promise<void> {

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { View } from 'react-native';
+import { Platform, type View } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import { type SharedValue, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -10,6 +10,8 @@ const CLOSING_SHARE = 1 / 3;
 
 /** So far a finger moves before the sheet takes it from what it has touched. A list that can scroll takes it sooner. */
 const SLACK = 10;
+
+const isAndroid = Platform.OS === 'android';
 
 /** The gestures by which a sheet is dragged down, for its handle and for all of it, and the ref for what it holds. */
 export function useSheetDrag(
@@ -35,5 +37,24 @@ export function useSheetDrag(
         if (isLetGo && absoluteY - start.get() > height * CLOSING_SHARE) scheduleOnRN(onClose);
         else offset.set(withSpring(0, { overshootClamping: true }));
       });
-  return { content, onHandle: drag(1), onContent: drag(SLACK).enabled(isAllDraggable) };
+
+  const onContent = drag(SLACK).enabled(isAllDraggable);
+  /** The finger has gone further than the slack: at its next move, a list would have taken it. */
+  const isDue = useSharedValue(false);
+  if (isAndroid) {
+    // Android tells the sheet of each move before the list. A quick finger's first move is longer than either waits for, so
+    // the list would lose it.
+    onContent
+      .manualActivation(true)
+      .onTouchesDown(() => {
+        'worklet';
+        isDue.set(false);
+      })
+      .onTouchesMove(({ allTouches: [finger] }, gesture) => {
+        'worklet';
+        if (isDue.get()) gesture.activate();
+        else isDue.set(!!finger && finger.absoluteY - start.get() > SLACK);
+      });
+  }
+  return { content, onHandle: drag(1), onContent };
 }
