@@ -34,6 +34,9 @@ test.each(['finger', 'mouse'] as const)('a carousel and its sliders share a %s',
 
   const minutes = page.getByRole('slider', { name: 'Minutes' });
   const told = () => page.getByText(/^Told/).textContent();
+  // A finger that scrolls doesn't move straight down.
+  await drag(minutes, { by, x: 30, y: 60 });
+  expect(await told()).toBe('Told: ');
   await drag(minutes, { by, x: 105 });
   await expect.poll(told).toBe('Told: 10, 15, end 15');
   const { x = 0, y = 0 } = (await minutes.boundingBox()) ?? {};

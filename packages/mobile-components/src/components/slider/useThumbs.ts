@@ -18,8 +18,11 @@ export interface SliderEvents {
   readonly onStay?: (values: readonly number[]) => void;
 }
 
-/** Far less than a carousel or a scroll area waits for, so that the slider gets the finger first. */
-const SLACK = 2;
+/**
+ * So far a finger moves sideways before the slider takes it, or up and down before it is left to the page. Less than a
+ * carousel or a scroll area waits for, so that the slider gets the finger first.
+ */
+const SLACK = 5;
 
 const NONE = -1;
 
@@ -76,6 +79,7 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
       .enabled(isEnabled)
       .blocksExternalGesture(outerSwipe)
       .activeOffsetX([-SLACK, SLACK])
+      .failOffsetY([-SLACK, SLACK])
       .onStart(({ absoluteX }) => move(absoluteX))
       .onUpdate(({ absoluteX }) => move(absoluteX))
       .onFinalize(() => release());
