@@ -6,7 +6,13 @@ import type { Thunk } from '../state/store';
 
 /** In milliseconds. Shorter than the pause between two passes, so that the next one tries again. */
 const FIRST_PAUSE = 2000;
-const LONGEST_PAUSE = 300_000;
+
+interface Growth {
+  /** How many times as long each pause is as the one before. */
+  readonly factor: number;
+  /** In milliseconds. */
+  readonly longest: number;
+}
 
 interface Setback {
   /** What failed, as it was then. */
@@ -23,7 +29,12 @@ interface Keyed {
 
 class Setbacks {
   private readonly known = new Map<string, Setback>();
+  private readonly growth: Growth;
   private turns = 0;
+
+  constructor(growth: Growth) {
+    this.growth = growth;
+  }
 
   add(key: string, record: unknown, isOwnFault = true): void {
     const before = this.known.get(key);
@@ -49,7 +60,8 @@ class Setbacks {
     const setback = this.known.get(key);
     if (!setback || setback.failures === 0) return false;
     const passed = now() - setback.time;
-    const pause = Math.min(LONGEST_PAUSE, FIRST_PAUSE * 2 ** (setback.failures - 1));
+    const { factor, longest } = this.growth;
+    const pause = Math.min(longest, FIRST_PAUSE * factor ** (setback.failures - 1));
     // A clock that was set back must not make it longer.
     return passed >= 0 && passed < pause && saysTheSame(setback.record, record);
   }
@@ -61,11 +73,17 @@ class Setbacks {
 
 export type { Setbacks };
 
-const ofStores = new WeakMap<object, Setbacks>();
+const ofEachStore = (growth: Growth): (() => Thunk<Setbacks>) => {
+  const ofStores = new WeakMap<object, Setbacks>();
+  return () => (_dispatch, getState) => {
+    const setbacks = ofStores.get(getState) ?? new Setbacks(growth);
+    ofStores.set(getState, setbacks);
+    return setbacks;
+  };
+};
 
 /** Those of this run of the app. */
-export const getSetbacks = (): Thunk<Setbacks> => (_dispatch, getState) => {
-  const setbacks = ofStores.get(getState) ?? new Setbacks();
-  ofStores.set(getState, setbacks);
-  return setbacks;
-};
+export const getSetbacks = ofEachStore({ factor: 2, longest: 300_000 });
+
+/** Those of files that went up as a whole for nothing. Nobody ends their pauses early: each try costs the user as much data. */
+export const getCostlySetbacks = ofEachStore({ factor: 4, longest: 3_600_000 });

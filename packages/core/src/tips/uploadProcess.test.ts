@@ -1,13 +1,18 @@
 import { documentFolder, makeFolder, remove, writeText } from '@meridane/platform/files';
+import { type UploadOutcome, upload } from '@meridane/platform/uploader';
 import { uploadsOf } from '@meridane/server/uploads';
 import { type OpenedStore, openStore, run } from '@meridane/tests/openStore';
 import { refusedMinute } from '@meridane/tests/refusedMinute';
-import { beforeEach, expect, it, onTestFinished } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { setClock } from '../common/clock';
 import { LOGOUT } from '../state/actionTypes';
+import { syncTempData } from '../sync/synchronisation';
 import { withNotion } from './edits';
 import { createNewTip, createTipIconList } from './factories';
 import { changeLocalTip, createTipsFileUpload, updateLocalTip } from './localThunks';
-import { startTipUploadProcess, uploadPendingFiles } from './uploadProcess';
+import { startTipUploadProcess, uploadDueFiles, uploadPendingFiles } from './uploadProcess';
+
+vi.mock(import('@meridane/platform/uploader'), async (load) => ({ upload: vi.fn((await load()).upload) }));
 
 const SIGN = 'GET /member/videos/signed-upload-request';
 const PUT = 'PUT /uploads/*';
@@ -130,3 +135,35 @@ it.each([
   const times = await refusedMinute(() => store.dispatch(startTipUploadProcess()), status);
   expect([...times.values()]).toEqual([attempts]);
 });
+
+it.each<[string, number, UploadOutcome, readonly number[]]>([
+  ['is refused', 100, { kind: 'answered', status: 403 }, [7, 1, 1]],
+  ['is sent and never answered', 100, { kind: 'unanswered' }, [7, 1, 1]],
+  ['breaks off', 40, { kind: 'unanswered' }, [60, 60, 60]],
+])(
+  'tries a file that %s each time so often an hour, while its author looks at the app every minute',
+  async (_, sent, outcome, attempts) => {
+    await tipWithCover('cover');
+    let time = Date.now();
+    setClock(() => time);
+    vi.mocked(upload).mockImplementation(async ({ onProgress }) => {
+      onProgress?.(sent);
+      return outcome;
+    });
+    onTestFinished(() => {
+      setClock();
+      vi.mocked(upload).mockReset();
+    });
+    const hours: number[] = [];
+    for (const _hour of attempts) {
+      vi.mocked(upload).mockClear();
+      for (let minute = 0; minute < 60; minute++) {
+        await run(syncTempData());
+        await run(uploadDueFiles());
+        time += 60_000;
+      }
+      hours.push(vi.mocked(upload).mock.calls.length);
+    }
+    expect(hours).toEqual(attempts);
+  },
+);

@@ -18,7 +18,7 @@ import { findLocalFile, getFileNameFromUrl } from '../offline/filePaths';
 import { isRequestError, whatFailed } from '../requests/refusals';
 import type { UploadAddress } from '../state/actions/session';
 import type { Thunk } from '../state/store';
-import { getSetbacks } from '../sync/setbacks';
+import { getCostlySetbacks, getSetbacks } from '../sync/setbacks';
 import {
   tipFileUploadError,
   tipFileUploadProgress,
@@ -48,20 +48,28 @@ const transfer =
       dispatch(tipFileUploadError({ sourceFilePath, error: 'The server gave no address' }));
       return { url: '' };
     }
+    const setbacks = dispatch(getCostlySetbacks());
+    const key = keyOf(sourceFilePath);
     let reportedAt = Number.NEGATIVE_INFINITY;
+    let isSent = false;
     const outcome = await upload({
       path,
       url: signedRequest,
       headers: { 'content-type': typeOfFile(path), 'x-amz-acl': 'public-read' },
       onProgress: (progress) => {
+        isSent = progress === 100;
         if (now() - reportedAt < BETWEEN_REPORTS) return;
         reportedAt = now();
         dispatch(tipFileUploadProgress({ sourceFilePath, progress }));
       },
     });
     const status = outcome.kind === 'answered' ? outcome.status : 0;
+    const isStored = status >= 200 && status < 300;
+    if (isStored) setbacks.forget(key);
+    // Whatever the answer was, and even without one, the whole film has gone up for nothing.
+    else if (status || isSent) setbacks.add(key, sourceFilePath);
     dispatch(
-      status >= 200 && status < 300
+      isStored
         ? tipFileUploadSuccess({ sourceFilePath, finalUrl: url })
         : tipFileUploadError({ sourceFilePath, error: status ? String(status) : 'No answer' }),
     );
@@ -117,10 +125,10 @@ const uploadFiles =
 /** One pass: what is pending when it begins, one file after the other, whatever becomes of each. */
 export const uploadPendingFiles = (): Thunk<Observable<Attempt>> => uploadFiles(() => true);
 
-/** A film that is refused each time would go up again and again: it pauses as refused records do. */
-const uploadDueFiles = (): Thunk<Observable<Attempt>> => (dispatch) => {
-  const setbacks = dispatch(getSetbacks());
-  return dispatch(uploadFiles((path) => !setbacks.isPausing(keyOf(path), path)));
+/** A film that is refused each time would go up again and again: it pauses as refused records do, and longer. */
+export const uploadDueFiles = (): Thunk<Observable<Attempt>> => (dispatch) => {
+  const setbacks = [dispatch(getSetbacks()), dispatch(getCostlySetbacks())];
+  return dispatch(uploadFiles((path) => !setbacks.some((each) => each.isPausing(keyOf(path), path))));
 };
 
 let loop: Subscription | undefined;
