@@ -69,3 +69,12 @@ test('a pass does not send a run that was put aside after it began', async () =>
   await runAll(() => older);
   expect(server.received(CREATE)).toEqual([]);
 });
+
+test('a run that has not changed here is polled without its history', async () => {
+  const { store, server } = await openStore({ as: 'learner' });
+  await run(createActiveLesson(record));
+  await run(syncTempData());
+  await firstValueFrom(store.dispatch(pollOnLessonActive(record)));
+  expect(server.received(UPDATE)).toHaveLength(1);
+  expect(server.received('GET /user/lessons/*/lessons-active')).toEqual([]);
+});

@@ -24,6 +24,7 @@ import {
 import { isStored } from '../state/persistence';
 import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
+import { getSetbacks, WAY } from '../sync/setbacks';
 import { fetchUser } from '../users/thunks';
 import { hasUnusedPackages } from './arrivals';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
@@ -125,11 +126,26 @@ export const sendQueuedArchive =
     return dispatch(inTurn(run._lessonId, send));
   };
 
+/** In milliseconds. With a network, a change is on its way sooner. */
+const LONGEST_STAY = 10_000;
+
 /**
- * Sends a run that may hold packages as they were before the learner went on with them on another device. This copy would
- * take them back, so what the server has is joined with it first.
+ * Whether a change of a run has waited here, while its learner may have gone on with it elsewhere. The stamp tells only of the
+ * latest change: whoever learns without a network has earlier ones. A run that is as the server has it has no stamp.
  */
-const sendWithPackages =
+const hasWaited =
+  ({ _id, updateTimeStamp }: ActiveLesson): Thunk<boolean> =>
+  (dispatch) => {
+    if (updateTimeStamp === undefined) return false;
+    // The server may know a run whose `_id` got lost on the way.
+    return dispatch(getSetbacks()).has(WAY) || (!!_id && Math.abs(now() - updateTimeStamp) > LONGEST_STAY);
+  };
+
+/**
+ * Sends a run that its learner may have gone on with on another device. This copy would take back what was done there, so
+ * what the server has is joined with it first.
+ */
+const sendWhole =
   (
     run: ActiveLesson,
     current: () => ActiveLesson | undefined,
@@ -141,7 +157,7 @@ const sendWithPackages =
       dispatch(updateActiveLessonAndSendRequest(withResults(whole, stored())));
     // What was kept while its author was elsewhere lacks the packages that were not used since.
     const isPart = run.isKeptApart || (!!run._id && !stored());
-    if (!isPart && !hasUnusedPackages(run, stored())) return send(run);
+    if (!isPart && !hasUnusedPackages(run, stored()) && !dispatch(hasWaited(run))) return send(run);
     const sendJoined = defer(() => {
       const joined = current();
       return joined ? send(joined) : EMPTY;
@@ -163,7 +179,7 @@ const sendRun =
     if (putAside.length > 0 && !isStored()) return EMPTY;
     const send = defer(() => {
       const run = current();
-      return run ? dispatch(sendWithPackages(run, current)) : EMPTY;
+      return run ? dispatch(sendWhole(run, current)) : EMPTY;
     });
     return concat(...putAside.map((run) => goingAhead(dispatch(archiveActiveLesson(run)), run)), send);
   };

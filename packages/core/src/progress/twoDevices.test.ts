@@ -6,9 +6,10 @@ import type { LearningServer } from '@meridane/server/server';
 import { signIn } from '@meridane/server/state';
 import { openStore } from '@meridane/tests/openStore';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished } from 'vitest';
 import { currentUserLessonActive } from '../battles/selectors';
 import { fetchBattles, startBattle } from '../battles/thunks';
+import { setClock } from '../common/clock';
 import type { LessonRecord } from '../lessons/records';
 import { takeScormCall } from '../scorm/calls';
 import { changeParentMember } from '../session/parentMember';
@@ -177,6 +178,32 @@ it('an answer that waited without network takes nothing from what was finished e
   expect([phone.run, tablet.run]).toMatchObject([whole, whole]);
   expect(runsOnServer()).toMatchObject([whole]);
 });
+
+it.each([
+  ['for a minute', false],
+  ['for a network, and is the latest of several', true],
+])(
+  'an answer that waited %s takes nothing back that was finished elsewhere, also where the server keeps a run as it is sent',
+  async (_, isCutOff) => {
+    mergingOf(server.state).isOn = false;
+    tablet.start();
+    // The run arrives, and the tablet doesn't hear of it.
+    if (isCutOff) server.disturb('POST /user/active-lessons', { kind: 'lose', when: 'after' }, 1);
+    await tablet.send();
+    tablet.reply('p');
+    await phone.hear();
+    phone.reply('q');
+    phone.reply('r');
+    phone.finish();
+    await phone.send();
+    if (!isCutOff) setClock(() => Date.now() + 60_000);
+    onTestFinished(() => setClock());
+    await tablet.send();
+    await phone.hear();
+    const whole = { achieved: 100, answers: [{}, {}, {}] };
+    expect([phone.run, tablet.run, ...runsOnServer()]).toMatchObject([whole, whole, whole]);
+  },
+);
 
 it('an answer that waited without network takes no package back to where it was', async () => {
   await openPackageOnBoth();

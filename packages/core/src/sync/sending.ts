@@ -22,7 +22,7 @@ import type { ById } from '../state/status';
 import type { Thunk } from '../state/store';
 import type { Waiting } from './queue';
 import { ALL_QUEUES } from './queues';
-import type { Setbacks } from './setbacks';
+import { type Setbacks, WAY } from './setbacks';
 
 export type Sent = Observable<unknown>;
 
@@ -31,9 +31,6 @@ interface Line {
   readonly onceStored: boolean;
   readonly records: readonly Waiting[];
 }
-
-/** What stands for the way to the server among the setbacks. */
-const WAY = 'way';
 
 /** A fault of our own fails when its record's turn comes, and disturbs no other. */
 const failing = (error: unknown) => (): Sent => throwError(() => error);

@@ -7,6 +7,9 @@ import type { Thunk } from '../state/store';
 /** In milliseconds. Shorter than the pause between two passes, so that the next one tries again. */
 const FIRST_PAUSE = 2000;
 
+/** What stands for the way to the server among the setbacks. */
+export const WAY = 'way';
+
 interface Growth {
   /** How many times as long each pause is as the one before. */
   readonly factor: number;
