@@ -165,6 +165,7 @@ test('the viewer moves on after a file and after parts, and gets by without a fi
   await setVisibility(page, 'hidden');
   await expect.poll(() => timesOf(server, tipWithoutQuestion)).toHaveLength(1);
   await setVisibility(page, 'visible');
+  await press('Play');
   await button('Terminate').click();
   await expect.poll(() => timesOf(server, tipWithoutQuestion)).toHaveLength(2);
   await expect.poll(() => viewingOf(server, tipWithoutQuestion)).toMatchObject({ completion: 100 });

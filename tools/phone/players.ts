@@ -59,6 +59,8 @@ abstract class Player extends Releasable {
   pause() {
     this.setPlaying(false);
   }
+  /** What its library does as the app is left, and at the return. */
+  abstract followApp(isLeft: boolean): void;
   override release() {
     if (players.delete(this)) clearInterval(this.clock);
     super.release();
@@ -74,6 +76,7 @@ export const sound: {
 
 class AudioPlayer extends Player {
   volume = 1;
+  private wasPlaying = false;
 
   constructor(source: Source) {
     super();
@@ -88,6 +91,12 @@ class AudioPlayer extends Player {
     sound.wasRefused = isIos && sound.isInCall;
     if (sound.wasRefused) throw new Error('Session activation failed');
     super.play();
+  }
+  followApp(isLeft: boolean) {
+    if (sound.playsInBackground) return;
+    if (!isLeft && this.wasPlaying) super.play();
+    this.wasPlaying = isLeft && this.playing;
+    if (isLeft) this.pause();
   }
   async seekTo(seconds: number) {
     this.currentTime = seconds;
@@ -135,6 +144,9 @@ class VideoPlayer extends Player {
     // On an iPhone all sounds of an app share one session, which either records or plays.
     camera.isDeaf = isIos;
     super.play();
+  }
+  followApp(isLeft: boolean) {
+    if (isLeft && this.status === 'readyToPlay') this.pause();
   }
   async replaceAsync(source: Source) {
     this.open(source);

@@ -1,6 +1,7 @@
 /** What a played phone's system does for the app: dialogs, other apps, its keys, updates and crash reports. */
 import { isIos } from './arguments';
 import { NativeModule, tellApp } from './bridge';
+import { players } from './players';
 import { holdTimers } from './timers';
 import { WINDOW } from './window';
 
@@ -24,7 +25,9 @@ const links = {
 const alert = ({ message }: { readonly message: string }) => void handedOver.push(`alert ${message}`);
 
 export function setAppState(state: 'active' | 'background'): void {
-  holdTimers(state !== 'active');
+  const isLeft = state !== 'active';
+  holdTimers(isLeft);
+  for (const player of players) player.followApp(isLeft);
   tellApp('appStateDidChange', { app_state: state });
 }
 

@@ -59,6 +59,7 @@ export async function readLessons(app: App): Promise<void> {
     setAppState('background');
     await appears(() => !playing(), 'Silence');
     setAppState('active');
+    if (playing()) throw new Error('The sound goes on by itself');
     findNetwork();
     await drag('Position', 100);
     await appears(

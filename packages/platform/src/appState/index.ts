@@ -1,5 +1,8 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
+/** Nothing of the app can be seen. An iPhone is "inactive" before, and also under its notifications. */
+export const isInBackground = (): boolean => AppState.currentState === 'background';
+
 /** Calls the listener at each change, until the returned function is called. */
 export function onAppStateChange(listener: (state: AppStateStatus) => void): () => void {
   const subscription = AppState.addEventListener('change', listener);

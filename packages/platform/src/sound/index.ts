@@ -6,9 +6,12 @@ import type { Sound, SoundLabel } from './types';
 
 export type { Sound, SoundLabel } from './types';
 
-/** Both sound whatever the phone's silent switch says. */
-const SHORT_MODE = { playsInSilentMode: true } as const;
-const LONG_MODE = { ...SHORT_MODE, shouldPlayInBackground: true, interruptionMode: 'doNotMix' } as const;
+/**
+ * Both sound whatever the phone's silent switch says. Who plays a short one pauses it as the app is left: the library would
+ * do so too, but go on with it at the return.
+ */
+const SHORT_MODE = { playsInSilentMode: true, shouldPlayInBackground: true } as const;
+const LONG_MODE = { ...SHORT_MODE, interruptionMode: 'doNotMix' } as const;
 
 /**
  * Emits the sound of a web address, a file's address or a file's path once it can be played; from then on the

@@ -24,6 +24,8 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
   const moves = new Subject<number>();
   const ends = new Subject<void>();
   const failures = new Subject<Error>();
+  /** The app has started it, and not paused it since. */
+  let isWanted = false;
 
   const change = (isPlaying: boolean, isBuffering = false) => {
     const known = states.value;
@@ -33,6 +35,7 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
   };
   const setPlaying = (isPlaying: boolean) => {
     if (!player) return;
+    isWanted = isPlaying;
     if (!isPlaying) player.pause();
     change(isPlaying && start(player));
   };
@@ -49,7 +52,11 @@ export function soundOf(loaded: AudioPlayer, label?: SoundLabel): Sound {
       seekTo(0).then(rewound, rewound);
     } else {
       // A browser's status says "not playing" for as long as the position is 0.
-      change(isBuffering ? states.value.isPlaying : playing || !!player?.playing, isBuffering);
+      const isPlaying = playing || !!player?.playing;
+      // After a call the phone goes on with what it had paused, even if the app has paused it meanwhile. Only a sound on the
+      // lock screen may start without the app.
+      if (isPlaying && !isWanted && !label) return setPlaying(false);
+      change(isBuffering ? states.value.isPlaying : isPlaying, isBuffering);
       if (!states.value.isPlaying) moves.next(currentTime);
     }
   };

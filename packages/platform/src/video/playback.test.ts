@@ -2,7 +2,19 @@ import type { VideoPlayer } from 'expo-video';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { followPlayer } from './playback';
 
-beforeEach(() => void vi.useFakeTimers());
+const phone = vi.hoisted(() => ({ isLeft: false, tell() {} }));
+vi.mock('../appState', () => ({
+  isInBackground: () => phone.isLeft,
+  onAppStateChange(listener: () => void) {
+    phone.tell = listener;
+    return () => undefined;
+  },
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  phone.isLeft = false;
+});
 afterEach(() => void vi.useRealTimers());
 
 const PLAYING = { paused: false, muted: false, progressUpdateInterval: 200 };
@@ -63,6 +75,20 @@ test.each([
   tell('playingChange');
   vi.runAllTimers();
   expect(events.onInterrupted).toHaveBeenCalledTimes(times);
+});
+
+test.each(['loading', 'waiting for data'])('a film that is %s as the app is left stays silent', (state) => {
+  phone.isLeft = state === 'loading';
+  const { player, events, start } = playing();
+  if (state !== 'loading') {
+    expect(start).toHaveBeenCalledOnce();
+    start.mockClear();
+    phone.isLeft = true;
+    phone.tell();
+    expect(player.pause).toHaveBeenCalled();
+  }
+  expect(start).not.toHaveBeenCalled();
+  expect(events.onInterrupted).toHaveBeenCalledOnce();
 });
 
 test('an error gives no token away', () => {

@@ -1,4 +1,5 @@
 import type { VideoPlayer } from 'expo-video';
+import { isInBackground, onAppStateChange } from '../appState';
 import { onHeadphonesGone } from '../headphones';
 import type { VideoEvents, VideoHandle, VideoSettings } from './types';
 
@@ -52,6 +53,11 @@ export function followPlayer(player: VideoPlayer, start: () => void, events: () 
   function obey(): void {
     if (!settings || !isLoaded) return;
     if (shouldPlay() && standsAtEnd()) end();
+    if (shouldPlay() && isInBackground()) {
+      player.pause();
+      events().onInterrupted?.();
+      return;
+    }
     if (shouldPlay()) start();
     else player.pause();
     // A browser's player goes on reporting while it is paused.
@@ -84,6 +90,8 @@ export function followPlayer(player: VideoPlayer, start: () => void, events: () 
     player.addListener('playToEnd', () => (isFromBeforeSeek(player.duration) ? obey() : end())),
     player.addListener('playingChange', watchForRest),
     { remove: onHeadphonesGone(() => player.pause()) },
+    // As the app is left, the phone pauses what plays, but not what still waits for data.
+    { remove: onAppStateChange(() => isInBackground() && obey()) },
   ];
 
   return {
