@@ -72,6 +72,7 @@ export const sound: {
   wasRefused?: boolean;
   onLockScreen?: string;
   playsInBackground?: boolean;
+  ignoresSilentSwitch?: boolean;
 } = {};
 
 class AudioPlayer extends Player {
@@ -163,8 +164,10 @@ export const PLAYER_MODULES = {
   ExpoAudio: {
     AudioPlayer,
     AudioRecorder: class {},
-    setAudioModeAsync: async (mode: { readonly shouldPlayInBackground?: boolean }) => {
+    async setAudioModeAsync(mode: Readonly<Record<string, boolean | undefined>>) {
       sound.playsInBackground = mode.shouldPlayInBackground;
+      if (isIos && sound.isInCall) throw new Error('The session is in use by another app');
+      sound.ignoresSilentSwitch = mode.playsInSilentMode;
     },
   },
   ExpoVideo: { VideoPlayer },

@@ -55,7 +55,7 @@ export async function readLessons(app: App): Promise<void> {
     await appears(() => (isIos ? sound.wasRefused : playing()), 'The start of a sound');
     sound.isInCall = false;
     if (isIos) await press('Play');
-    await appears(playing, 'A sound that plays');
+    await appears(() => playing() && sound.ignoresSilentSwitch, 'A sound that plays');
     setAppState('background');
     await appears(() => !playing(), 'Silence');
     setAppState('active');

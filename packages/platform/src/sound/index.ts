@@ -1,5 +1,5 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
-import { defer, Observable, switchMap } from 'rxjs';
+import { defer, map, mergeAll, Observable } from 'rxjs';
 import { loadableAddress } from '../fileAddress';
 import { soundOf } from './soundOf';
 import type { Sound, SoundLabel } from './types';
@@ -13,15 +13,33 @@ export type { Sound, SoundLabel } from './types';
 const SHORT_MODE = { playsInSilentMode: true, shouldPlayInBackground: true } as const;
 const LONG_MODE = { ...SHORT_MODE, interruptionMode: 'doNotMix' } as const;
 
+/** Gives whether the phone agrees: during a call, an iPhone doesn't. */
+const setMode = (label?: SoundLabel): Promise<boolean> =>
+  setAudioModeAsync(label ? LONG_MODE : SHORT_MODE).then(
+    () => true,
+    () => false,
+  );
+
+/** A sound that was loaded without its mode. Else the silent switch would silence it after the call. */
+const withoutMode = (sound: Sound, label?: SoundLabel): Sound => ({
+  ...sound,
+  play() {
+    void setMode(label);
+    sound.play();
+  },
+});
+
 /**
  * Emits the sound of a web address, a file's address or a file's path once it can be played; from then on the
  * subscriber has to release it. With a label it goes on while the phone is locked, and shows on the lock screen.
  */
 export const loadSound = (source: string, label?: SoundLabel): Observable<Sound> =>
   defer(async () => {
-    await setAudioModeAsync(label ? LONG_MODE : SHORT_MODE);
-    return loadableAddress(source.startsWith('/') ? `file://${source}` : source);
-  }).pipe(switchMap((uri) => whenLoaded(uri, label)));
+    const isModeSet = await setMode(label);
+    const uri = await loadableAddress(source.startsWith('/') ? `file://${source}` : source);
+    const loading = whenLoaded(uri, label);
+    return isModeSet ? loading : loading.pipe(map((sound) => withoutMode(sound, label)));
+  }).pipe(mergeAll());
 
 const whenLoaded = (uri: string, label?: SoundLabel): Observable<Sound> =>
   new Observable((subscriber) => {
