@@ -162,7 +162,8 @@ const FIRST_PAGE = `<!doctype html><meta charset="utf-8"><script src="/outils/é
 const SCRIPT = `var host = window;
 while (!host.API) host = host.parent;
 function keep(key, value) { host.API.LMSSetValue(key, value); }
-window.onbeforeunload = function () { keep('cmi.core.session_time', '00:00:09'); };
+window.onbeforeunload = function () { keep('cmi.core.session_time', '00:00:09'); return confirm('Go?') || 'Stay!'; };
+addEventListener('beforeunload', function (event) { event.preventDefault(); });
 window.onunload = function () { keep('cmi.core.lesson_status', 'passed'); host.API.LMSTerminate('').toString(); };`;
 
 test('a package of other habits runs unchanged, stays in its folder, and is heard to its last word', async () => {
@@ -215,4 +216,5 @@ test('a package of other habits runs unchanged, stays in its folder, and is hear
   expect(scormTrackings?.[0].lesson_location).toBeUndefined();
   expect(achieved).not.toBe(100);
   expect(await page.getByRole('dialog').count()).toBe(0);
+  expect(asked).toEqual(['alert', 'confirm']);
 });

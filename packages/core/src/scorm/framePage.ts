@@ -102,10 +102,20 @@ ${generateApiAsJavascript(input)}
     frame.src = ${literal(`${baseUrl}/${indexName}`)};
     fixDragAndDrop();
   }, 200);
+  /* Some packages save their results at this event, which a frame that is taken away doesn't get. No page may ask then. */
+  function announceEnd(page) {
+    try {
+      page.alert = page.confirm = page.prompt = function () {};
+      page.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+      for (var i = 0; i < page.length; i++) announceEnd(page[i]);
+    } catch (error) { /* a page of another site */ }
+  }
   window.emptyFrame = function () {
     clearTimeout(start);
-    frame.onload = function () { window.postToApp({ type: '${SCORM_FRAME_EMPTIED}' }); };
-    frame.contentWindow.location.replace('about:blank');
+    /* Led elsewhere, a package could ask the learner to stay, whom the app has asked already. Taken away, it can't. */
+    announceEnd(frame.contentWindow);
+    frame.remove();
+    window.postToApp({ type: '${SCORM_FRAME_EMPTIED}' });
   };
 })();
 </script>
