@@ -1,7 +1,11 @@
 import { welcome } from '@meridane/server/content/additions/introduction';
+import { holdBack } from '@meridane/tests/login';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
+import { hasPrivateLessons } from '../lessons/selectors';
 import { fetchAllPrivateLessons } from '../lessons/thunks';
+import { INVALIDATE_CACHE } from '../state/actionTypes';
+import { fetchAll } from '../sync/fetchAll';
 import { getIntroductionTrackToFollow, isIntroductionUnknown } from './introduction';
 import { getEnabledTracks } from './selectors';
 import { fetchUserTracks } from './thunks';
@@ -26,11 +30,29 @@ test('the gate waits for tracks and lessons, and a disabled track still holds th
   expect(getIntroductionTrackToFollow(embedded)).toBeUndefined();
 });
 
-test('without a compulsory track the home waits for the tracks alone', async () => {
-  const { store } = await openStore({ as: 'learner' });
+test('the lessons that come before the list of all tell nothing of what is compulsory', async () => {
+  const { store, server } = await openStore({ as: 'starter' });
+  const release = holdBack(server, 'GET /user/lessons/private/*/*');
+  const fetching = run(fetchAll());
+  await expect.poll(() => hasPrivateLessons(store.getState())).toBe(true);
+  expect(isIntroductionUnknown(store.getState())).toBe(true);
+  release();
+  await fetching;
+  expect(isIntroductionUnknown(store.getState())).toBe(false);
+  expect(getIntroductionTrackToFollow(store.getState())?._id).toBe(welcome._id);
+});
+
+test('without a compulsory track the home waits for the tracks alone, and for nothing after a restart', async () => {
+  const { store, restart } = await openStore({ as: 'learner' });
   expect(isIntroductionUnknown(store.getState())).toBe(true);
   await run(fetchUserTracks());
   expect(getEnabledTracks(store.getState())).not.toEqual([]);
+  expect(isIntroductionUnknown(store.getState())).toBe(false);
+
+  await run(fetchAllPrivateLessons());
+  // As another language does, which needs all lessons anew.
+  store.dispatch({ type: INVALIDATE_CACHE });
+  await restart();
   expect(isIntroductionUnknown(store.getState())).toBe(false);
 });
 

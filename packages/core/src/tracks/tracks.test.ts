@@ -3,7 +3,7 @@ import { setClock } from '../common/clock';
 import { setRandom } from '../common/random';
 import type { ActiveLesson } from '../progress/records';
 import { initialState, type RootState } from '../state/rootState';
-import { isIntroductionTracksCompleted } from './introduction';
+import { isIntroductionTracksCompleted, isIntroductionUnknown } from './introduction';
 import {
   filterTrackRecommendationsForPreview,
   getTrackRecommendations,
@@ -125,6 +125,10 @@ it('holds the learner back until the compulsory introduction is done', () => {
   expect(isIntroductionTracksCompleted(stateOf([track('t')]))).toBe(true);
   const withoutLessons = { ...stateOf([introduction]), lessonsPrivate: initialState.lessonsPrivate };
   expect(isIntroductionTracksCompleted(withoutLessons)).toBe(true);
+});
+
+it('a restart goes on with the compulsory lessons of a list that broke off', () => {
+  expect(isIntroductionUnknown(stateOf([{ _id: 'i', trackType: 'introduction-compulsory' }]))).toBe(false);
 });
 
 it('leaves out tracks without content and introductions', () => {
