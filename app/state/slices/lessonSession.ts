@@ -39,9 +39,12 @@ export const lessonSession = sliceReducer(initialLessonSession, (on) => {
   }));
   on(resolve(FETCH_LESSON_SESSIONS), (state, { payload, opId }) => {
     const known = state.lessonSessions;
-    // The list lacks sessions that only a code opens. Who takes part in one has to find back into it.
-    const running = filterValues(known, (session) => isRunning(session, now()));
-    const listed = { ...running, ...keyBy(payload, '_id') };
+    // The list lacks sessions that only a code opens. Who takes part in one stays in its room, and finds back into it.
+    const joined = filterValues(
+      known,
+      (session, id) => state.rooms?.[id] === 'open' || isRunning(session, now()),
+    );
+    const listed = { ...joined, ...keyBy(payload, '_id') };
     return {
       ...state,
       lessonSessions: replaceWith(known, keepConfirmed(listed, known, state.confirmedMeanwhile, opId)),

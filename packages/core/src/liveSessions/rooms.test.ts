@@ -9,6 +9,7 @@ import { fetchAll } from '../sync/fetchAll';
 import { connectRemote, joinRoom } from './rooms';
 import { selectLiveSession } from './selectors';
 import { createDefaultStatusData } from './steps';
+import { fetchLessonSessions, updateLiveSession } from './thunks';
 
 it('a session that is opened again goes on when the screen before it has gone', async () => {
   const { store, server } = await openStore({ as: 'learner' });
@@ -39,6 +40,21 @@ it('a session that is opened again goes on when the screen before it has gone', 
   remote.leave();
   getLearningSessionSocket().disconnect();
   getMemberLearningSessionSocket().disconnect();
+});
+
+it('a session that only its code opens stays known to those in its room, begun or not', async () => {
+  const { store } = await openStore({ as: 'learner' });
+  await run(fetchAll());
+  const listed = selectLiveSession(store.getState(), sampleId('session', 2)) ?? expect.fail();
+  store.dispatch(updateLiveSession({ ...listed, _id: 'by code', statusData: undefined }));
+  const isKnown = () => !!selectLiveSession(store.getState(), 'by code');
+  const leave = store.dispatch(joinRoom('by code'));
+  await run(fetchLessonSessions());
+  expect(isKnown()).toBe(true);
+  leave();
+  await run(fetchLessonSessions());
+  expect(isKnown()).toBe(false);
+  getLearningSessionSocket().disconnect();
 });
 
 it('the congratulation on a new level waits until the room is left', async () => {
