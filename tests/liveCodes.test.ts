@@ -1,8 +1,10 @@
 import { keyMachine } from '@meridane/server/content/additions/results';
 import { chainsaw } from '@meridane/server/content/lessons/chainsaw';
+import { liveSessionsOf } from '@meridane/server/routes/liveSessions';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sizes } from '../tools/browser';
+import { holdBack } from './login';
 import { openApp } from './openApp';
 import { button, press, recordOf } from './quizzes';
 
@@ -67,6 +69,24 @@ test('sessions open from the list and by their code, and a scanned code unlocks 
   expect(await field.getAttribute('aria-invalid')).not.toBe('true');
   await field.press('Enter');
   await page.getByText('Room: Yard').waitFor();
+  await leave(page);
+
+  // An answer that comes late draws nobody out of the session that they have entered meanwhile.
+  const rooms = liveSessionsOf(server.state);
+  const [extra] = [...rooms.values()].filter(({ byCodeOnly }) => byCodeOnly);
+  rooms.set('late', { ...extra, _id: 'late', code: 'late' });
+  const answer = holdBack(server, BY_CODE);
+  await field.fill('late');
+  await press(page, 'Start');
+  await button(page, /Status : Waiting/)
+    .first()
+    .click();
+  await page.getByTestId('live.wait').waitFor();
+  answer();
+  await page.waitForFunction(() =>
+    meridane.getDispatch()((_, getState) => 'late' in getState().lessonSession.lessonSessions),
+  );
+  await page.getByText('Room: Staff room').waitFor();
   await leave(page);
 
   const { scanner, card, scan } = scanning(page);

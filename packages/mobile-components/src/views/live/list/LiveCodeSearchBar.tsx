@@ -1,6 +1,6 @@
 import { headerHeight } from '@meridane/core/context/layout';
 import type { Design } from '@meridane/core/design/records';
-import { searchFromTypedCode } from '@meridane/core/liveSessions/codes';
+import { type CodeMatch, searchFromTypedCode } from '@meridane/core/liveSessions/codes';
 import { showScanModal } from '@meridane/core/portals/scanModal';
 import { dismissKeyboard } from '@meridane/platform/keyboard';
 import { useRef, useState } from 'react';
@@ -20,6 +20,7 @@ import { useRequest } from '../../../components/state/useRequest';
 import { FONT } from '../../../components/text/font';
 import { Text } from '../../../components/text/Text';
 import { goToLesson } from '../../../navigation/lessonActions';
+import { unlessLeft } from '../../../navigation/navigationService';
 
 const SHORTEST_CODE = 2;
 
@@ -43,17 +44,21 @@ export function LiveCodeSearchBar({ design }: { readonly design: Design }) {
   const onCodeSubmit = () => {
     if (code.length < SHORTEST_CODE) return;
     stopWaiting.current?.();
+    const open = unlessLeft(({ lesson, liveSession }: CodeMatch) => {
+      dismissKeyboard();
+      dispatch(goToLesson(lesson, { liveSessionId: liveSession?._id }));
+    });
     stopWaiting.current = send(searchFromTypedCode(code), {
       next(match) {
         setError(!match);
-        if (!match) return;
-        dismissKeyboard();
-        dispatch(goToLesson(match.lesson, { liveSessionId: match.liveSession?._id }));
+        if (match) open(match);
       },
       error: ({ message }) => console.warn('A session could not be asked for by its code', message),
     });
   };
   const openQrCode = () => {
+    // What the typed code opens would lie beneath the scanner.
+    stopWaiting.current?.();
     dismissKeyboard();
     dispatch(showScanModal());
   };
