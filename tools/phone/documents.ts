@@ -14,12 +14,17 @@ async function unzip(archive: string, folder: string): Promise<string> {
   return folder;
 }
 
+/** What an iPhone's web pages were told when they asked whether a frame may load, by the number of the question. */
+export const mayLoad = new Map<number, boolean>();
+
 type Tell = (error: string | null, kind?: string, path?: string) => void;
 let downloads = 0;
 
 /** Native modules by name. */
 export const DOCUMENT_MODULES = {
-  RNCWebViewModule: {},
+  RNCWebViewModule: {
+    shouldStartLoadWithLockIdentifier: (answer: boolean, question: number) => mayLoad.set(question, answer),
+  },
   RNZipArchive: { unzip },
   ReactNativeBlobUtil: {
     getConstants: () => ({ CacheDir: '/cache' }),

@@ -21,14 +21,9 @@ import { appears, control, press, shows, texts, type, viewOf } from '../surface'
 import { findNetwork, handedOver, keptAwake, pullOutHeadphones, setAppState, setKeyboard } from '../system';
 import { SAFE_AREA } from '../window';
 import type { App } from './app';
+import { losePage, takeBackMemory } from './lostPages';
 
 const playing = () => [...players].find((player) => player.playing);
-
-/** As phones do with a page in the background. */
-const takeBackMemory = (page: Parameters<typeof send>[0]): void =>
-  isIos
-    ? send(page, 'topContentProcessDidTerminate', {})
-    : send(page, 'topRenderProcessGone', { didCrash: false });
 
 async function answer(choice: string | RegExp): Promise<void> {
   await press(choice);
@@ -125,14 +120,7 @@ export async function readLessons(app: App): Promise<void> {
     await shows('Network unavailable');
     await press('Retry');
     await appears(() => !texts().includes('Network unavailable'), 'Another try');
-    if (!isIos) {
-      const lost = await appears(() => viewOf('RNCWebView'), 'The web page');
-      takeBackMemory(lost);
-      await appears(() => {
-        const next = viewOf('RNCWebView');
-        return next?.tag !== lost.tag && next;
-      }, 'A web page in place of the lost one');
-    }
+    await losePage(await appears(() => viewOf('RNCWebView'), 'The web page'));
     dispatch(exported<typeof linkPressed>('linkPressed')('http://localhost/plan.pdf'));
     await shows('plan.pdf');
     if (!isIos) {

@@ -3,6 +3,7 @@ import type { EditionConfig, LoginType } from '../../../packages/core/src/config
 import { sampleContent } from '../../../server/src/content/sample';
 import type { Person } from '../../../server/src/content/types';
 import { isIos, play } from '../arguments';
+import { mayLoad } from '../documents';
 import type { Bundle } from '../modules';
 import { ask } from '../network';
 import { BUILT_IN_SERVER, GOOGLE_CLIENT } from '../release';
@@ -12,6 +13,7 @@ import { pressBackButton, said, setKeyboard, system, webData } from '../system';
 import { inEnglish } from '../texts';
 import type { App } from './app';
 import { homeAppearsIn } from './languages';
+import { losePage } from './lostPages';
 
 export async function enterPassword({ login, password }: Person): Promise<void> {
   await press('I am not a collaborator');
@@ -94,7 +96,12 @@ export async function logOut(app: App): Promise<void> {
 /** The web view is played as far as the organisation's page goes: it sends the form, and follows where that leads. */
 export async function signOn(role: string): Promise<void> {
   await press('I am a collaborator');
-  const page = await appears(() => viewOf('RNCWebView'), 'The sign-on page');
+  const page = await losePage(await appears(() => viewOf('RNCWebView'), 'The sign-on page'));
+  if (isIos) {
+    const frame = { url: 'about:srcdoc', isTopFrame: false, lockIdentifier: 1 };
+    send(page, 'topShouldStartLoadWithRequest', frame);
+    await appears(() => mayLoad.get(frame.lockIdentifier), 'A frame that its page has filled');
+  }
   const person = sampleContent().people.find((each) => each.role === role);
   const { headers } = await ask(`${BUILT_IN_SERVER}/sign-on`, {
     method: 'POST',

@@ -1,10 +1,11 @@
-import { useCallback, useImperativeHandle, useRef, useState } from 'react';
+import { useCallback, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { isIos } from '../device';
 import { mustOpenOutside, openAddress } from '../links';
 import { openerOf } from '../links/schemes';
 import { usePageFullScreen } from './fullScreen';
+import { useLostPage } from './lostPage';
 import type { WebPageHandle, WebPageProps } from './types';
 
 export type { WebPageHandle, WebPageProps };
@@ -54,13 +55,8 @@ export function WebPage({
   const run = useCallback((script: string) => view.current?.injectJavaScript(script), []);
   useImperativeHandle(ref, () => ({ run }), [run]);
   const fullScreen = usePageFullScreen(run);
-  const [timesLost, setTimesLost] = useState(0);
-  // The phone takes back a page's memory, as a rule in the background, and leaves a blank view. Android's is of no more use.
-  const revive = () => {
-    if (html !== undefined) onError?.();
-    else if (isIos()) view.current?.reload();
-    else setTimesLost((count) => count + 1);
-  };
+  const { timesLost, revive } = useLostPage(view);
+  const onLost = html === undefined ? revive : () => onError?.();
   return (
     <WebView
       key={timesLost}
@@ -91,8 +87,8 @@ export function WebPage({
       onLoadEnd={onLoaded}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}
-      onContentProcessDidTerminate={revive}
-      onRenderProcessGone={revive}
+      onContentProcessDidTerminate={onLost}
+      onRenderProcessGone={onLost}
       // The page beneath is the phone's own, with address and error code.
       renderError={() => <View style={styles.failure}>{renderFailure?.(() => view.current?.reload())}</View>}
     />
