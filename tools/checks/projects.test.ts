@@ -187,4 +187,8 @@ test.concurrent('the native projects hold what phones and stores ask for', async
   for (const permission of ['CAMERA', 'RECORD_AUDIO', 'FOREGROUND_SERVICE_MEDIA_PLAYBACK']) {
     expect(manifest).toContain(`"android.permission.${permission}"/>`);
   }
+  // Else a store hides the app from tablets that lack one of them.
+  for (const hardware of ['camera', 'camera.autofocus', 'microphone']) {
+    expect(manifest).toContain(`"android.hardware.${hardware}" android:required="false"/>`);
+  }
 });
