@@ -365,9 +365,15 @@ test('all pages work from their downloaded copies, and from the network where th
           page.locator(`img[alt="${name}"]${source}`).evaluate((img: HTMLImageElement) => img.naturalWidth),
         )
         .toBeGreaterThan(0);
-    for (const _sound of ['pill', 'podcast']) {
+    for (const again of [['Error loading, click here to try again'], ['Retry', 'Play']]) {
       await press('Play');
       await expect.poll(players).toMatchObject([{ ...PLAYING, isCopy }]);
+      if (isCopy) {
+        // What breaks off, as after a call, may be whole.
+        await page.evaluate(() => heard.players.at(-1)?.setAttribute('src', 'data:audio/wav,'));
+        for (const name of again) await press(name);
+        await expect.poll(players).toMatchObject([{ ...PLAYING, isCopy }]);
+      }
       await press('Next');
     }
     await shows(WIDE.name);

@@ -1,4 +1,6 @@
+import { maya } from '@meridane/server/content/people';
 import { expect, test } from 'vitest';
+import { logIn } from '../tools/browser';
 import { downloadNames, downloadsOn, untilAllIsDownloaded } from './downloadsOn';
 import { openApp } from './openApp';
 import { sizeOfMedia } from './sizeOfMedia';
@@ -38,4 +40,13 @@ test('after one visit all pictures and films are on the device, also when it sta
       .filter(({ query }) => JSON.stringify(query).includes('new')),
   ).toHaveLength(1);
   expect(await downloadNames(page)).toHaveLength(Object.keys(downloads).length + 1);
+});
+
+test('pictures that are damaged on the server too are not downloaded again and again', async () => {
+  const { page, server } = await openApp();
+  const rubbish = { kind: 'answer', status: 200, text: 'rubbish', type: 'image/png' } as const;
+  server.disturb('GET /media/pictures/*', rubbish);
+  await logIn(page, maya);
+  await page.getByRole('tab', { name: 'For me' }).waitFor();
+  await untilAllIsDownloaded(page);
 });

@@ -119,6 +119,16 @@ test('a video plays from its copy; from the network where that is damaged; and a
   await goOffline();
   const { videos, press, plays: playsOffline, next } = await watch(page);
   await playsOffline(/^blob:/);
+  // As on an iPhone that has been away. The film goes on from its copy, which is whole; the second time on a press.
+  const whole = await copy();
+  const breakOff = () =>
+    page.locator('video').evaluate((film: HTMLVideoElement) => film.setAttribute('src', 'data:video/mp4,'));
+  await breakOff();
+  await playsOffline(/^blob:/);
+  await breakOff();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await playsOffline(/^blob:/);
+  expect(await copy()).toBe(whole);
   for (const _page of [1, 2, 3, 4, 5]) await next();
   await page.getByRole('heading', { name: 'A morning, cut short' }).waitFor();
   await press('Play');
@@ -137,10 +147,11 @@ test('a video plays from its copy; from the network where that is damaged; and a
   await restart();
   const { plays } = await watch(page);
   await page.getByRole('button', { name: 'Retry' }).waitFor();
-  await expect.poll(copy).toBeUndefined();
+  expect(await copy()).toBe(whole);
   mend();
   await page.getByRole('button', { name: 'Retry' }).click();
   await plays(/films\/round-the-shop/);
+  await expect.poll(copy).not.toBe(whole);
   await close();
 });
 

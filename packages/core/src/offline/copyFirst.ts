@@ -1,5 +1,5 @@
 import { reportException } from '@meridane/platform/crashReporting';
-import { catchError, concat, concatMap, defer, EMPTY, ignoreElements, type Observable } from 'rxjs';
+import { catchError, concatMap, defer, EMPTY, ignoreElements, type Observable, tap } from 'rxjs';
 import type { Thunk } from '../state/store';
 import { filesKnown, getLocalPathFromState } from './localPaths';
 import { removeOfflineFile } from './removal';
@@ -15,21 +15,32 @@ export const dropBrokenCopy =
       catchError(() => EMPTY),
     );
 
-/** Loads the downloaded copy of an address. Without one, or once a damaged one is deleted, the address itself. */
+/**
+ * Loads the downloaded copy of an address; without one, or where it can't be read, the address itself. `brokeOff` names what
+ * has failed while it played: a copy that did so twice has its turn after the address.
+ */
 export const loadCopyFirst =
-  <T>(url: string, load: (address: string) => Observable<T>): Thunk<Observable<T>> =>
+  <T>(
+    url: string,
+    load: (address: string) => Observable<T>,
+    brokeOff: readonly string[] = [],
+  ): Thunk<Observable<T>> =>
   (dispatch, getState) =>
     defer(() => dispatch(filesKnown())).pipe(
       concatMap(() => {
         const copy = getLocalPathFromState(getState(), url);
         if (!copy) return load(url);
-        return load(copy).pipe(
+        const fromCopy = defer(() => load(copy));
+        // Only what the address brings tells that the copy was at fault, and not the phone or its network.
+        const fromAddress = defer(() => load(url)).pipe(
+          tap(() => dispatch(dropBrokenCopy(url, copy)).subscribe()),
+        );
+        const isDoubted = brokeOff.filter((address) => address === copy).length > 1;
+        const [first, second] = isDoubted ? [fromAddress, fromCopy] : [fromCopy, fromAddress];
+        return first.pipe(
           catchError((error) => {
             reportException(error);
-            return concat(
-              dispatch(dropBrokenCopy(url, copy)),
-              defer(() => load(url)),
-            );
+            return second;
           }),
         );
       }),

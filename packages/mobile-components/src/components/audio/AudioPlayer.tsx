@@ -1,7 +1,7 @@
-import { dropBrokenCopy, loadCopyFirst } from '@meridane/core/offline/copyFirst';
+import { loadCopyFirst } from '@meridane/core/offline/copyFirst';
 import { reportException } from '@meridane/platform/crashReporting';
 import type { Sound } from '@meridane/platform/sound';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { map } from 'rxjs';
 import { useIsTurnedAway } from '../layout/TurnedAway';
 import { useAppDispatch } from '../state/hooks';
@@ -30,6 +30,7 @@ export function AudioPlayer({ uri, isActive }: AudioPlayerProps) {
   const isTurnedAway = useIsTurnedAway();
   const isInView = hasFocus && isActive && !isTurnedAway;
   const [loading, setLoading] = useState(UNTOUCHED);
+  const brokeOff = useRef<string[]>([]);
   if (!isInView && loading !== UNTOUCHED) setLoading(UNTOUCHED);
 
   const sound = loading.kind === 'loaded' ? loading.sound : undefined;
@@ -37,7 +38,7 @@ export function AudioPlayer({ uri, isActive }: AudioPlayerProps) {
   useEffect(() => {
     if (!isWanted) return;
     let held: Sound | undefined;
-    const attempt = dispatch(loadCopyFirst(uri, load)).subscribe({
+    const attempt = dispatch(loadCopyFirst(uri, load, brokeOff.current)).subscribe({
       next: (loaded) => {
         held = loaded.sound;
         setLoading({ kind: 'loaded', ...loaded });
@@ -54,7 +55,7 @@ export function AudioPlayer({ uri, isActive }: AudioPlayerProps) {
   }, [dispatch, uri, isWanted]);
 
   const breakOff = () => {
-    if (loading.kind === 'loaded') dispatch(dropBrokenCopy(uri, loading.address)).subscribe();
+    if (loading.kind === 'loaded') brokeOff.current.push(loading.address);
     setLoading({ kind: 'failed' });
   };
 

@@ -103,7 +103,7 @@ function LoadingPicture({
   }
   const picture = 'address' in source && (
     <Picture
-      key={source.address}
+      key={source.key}
       source={source.address}
       resizeMode={resizeMode}
       allowDownscaling={allowDownscaling}

@@ -20,7 +20,7 @@ export const KeepAwakeVideo = memo(function KeepAwakeVideo({ source: { uri }, ..
     'address' in source && (
       <Video
         {...props}
-        key={source.address}
+        key={source.key}
         source={{ uri: source.address }}
         onLoad={(event) => {
           loaded();

@@ -1,8 +1,8 @@
-import { dropBrokenCopy, loadCopyFirst } from '@meridane/core/offline/copyFirst';
+import { loadCopyFirst } from '@meridane/core/offline/copyFirst';
 import { getDuration, getPosition, pause, play, seekTo, unloadTrack } from '@meridane/platform/audioTrack';
 import { reportException } from '@meridane/platform/crashReporting';
 import { useSteadyHandler } from '@meridane/platform/steadyHandler';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { map, throwError } from 'rxjs';
 import { useMediaInUse } from '../../../components/audio/useMediaInUse';
 import { usePolledPosition } from '../../../components/audio/usePolledPosition';
@@ -31,6 +31,7 @@ const JUMP = 10;
 export function usePodcast({ title, audioUrl, audioDuration, coverImageUrl, autoplay }: Podcast) {
   const dispatch = useAppDispatch();
   const [setup, setSetup] = useState<Setup>({ kind: 'loading' });
+  const brokeOff = useRef<string[]>([]);
   const state = usePlaybackState();
   const isPlaying = !!state?.isPlaying;
   const [currentTime, setCurrentTime] = usePolledPosition(getPosition, isPlaying);
@@ -44,7 +45,7 @@ export function usePodcast({ title, audioUrl, audioDuration, coverImageUrl, auto
     const label = { artist: 'podcast', title: title ?? '', artwork: coverImageUrl ?? undefined };
     const load = (address: string) => initTrackPlayer({ ...label, url: address }).pipe(map(() => address));
     const loading = url
-      ? dispatch(loadCopyFirst(url, load))
+      ? dispatch(loadCopyFirst(url, load, brokeOff.current))
       : throwError(() => new Error('The podcast has no sound'));
     return loading.subscribe({
       next: (address) => {
@@ -68,7 +69,7 @@ export function usePodcast({ title, audioUrl, audioDuration, coverImageUrl, auto
   useTrackPlayerEvent('playback-moved', setCurrentTime);
   useTrackPlayerEvent('playback-queue-ended', () => setCurrentTime(0));
   useTrackPlayerEvent('playback-error', (error) => {
-    if (audioUrl && setup.kind === 'ready') dispatch(dropBrokenCopy(audioUrl, setup.address)).subscribe();
+    if (setup.kind === 'ready') brokeOff.current.push(setup.address);
     fail(error);
   });
 
