@@ -1,9 +1,10 @@
 import type { AppCreationParams } from '@meridane/core/config/records';
 import { initI18n } from '@meridane/core/i18n/setup';
 import { destroyOldOfflineFiles } from '@meridane/core/offline/removal';
+import { trimFinishedLessons } from '@meridane/core/offline/thunks';
 import { judgeIdleTime } from '@meridane/core/session/idleGuards';
 import type { AppStore } from '@meridane/core/state/store';
-import { EMPTY, type Observable, of } from 'rxjs';
+import { concat, EMPTY, type Observable, of } from 'rxjs';
 import { initStorePersistence } from '../state/persistence/persistence';
 import { checkChapters, restoreOfflineFilesFromSql } from '../state/sql/databases';
 import { awaitOfflineFiles } from '../state/sql/offlineFiles';
@@ -49,9 +50,11 @@ export const BOOT_STEPS: readonly BootStep[] = [
 /** What the first screen doesn't wait for. */
 export const LATER_BOOT_STEPS: readonly BootStep[] = [
   {
-    name: 'read the list of downloaded files',
+    name: 'go through the downloaded files',
     // The phone may build the screens a second time.
     run: (store) =>
-      store.getState().offlineFiles.isAwaited ? store.dispatch(restoreOfflineFilesFromSql()) : EMPTY,
+      store.getState().offlineFiles.isAwaited
+        ? concat(store.dispatch(restoreOfflineFilesFromSql()), store.dispatch(trimFinishedLessons))
+        : EMPTY,
   },
 ];

@@ -1,8 +1,11 @@
 import { setClock } from '@meridane/core/common/clock';
 import { findCopy, wantCopy } from '@meridane/core/offline/localPaths';
 import type { DownloadedFile } from '@meridane/core/offline/records';
+import { trimFinishedLessons } from '@meridane/core/offline/thunks';
+import { finishActiveLesson } from '@meridane/core/progress/actions';
 import {
   CLEAN_ALL_OFFLINE_DATA,
+  DOWNLOAD_LESSON_MEDIAS,
   FETCH_FILE,
   FETCH_FILES,
   LOGOUT,
@@ -10,6 +13,7 @@ import {
   REHYDRATE_OFFLINE_FILES,
   REMOVE_LESSONS_SHELL,
   REMOVE_OFFLINE_FILES,
+  UPDATE_ALLOWED_MAX_FILE_SIZE,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
 import { type Database, openDatabase } from '@meridane/platform/sql';
@@ -174,4 +178,20 @@ it('takes in what concerns files before their list has been read', async () => {
     expect.objectContaining({ url: 'https://cdn/old.png', ids: [] }),
   ];
   expect(await start(database).restore()).toEqual(stored);
+});
+
+it('leaves a finished lesson its files that was opened before their list has been read', async () => {
+  const database = openDatabase('read again');
+  const there = ['open', 'closed'].map((id) => file(`https://cdn/${id}.png`, { priority: true, ids: [id] }));
+  start(database).dispatch({ type: resolve(FETCH_FILES), payload: there });
+
+  const { dispatch, restore, getState } = start(database);
+  dispatch(awaitOfflineFiles());
+  dispatch({ type: UPDATE_ALLOWED_MAX_FILE_SIZE, size: 0 });
+  for (const _lessonId of ['open', 'closed']) dispatch(finishActiveLesson({ _lessonId, achieved: 100 }));
+  const images = [{ type: 'site' as const, url: 'https://cdn/open.png' }];
+  dispatch({ type: DOWNLOAD_LESSON_MEDIAS, lesson: { _id: 'open', images } });
+  await restore();
+  await lastValueFrom(dispatch(trimFinishedLessons));
+  expect(Object.keys(getState().offlineFiles.files)).toEqual(['https://cdn/open.png']);
 });

@@ -3,6 +3,7 @@ import { portions } from '@meridane/core/common/portions';
 import { findFilesSetAside } from '@meridane/core/offline/completeMark';
 import { takeWanted } from '@meridane/core/offline/localPaths';
 import type { DownloadedFile, OfflineFileRow } from '@meridane/core/offline/records';
+import { releaseFinishedLessons } from '@meridane/core/offline/thunks';
 import type { Action } from '@meridane/core/state/actions';
 import {
   AWAIT_OFFLINE_FILES,
@@ -246,6 +247,7 @@ export const restoreOfflineFiles =
       const before = heldBack;
       heldBack = [];
       dispatch({ type: REHYDRATE_OFFLINE_FILES, payload });
+      dispatch(releaseFinishedLessons);
       if (downloads.length > 0) dispatch({ type: SET_FILES_ASIDE, downloads });
       for (const action of before) dispatch({ type: TAKE_IN_FOR_FILES, action });
     });

@@ -5,11 +5,12 @@ import { openWithDownloads } from '@meridane/tests/downloading';
 import { run } from '@meridane/tests/openStore';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { fetchAllPrivateLessonsSinceLastUpdate } from '../lessons/thunks';
-import { PULL_INITIAL_LESSON_FROM_DB } from '../state/actionTypes';
+import { finishActiveLesson } from '../progress/actions';
+import { PULL_INITIAL_LESSON_FROM_DB, UPDATE_ALLOWED_MAX_FILE_SIZE } from '../state/actionTypes';
 import { getDownloadFilesProgress } from './cache';
 import { fetchSingleFile } from './downloads';
 import { offlineFolder } from './localPaths';
-import { updateAllowedMaxFileSize } from './thunks';
+import { downloadLessonMedias, updateAllowedMaxFileSize } from './thunks';
 
 /** A learner whose lessons have only these pictures. */
 async function openWith(pictures: Readonly<Record<string, readonly string[]>>) {
@@ -206,4 +207,34 @@ test('a picture that was replaced under its address comes anew once its lesson h
       [200, 304],
     ]),
   );
+});
+
+test('at a start the largest files of finished lessons go, as long as the cache is above its limit', async () => {
+  const done = ['rose', 'bits', 'cover', 'paint'];
+  const app = await openWith({ done, open: ['compost-layers', 'cover'] });
+  const { store, offline, url, until, restart, startDownloads } = app;
+  const pictures = () => [...done, 'compost-layers'].filter((name) => offline().files[url(name)]);
+  const used = () => Object.values(offline().files).reduce((sum, { size }) => sum + size, 0);
+  await app.fetchLessons();
+  // It was opened here, and finished on another device.
+  await store.dispatch(downloadLessonMedias('done'));
+  store.dispatch(finishActiveLesson({ _lessonId: 'done', achieved: 100 }));
+  startDownloads();
+  await app.untilAllIsThere();
+  await restart();
+  startDownloads();
+  await app.untilAllIsThere();
+  expect(pictures()).toHaveLength(5);
+
+  // Somewhat more than its largest picture.
+  const limit = used() - 0.03;
+  store.dispatch({ type: UPDATE_ALLOWED_MAX_FILE_SIZE, size: limit });
+  for (const _start of [1, 2]) {
+    await restart();
+    expect(pictures()).toEqual(['cover', 'paint', 'compost-layers']);
+    startDownloads();
+    await until(() => expect(app.progress()).toBe(100));
+    expect(pictures()).toEqual(['cover', 'paint', 'compost-layers']);
+  }
+  expect(used()).toBeLessThanOrEqual(limit);
 });

@@ -1,8 +1,11 @@
-import { defer, mergeMap, type Observable, of } from 'rxjs';
+import { frameShown } from '@meridane/platform/interactions';
+import { defer, from, mergeMap, type Observable, of } from 'rxjs';
 import { lookUp } from '../common/collection';
 import { findChapters } from '../lessons/actions';
 import { joinProgress } from '../lessons/joinedLesson';
 import { getPrivateLessons } from '../lessons/selectors';
+import { selectActiveLesson } from '../progress/selectors';
+import { isFinished } from '../progress/traits';
 import {
   DOWNLOAD_LESSON_MEDIAS,
   UPDATE_ALLOWED_MAX_FILE_SIZE,
@@ -12,6 +15,7 @@ import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import {
   getAllFilesWithId,
+  getMaxAllowedCacheSize,
   getNonPriorityFiles,
   getPriorityFiles,
   getUsedCacheSize,
@@ -71,3 +75,48 @@ export const removePriorityFromFilesWithId =
       if (urls.length > 0) dispatch({ type: UPDATE_FILE_PRIORITY, newPriority: false, urls });
       return of(null);
     });
+
+const isAboveLimit = (state: RootState): boolean => getUsedCacheSize(state) > getMaxAllowedCacheSize(state);
+
+/** What only finished lessons use. There may be tens of thousands of files. */
+function filesDoneWith(state: RootState, isPriority: boolean): readonly string[] {
+  const { files } = state.offlineFiles;
+  const isDone = (lessonId: string) => isFinished(selectActiveLesson(state, lessonId));
+  return Object.keys(files).filter((url) => {
+    const { priority, ids } = files[url];
+    return priority === isPriority && ids.length > 0 && ids.every(isDone);
+  });
+}
+
+/**
+ * For the app's start, before it takes in which lessons it has opened itself: one that was finished on another device, or
+ * read again after its end, has kept its priority.
+ */
+export const releaseFinishedLessons: Thunk = (dispatch, getState) => {
+  if (!isAboveLimit(getState())) return;
+  const urls = filesDoneWith(getState(), true);
+  if (urls.length > 0) dispatch({ type: UPDATE_FILE_PRIORITY, newPriority: false, urls });
+};
+
+/** For the app's start: the largest files of finished lessons go, as long as the cache holds more than it may. */
+export const trimFinishedLessons: Thunk<Observable<null>> = (dispatch, getState) =>
+  defer(() => {
+    if (!isAboveLimit(getState())) return of(null);
+    return from(frameShown()).pipe(
+      mergeMap(() => {
+        const state = getState();
+        const sizeOf = (url: string) => ({ url, size: state.offlineFiles.files[url].size });
+        const files = filesDoneWith(state, false).map(sizeOf);
+        files.sort((a, b) => b.size - a.size);
+        const limit = getMaxAllowedCacheSize(state);
+        let used = getUsedCacheSize(state);
+        const urls: string[] = [];
+        for (const { url, size } of files) {
+          if (used <= limit) break;
+          urls.push(url);
+          used -= size;
+        }
+        return urls.length > 0 ? dispatch(removeOfflineFiles(urls)) : of(null);
+      }),
+    );
+  });
