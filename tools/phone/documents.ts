@@ -14,6 +14,10 @@ async function unzip(archive: string, folder: string): Promise<string> {
   return folder;
 }
 
+async function getUncompressedSize(archive: string): Promise<number> {
+  return Object.values(unzipSync(fs.readFileSync(archive))).reduce((size, { length }) => size + length, 0);
+}
+
 /** What an iPhone's web pages were told when they asked whether a frame may load, by the number of the question. */
 export const mayLoad = new Map<number, boolean>();
 
@@ -25,7 +29,7 @@ export const DOCUMENT_MODULES = {
   RNCWebViewModule: {
     shouldStartLoadWithLockIdentifier: (answer: boolean, question: number) => mayLoad.set(question, answer),
   },
-  RNZipArchive: { unzip },
+  RNZipArchive: { unzip, getUncompressedSize },
   ReactNativeBlobUtil: {
     getConstants: () => ({ CacheDir: '/cache' }),
     stat: (_path: string, tell: Tell) => tell('none'),

@@ -1,5 +1,5 @@
-import { cacheFolder, isFolder, list, remove } from '@meridane/platform/files';
-import { unpack } from '@meridane/platform/zip';
+import { cacheFolder, freeRoom, isFolder, list, remove } from '@meridane/platform/files';
+import { unpack, unpackedSize } from '@meridane/platform/zip';
 import { defer, type Observable } from 'rxjs';
 import { CLEAN_UNZIPPED, FILE_UNZIPPED } from '../state/actionTypes';
 import type { RootState } from '../state/rootState';
@@ -22,6 +22,16 @@ function packageDir(...ids: readonly string[]): string {
   return ids.map((id) => `/${id}`).join('');
 }
 
+/** Files take somewhat more room than their size. In bytes. */
+const SPARE = 20_000_000;
+
+/** Whether the device has room for what the archive holds. */
+export async function hasRoomToUnzip(zipLocalPath: string): Promise<boolean> {
+  // A damaged archive doesn't tell: it fails when it is unpacked.
+  const size = await unpackedSize(getFilePathWithoutPrefix(zipLocalPath)).catch(() => 0);
+  return size + SPARE <= (await freeRoom());
+}
+
 /** Many archives hold all their files in one folder. */
 async function findTop(dir: string): Promise<string> {
   const [name, ...others] = await list(cacheFolder() + dir);
@@ -41,8 +51,13 @@ export const unzipFile =
           for (const [url, earlier] of Object.entries(getState().files.unzippedDirs)) {
             if (`${earlier.dir}/`.startsWith(`${dir}/`)) dispatch({ type: CLEAN_UNZIPPED, url });
           }
-          await remove(cacheFolder() + dir);
-          await unpack(getFilePathWithoutPrefix(zipLocalPath), cacheFolder() + dir);
+          const folder = cacheFolder() + dir;
+          await remove(folder);
+          await unpack(getFilePathWithoutPrefix(zipLocalPath), folder).catch(async (error) => {
+            // Half a package would take the room that the learner's own work needs.
+            await remove(folder).catch(() => undefined);
+            throw error;
+          });
           dispatch({ type: FILE_UNZIPPED, zipPath: zipLocalPath, dir: await findTop(dir) });
           return zipLocalPath;
         } catch (error) {

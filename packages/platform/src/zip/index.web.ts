@@ -1,4 +1,4 @@
-import { type Unzipped, unzip } from 'fflate';
+import { type Unzipped, unzip, unzipSync } from 'fflate';
 import { makeFolder, readBytes, writeBytes } from '../files';
 
 const read = (archive: Uint8Array): Promise<Unzipped> =>
@@ -26,4 +26,14 @@ export async function unpack(archive: string, folder: string): Promise<void> {
     await makeFolder(path.slice(0, path.lastIndexOf('/')));
     if (!name.endsWith('/')) await writeBytes(path, content);
   }
+}
+
+export async function unpackedSize(archive: string): Promise<number> {
+  let size = 0;
+  const count = ({ originalSize }: { readonly originalSize: number }): boolean => {
+    size += originalSize;
+    return false;
+  };
+  unzipSync(await readBytes(archive), { filter: count });
+  return size;
 }
