@@ -49,3 +49,26 @@ test('a lesson that changes in a run of the app is looked at again', async () =>
   expect(await lookOn(holding(a), downloads)).toEqual([a]);
   expect(await lookOn(holding(later), downloads)).toEqual([later]);
 });
+
+test('a full cache whose files are summed up in another order has no more room than before', async () => {
+  const aside = {
+    fileUrl: 'film',
+    fileExtension: 'mp4',
+    ids: ['a'],
+    failures: 1,
+    triedAt: 0,
+    needsRoom: true,
+  };
+  const full = (...sizes: readonly number[]): RootState => ({
+    ...holding(a),
+    files: { ...initialState.files, offlineCacheSize: 1 },
+    offlineFiles: {
+      ...initialState.offlineFiles,
+      filesSetAside: { film: aside },
+      cacheSizeUsed: sizes.reduce((sum, size) => sum + size, 0),
+    },
+  });
+  expect(await lookOn(full(0.1, 0.2, 0.3))).toEqual([a]);
+  expect(await lookOn(full(0.3, 0.2, 0.1))).toEqual([]);
+  expect(await lookOn(full(0.3, 0.2))).toEqual([a]);
+});

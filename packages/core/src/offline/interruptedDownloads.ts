@@ -11,6 +11,9 @@ import { queueLessonsMedias } from './thunks';
 /** Few enough that reading them holds no touch back. */
 const LESSONS_AT_ONCE = 5;
 
+/** Sums of the same sizes differ a little by their order. In megabytes. */
+const TOLERANCE = 0.001;
+
 export interface InterruptedDownloads {
   /** Something is being downloaded. */
   readonly begin: () => Promise<void>;
@@ -41,7 +44,7 @@ export function interruptedDownloads(): InterruptedDownloads {
       if (lessons.length === 0) return false;
       const left = getCachedSizeLeft(state);
       const before = await findKnown();
-      if (before.left !== undefined && left > before.left) {
+      if (before.left !== undefined && left > before.left + TOLERANCE) {
         // What had no room may have some now. It is no longer known what that was.
         queued.clear();
         known = {};
