@@ -10,6 +10,15 @@ let onEvent: OnEvent = () => undefined;
 
 export const drawn = (): readonly View[] => shown;
 
+/** What the phone has made of it: it begins once the app's running code has ended. */
+let mounted: readonly View[] = [];
+const isMounted = (tag: number, views = mounted): boolean =>
+  views.some((view) => view.tag === tag || isMounted(tag, view.children));
+
+/** The tag of the view that a screen reader has been led to. */
+let focused: number | undefined;
+export const ledTo = (): number | undefined => focused;
+
 /** What another root draws, nobody sees. */
 let inFront = 0;
 export function bringToFront(root: number): void {
@@ -104,6 +113,9 @@ export const renderer = {
   completeRoot: (root: number, views: readonly View[]) => {
     if (root !== inFront) return;
     shown = views;
+    queueMicrotask(() => {
+      mounted = views;
+    });
     changedAt = Date.now();
     refreshSoon();
   },
@@ -123,6 +135,11 @@ export const renderer = {
   // A pager is told only here which of its pages to show.
   dispatchCommand: (view: View, command: string, [page]: readonly unknown[]) => {
     if (command.startsWith('setPage')) setAnimated(view, { initialPage: page });
+  },
+  // This call is not held back until then.
+  sendAccessibilityEvent: ({ tag, kind }: View) => {
+    if (!isMounted(tag)) throw new Error(`A screen reader is led to a ${kind} that is not drawn yet`);
+    focused = tag;
   },
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,

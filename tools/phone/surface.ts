@@ -1,7 +1,7 @@
 /** The screen of a played phone, as a person finds things on it, presses and types. */
 import { setTimeout } from 'node:timers';
 import { look } from './look';
-import { drawn, measure, rests, send } from './renderer';
+import { drawn, ledTo, measure, rests, send } from './renderer';
 import { inEnglish, inEnglishTogether } from './texts';
 import { type Props, propsOf, type View } from './view';
 
@@ -126,6 +126,19 @@ export async function touch(view: View): Promise<void> {
   // The next step meets the screen as this press has left it.
   await new Promise((resolve) => setTimeout(resolve));
 }
+
+/** Waits until a screen reader has been led to what holds this text. */
+export const isLedTo = (text: string) =>
+  appears(() => {
+    const view = allOf(drawn()).find(({ tag }) => tag === ledTo());
+    return (
+      view &&
+      textsIn(allOf([view]))
+        .flatMap(inEnglish)
+        .join()
+        .includes(text)
+    );
+  }, `A screen reader at "${text}"`);
 
 /** The topmost field with this name or placeholder. */
 export const field = (name: RegExp): Promise<View> =>

@@ -2,7 +2,7 @@
 import { drag, winsFingers } from '../gestures';
 import { CAMERA, forbidden } from '../pictures';
 import { send } from '../renderer';
-import { appears, control, press, shows, texts, viewOf } from '../surface';
+import { appears, control, isLedTo, press, shows, texts, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
 import type { App } from './app';
 
@@ -31,6 +31,7 @@ export async function openEachPage(app: App): Promise<void> {
     await app.openFromMenu(opens);
     await app.isAt(opens === 'AppHomePage' ? 'Content' : opens);
     await shows(LOADED[opens]);
+    if (opens !== 'AppHomePage') await isLedTo(LOADED[opens]);
   }
 }
 
