@@ -1,5 +1,6 @@
 /** The screen of a played phone, as a person finds things on it, presses and types. */
 import { setTimeout } from 'node:timers';
+import { isIos } from './arguments';
 import { look } from './look';
 import { drawn, ledTo, measure, rests, send } from './renderer';
 import { inEnglish, inEnglishTogether } from './texts';
@@ -125,6 +126,14 @@ export async function touch(view: View): Promise<void> {
   change('topTouchEnd', []);
   // The next step meets the screen as this press has left it.
   await new Promise((resolve) => setTimeout(resolve));
+}
+
+/** A screen reader's press. An iPhone touches the control's middle, whatever lies there, unless the control takes it. */
+export async function doubleTap(name: string): Promise<void> {
+  const view = await control(name);
+  if (isIos && !view.props.onAccessibilityTap)
+    throw new Error(`A double tap on "${name}" may meet another control`);
+  send(view, isIos ? 'topAccessibilityTap' : 'topClick', {});
 }
 
 /** Waits until a screen reader has been led to what holds this text. */

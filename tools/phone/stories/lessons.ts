@@ -17,7 +17,7 @@ import { fileServer } from '../documents';
 import { drag, followerOf, winsFingers } from '../gestures';
 import { players, sound } from '../players';
 import { send } from '../renderer';
-import { appears, control, press, shows, texts, type, viewOf } from '../surface';
+import { appears, control, doubleTap, press, shows, texts, type, viewOf } from '../surface';
 import { findNetwork, handedOver, keptAwake, pullOutHeadphones, setAppState, setKeyboard } from '../system';
 import { SAFE_AREA } from '../window';
 import type { App } from './app';
@@ -97,6 +97,10 @@ export async function readLessons(app: App): Promise<void> {
   await read(films, async () => {
     const film = await appears(playing, 'A film that plays');
     await shows('A round of the shop, in half a minute');
+    // The buttons have gone, but not for a screen reader.
+    await doubleTap('Pause');
+    await appears(() => !film.playing, 'A film that pauses');
+    await doubleTap('Play');
     await press('Full Screen');
     await appears(() => screen.lock === 'landscape', 'A screen on its side');
     await press('Full Screen');

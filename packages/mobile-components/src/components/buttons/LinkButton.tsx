@@ -1,8 +1,8 @@
-import { type StyleProp, StyleSheet, type TextStyle, type TouchableOpacityProps } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Text } from '../text/Text';
-import { OpacityTouchable } from './OpacityTouchable';
+import { OpacityTouchable, type OpacityTouchableProps } from './OpacityTouchable';
 
-interface LinkButtonProps extends TouchableOpacityProps {
+interface LinkButtonProps extends OpacityTouchableProps {
   readonly text: string;
   readonly textColor?: string;
   readonly textStyle?: StyleProp<TextStyle>;

@@ -30,7 +30,7 @@ function Rippling({
     <TouchableNativeFeedback
       accessibilityRole="button"
       {...props}
-      onPress={usePress(onPress, { ...props, debounceTime, purpose })}
+      {...usePress(onPress, { ...props, debounceTime, purpose })}
       background={TouchableNativeFeedback.Ripple(background, true)}
       delayPressIn={0}
       delayPressOut={0}

@@ -3,9 +3,10 @@ import { useId, useRef } from 'react';
 import type { AccessibilityProps, GestureResponderEvent } from 'react-native';
 import { type Touch, touchOf } from './touchOf';
 
-export type OnPress = (event: GestureResponderEvent) => void;
+export type OnPress = () => void;
 
 export interface PressRules {
+  readonly onPress?: OnPress | null;
   /** For so many milliseconds after a press that has acted, the others don't. */
   readonly debounceTime?: number;
   /** Changes with what a press leads to, where the control's name stays: it then counts as another one. */
@@ -39,28 +40,36 @@ export function allowNextTouch(): void {
 /** What a screen reader says of a control, and a press may change. */
 type Said = Pick<AccessibilityProps, 'accessibilityLabel' | 'aria-checked' | 'aria-expanded'>;
 
-/** The debounced handler that a control hands on: it calls only for presses that count. */
+interface Presses {
+  readonly onPress: (event?: GestureResponderEvent) => void;
+  /** An iPhone's screen reader would else touch the control's middle, whatever lies over it. */
+  readonly onAccessibilityTap: () => void;
+}
+
+/** The debounced handlers that a control hands on: they call only for presses that count. */
 export function usePress(
   onPress: OnPress | null | undefined,
   {
     debounceTime = 0,
     purpose,
+    disabled,
     accessibilityLabel: name,
     'aria-checked': isChecked,
     'aria-expanded': isExpanded,
-  }: PressRules & Said = {},
-): OnPress | undefined {
+  }: PressRules & Said & { readonly disabled?: boolean | null } = {},
+): Presses | undefined {
   const control = `${useId()} ${purpose}`;
   // Else the second half of a double press would take back what the first has opened or chosen.
   const meaning = `${control} ${name} ${isChecked} ${isExpanded}`;
   const acted = useRef({ control: '', time: 0 });
   if (!onPress) return undefined;
-  return (event) => {
-    const touch = touchOf(event);
+  const press = (event?: GestureResponderEvent) => {
+    const touch = event && touchOf(event);
     const time = touch?.time ?? steadyTime();
     if (acted.current.control === control && Math.abs(time - acted.current.time) < debounceTime) return;
     if (touch && !isHeard(meaning, touch)) return;
     acted.current = { control, time };
-    onPress(event);
+    onPress();
   };
+  return { onPress: press, onAccessibilityTap: () => disabled || press() };
 }

@@ -1,7 +1,7 @@
-import { type TouchableOpacityProps, View } from 'react-native';
-import { OpacityTouchable } from '../buttons/OpacityTouchable';
+import { View } from 'react-native';
+import { OpacityTouchable, type OpacityTouchableProps } from '../buttons/OpacityTouchable';
 
-interface RatioBoxProps extends Omit<TouchableOpacityProps, 'ref'> {
+interface RatioBoxProps extends Omit<OpacityTouchableProps, 'ref'> {
   /** Width to height. */
   readonly ratio: number;
 }

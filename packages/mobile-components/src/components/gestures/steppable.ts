@@ -39,6 +39,8 @@ export function steppable(
       { name: 'decrement', label: down },
       ...(onPress ? [{ name: 'activate' }] : []),
     ],
+    // An iPhone knows no action "activate".
+    onAccessibilityTap: onPress,
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => step(nativeEvent.actionName),
     // The page would scroll as well.
     onKeyDown: (event: KeyEvent) => step(event.nativeEvent.key) && event.preventDefault(),

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text as PlatformText, type TextProps } from 'react-native';
-import { usePress } from '../buttons/usePress';
+import { type PressRules, usePress } from '../buttons/usePress';
 import { FIT, ONE_LINE } from './fit';
 import { FONT } from './font';
 
@@ -19,6 +19,6 @@ const AnyText = ({ style, ...props }: TextProps) => (
 export const Text: (props: Omit<TextProps, 'onPress'>) => ReactNode = AnyText;
 
 /** Words within a text that can be pressed. */
-export const PressableText = ({ onPress, ...props }: TextProps) => (
-  <AnyText {...props} onPress={usePress(onPress)} />
+export const PressableText = ({ onPress, ...props }: Omit<TextProps, 'onPress'> & PressRules) => (
+  <AnyText {...props} {...usePress(onPress)} />
 );

@@ -1,17 +1,11 @@
-import {
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  type TouchableOpacityProps,
-  type ViewStyle,
-} from 'react-native';
-import { OpacityTouchable } from '../../../components/buttons/OpacityTouchable';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { OpacityTouchable, type OpacityTouchableProps } from '../../../components/buttons/OpacityTouchable';
 import { SECONDARY_TEXT_COLOR } from '../../../components/design/colors';
 import { ELEVATION_STYLES } from '../../../components/elevation/elevation';
 import type { IconComponent } from '../../../components/icons/iconProps';
 import { Text } from '../../../components/text/Text';
 
-interface RoundActionButtonProps extends Omit<TouchableOpacityProps, 'style'> {
+interface RoundActionButtonProps extends Omit<OpacityTouchableProps, 'style'> {
   readonly Icon?: IconComponent;
   readonly iconColor?: string;
   readonly iconStyle?: StyleProp<ViewStyle>;

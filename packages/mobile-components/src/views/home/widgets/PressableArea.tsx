@@ -1,5 +1,4 @@
-import type { PressableProps } from 'react-native';
-import { Pressable } from '../../../components/buttons/Pressable';
+import { Pressable, type PressableProps } from '../../../components/buttons/Pressable';
 
 /**
  * Takes a press between the buttons that it holds. It is no button itself, or a screen reader could not reach them:
