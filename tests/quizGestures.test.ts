@@ -1,3 +1,4 @@
+import { lifting } from '@meridane/server/content/lessons/lifting';
 import { openingUp } from '@meridane/server/content/lessons/openingUp';
 import { STORAGE_ROOM } from '@meridane/server/content/pictures';
 import { runsOf } from '@meridane/server/routes/activeLessons';
@@ -19,6 +20,7 @@ import {
   tutorial,
   verdict,
 } from './quizzes';
+import { listen } from './spoken';
 
 const [deck, order] = openingUp.chapters[0].quizz?.questions ?? [];
 const SIDES = deck.swipeCards?.cards.map(({ choice }) => choice) ?? [];
@@ -28,12 +30,12 @@ const HOLD = 300;
 
 const topCard = (page: Page) => page.getByTestId('deck.top');
 
-async function openQuiz(page: Page) {
-  await startLesson(page, openingUp._id);
+async function openQuiz(page: Page, { _id } = openingUp, chapter = 0) {
+  await startLesson(page, _id);
   await downloadsDone(page);
   await page.evaluate(
-    (_id) => meridane.getDispatch()(meridane.actions.goToEndQuizz({ _id }, 0)),
-    openingUp._id,
+    ([_id, chapter]) => meridane.getDispatch()(meridane.actions.goToEndQuizz({ _id }, chapter)),
+    [_id, chapter] as const,
   );
 }
 
@@ -147,6 +149,25 @@ test.each([
     .and(page.locator('[aria-valuetext="I like it"]'))
     .waitFor();
   expect(server.complaints()).toEqual([]);
+  await close();
+});
+
+test('whoever cannot point at a place in a picture presses it by its name', async () => {
+  const { page, close } = await openApp({ as: 'learner' });
+  await openQuiz(page, lifting, 1);
+  const said = await listen(page);
+  const place = (name: string) => page.getByRole('checkbox', { name });
+  await place('Box in front of the exit').press('Enter');
+  await place('Box in front of the exit')
+    .and(page.getByRole('checkbox', { checked: true }))
+    .waitFor();
+  await expect.poll(said).toContain('Points to place (2)');
+  for (const _ of ['Cable across the floor', 'Heavy boxes on the top shelf']) {
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+  }
+  await goOnAfter(page, 'Correct answer');
+  await expectValues(page, lifting).toEqual([[1, 2, 3]]);
   await close();
 });
 

@@ -1,5 +1,12 @@
 import { expect, it } from 'vitest';
-import { calculatePressedAnswer, getImageMapAnswer, NO_TAPS, type Taps, withTap } from './imageMapTaps';
+import {
+  calculateNamedAnswer,
+  calculatePressedAnswer,
+  getImageMapAnswer,
+  NO_TAPS,
+  type Taps,
+  withTap,
+} from './imageMapTaps';
 
 const zone = (value: number, good: boolean, left: number, width: number, height = width) => ({
   value,
@@ -26,6 +33,15 @@ it.each<[string, number, number, Partial<Taps>, string]>([
   const result = calculatePressedAnswer(zones, { ...NO_TAPS, ...taps }, x, y);
   const value = result.kind === 'found' ? result.zone.value : 'tap' in result && result.tap.choice?.value;
   expect(result.kind === 'ignored' ? result.kind : `${result.kind} ${value}`).toBe(expected);
+});
+
+it('a zone chosen by its name is meant, whatever lies over it', () => {
+  const covered = zone(4, false, 40, 100);
+  expect(calculateNamedAnswer(covered)).toEqual({
+    kind: 'wrong',
+    tap: { clickX: 90, clickY: 50, choice: covered },
+  });
+  expect(calculateNamedAnswer(good)).toEqual({ kind: 'found', zone: good });
 });
 
 it.each<[string, number | undefined, Partial<Taps>, number[] | undefined]>([

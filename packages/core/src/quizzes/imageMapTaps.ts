@@ -35,7 +35,7 @@ function isHit({ position }: ChoiceRecord, x: number, y: number): boolean {
   return isInside && distance < width / 2 + TOLERANCE;
 }
 
-const isRecorded = ({ good, value }: ChoiceRecord, { successPoints, errorPoints }: Taps): boolean =>
+export const isRecorded = ({ good, value }: ChoiceRecord, { successPoints, errorPoints }: Taps): boolean =>
   good
     ? successPoints.some((zone) => zone.value === value)
     : errorPoints.some(({ choice }) => choice && choice.value === value);
@@ -53,6 +53,14 @@ export function calculatePressedAnswer(
   if (candidates.length === 0) return { kind: 'ignored' };
   const zone = candidates.find(({ good }) => good);
   return zone ? { kind: 'found', zone } : { kind: 'wrong', tap: { clickX, clickY, choice: candidates[0] } };
+}
+
+/** What the choice of a zone by its name comes to: it counts as touched in its middle. */
+export function calculateNamedAnswer(zone: ChoiceRecord): TapResult {
+  if (!zone.position) return { kind: 'ignored' };
+  if (zone.good) return { kind: 'found', zone };
+  const { left, top, width, height } = zone.position;
+  return { kind: 'wrong', tap: { clickX: left + width / 2, clickY: top + height / 2, choice: zone } };
 }
 
 export const getAllowedAttempts = (question: QuestionRecord): number => question.allowedAttempt || 1;

@@ -4,6 +4,7 @@ import { createNumberArray } from '../../cards/grid';
 import { EMPTY_COLOR, TEXT_COLOR } from '../../design/colors';
 import { useTranslation } from '../../i18n/useTranslation';
 import { Announcement } from '../../notices/Announcement';
+import { useSpoken } from '../../notices/useSpoken';
 import { HeartIcon, PinIcon } from '../pictures';
 
 interface ImageMapStatusBarProps {
@@ -28,6 +29,9 @@ export function ImageMapStatusBar({
   const lives = t('global-user:lesson.chapter.quizz.imagemap.remainingLives', {
     count: Math.max(1, attemptsLeft),
   });
+  const left = t('global-user:lesson.chapter.quizz.imagemap.pointToPlace', { count: zonesLeft });
+  // The pins tell it to the eye.
+  useSpoken(zonesLeft > 0 ? `${left} (${zonesLeft})` : '', true);
   return (
     <View style={styles.band}>
       <Half text={t('global-user:lesson.chapter.quizz.imagemap.pointToPlace', { count: goodZones })}>

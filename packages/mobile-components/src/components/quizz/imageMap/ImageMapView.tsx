@@ -1,6 +1,12 @@
 import type { Design } from '@meridane/core/design/records';
 import { selectDenormalizedPoints } from '@meridane/core/quizzes/imageMap';
-import { calculatePressedAnswer, type Taps, type WrongTap } from '@meridane/core/quizzes/imageMapTaps';
+import {
+  calculateNamedAnswer,
+  calculatePressedAnswer,
+  type TapResult,
+  type Taps,
+  type WrongTap,
+} from '@meridane/core/quizzes/imageMapTaps';
 import { selectChoices, selectQuestionImage } from '@meridane/core/quizzes/question';
 import type { ChoiceRecord, QuestionRecord } from '@meridane/core/quizzes/records';
 import { useState } from 'react';
@@ -11,6 +17,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useTap } from '../../buttons/useTap';
 import { CachedImage } from '../../pictures/CachedImage';
 import { CubeGrid } from '../../progress/CubeGrid';
+import { NamedZones } from './NamedZones';
 import { ImageMapErrorPin, ImageMapSuccessPin } from './pins';
 
 interface ImageMapViewProps extends Taps {
@@ -45,45 +52,53 @@ export function ImageMapView({
       ),
     );
 
-  const tap = useTap(animationEnded && !readOnly, ({ x, y }) => {
-    const zones = selectDenormalizedPoints(selectChoices(question), size, size);
-    const result = calculatePressedAnswer(zones, { successPoints, errorPoints }, x, y);
+  const takesTaps = animationEnded && !readOnly;
+  const zones = selectDenormalizedPoints(selectChoices(question), size, size);
+  const taps = { successPoints, errorPoints };
+  const report = (result: TapResult) => {
     if (result.kind === 'found') onSuccessPress?.(result.zone);
     if (result.kind === 'wrong') onErrorPress?.(result.tap);
-  });
+  };
+  const tap = useTap(takesTaps, ({ x, y }) => report(calculatePressedAnswer(zones, taps, x, y)));
 
   const thumbnail = selectQuestionImage(question);
   if (!thumbnail) return null;
   const misses = readOnly ? [] : errorPoints.map((data, turn) => ({ data, turn }));
   return (
-    <GestureDetector gesture={tap}>
-      <View
-        testID="image-map"
-        aria-busy={!animationEnded}
-        collapsable={false}
-        style={{ width: size, height: size }}
-      >
-        <CachedImage
-          url={selectQuestionImage(question, 'site')}
-          thumbnailUrl={thumbnail}
-          onLoad={hideLoader}
-          style={styles.picture}
-        />
-        <View style={[StyleSheet.absoluteFill, readOnly ? styles.open : styles.passive]}>
-          {misses.map(({ data, turn }) => (
-            <ImageMapErrorPin key={turn} data={data} size={size} />
-          ))}
-          {successPoints.map((point) => (
-            <ImageMapSuccessPin key={`zone ${point.value}`} point={point} size={size} readOnly={readOnly} />
-          ))}
+    <View>
+      <GestureDetector gesture={tap}>
+        <View
+          testID="image-map"
+          aria-busy={!animationEnded}
+          collapsable={false}
+          style={{ width: size, height: size }}
+        >
+          <CachedImage
+            url={selectQuestionImage(question, 'site')}
+            thumbnailUrl={thumbnail}
+            onLoad={hideLoader}
+            style={styles.picture}
+          />
+          <View style={[StyleSheet.absoluteFill, readOnly ? styles.open : styles.passive]}>
+            {misses.map(({ data, turn }) => (
+              <ImageMapErrorPin key={turn} data={data} size={size} />
+            ))}
+            {successPoints.map((point) => (
+              <ImageMapSuccessPin key={`zone ${point.value}`} point={point} size={size} readOnly={readOnly} />
+            ))}
+          </View>
+          {!animationEnded && (
+            <Animated.View style={[styles.loader, fading]}>
+              <CubeGrid size={36} color={design.mainColor} />
+            </Animated.View>
+          )}
         </View>
-        {!animationEnded && (
-          <Animated.View style={[styles.loader, fading]}>
-            <CubeGrid size={36} color={design.mainColor} />
-          </Animated.View>
-        )}
-      </View>
-    </GestureDetector>
+      </GestureDetector>
+      {/* Not inside: in a browser, a key pressed there is a tap on the picture, too. */}
+      {takesTaps && (
+        <NamedZones {...{ zones, taps }} onPress={(zone) => report(calculateNamedAnswer(zone))} />
+      )}
+    </View>
   );
 }
 

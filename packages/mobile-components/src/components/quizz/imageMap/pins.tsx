@@ -39,7 +39,8 @@ export function ImageMapSuccessPin({ point, size, readOnly }: ImageMapSuccessPin
         <Pressable
           role="button"
           aria-label={point.name}
-          aria-hidden={!point.name}
+          // Until then the zone has a control of its own.
+          aria-hidden={!readOnly || !point.name}
           disabled={!readOnly}
           onPress={() => setShowExplanation(true)}
           style={[StyleSheet.absoluteFill, styles.centred]}
