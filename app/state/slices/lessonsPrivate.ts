@@ -16,9 +16,10 @@ import { sliceReducer } from '../sliceReducer';
 
 export const lessonsPrivate = sliceReducer(initialLessonsPrivate, (on) => {
   on(FETCH_ALL_PRIVATE_LESSONS, (state) => change(state, { loading: true }));
-  on([reject(FETCH_ALL_PRIVATE_LESSONS), FETCH_ALL_PRIVATE_LESSONS_COMPLETED], (state) =>
-    change(state, { loading: false, hasFetchLessons: true }),
+  on(FETCH_ALL_PRIVATE_LESSONS_COMPLETED, (state) =>
+    change(state, { loading: false, hasFetchLessons: true, isWhole: true }),
   );
+  on(reject(FETCH_ALL_PRIVATE_LESSONS), (state) => change(state, { loading: false, hasFetchLessons: true }));
   on(SAVE_LESSON_SHELL, (state, { lessons }) =>
     change(state, { lessonsPrivate: putRecords(state.lessonsPrivate, lessons) }),
   );

@@ -12,7 +12,7 @@ export const tracks = sliceReducer(initialTracks, (on) => {
     tracks: takeWhole(state.tracks, payload, keyBy(payload.results, '_id')),
     since: sinceAfter(state.since, payload, 'lastUpdate'),
     status: 'loading-success',
-    hasFetchTracks: true,
+    hasFetchTracks: state.hasFetchTracks || !payload.next,
   }));
   on(reject(FETCH_TRACKS), (state) => ({ ...state, status: 'loading-error', hasFetchTracks: true }));
   on(resolve(FETCH_TRACK), (state, { payload }) => ({

@@ -1,9 +1,11 @@
-import { welcome } from '@meridane/server/content/additions/introduction';
+import { introductionLessons, welcome } from '@meridane/server/content/additions/introduction';
+import { longestPageOf } from '@meridane/server/state';
 import { holdBack } from '@meridane/tests/login';
 import { openStore, run } from '@meridane/tests/openStore';
 import { expect, test } from 'vitest';
 import { hasPrivateLessons } from '../lessons/selectors';
 import { fetchAllPrivateLessons } from '../lessons/thunks';
+import { updateActiveLessonAndSendRequest } from '../progress/thunks';
 import { INVALIDATE_CACHE } from '../state/actionTypes';
 import { fetchAll } from '../sync/fetchAll';
 import { getIntroductionTrackToFollow, isIntroductionUnknown } from './introduction';
@@ -40,6 +42,27 @@ test('the lessons that come before the list of all tell nothing of what is compu
   await fetching;
   expect(isIntroductionUnknown(store.getState())).toBe(false);
   expect(getIntroductionTrackToFollow(store.getState())?._id).toBe(welcome._id);
+});
+
+test('no page of a list lets in whoever has finished only what has come so far, and a restart whoever has finished all', async () => {
+  const { store, server, restart } = await openStore({ as: 'starter' });
+  const finish = ({ _id }: { readonly _id: string }) =>
+    run(updateActiveLessonAndSendRequest({ clientId: _id, _lessonId: _id, achieved: 100 }));
+  const isHomeOpen = () =>
+    !isIntroductionUnknown(store.getState()) && !getIntroductionTrackToFollow(store.getState());
+  const [first, ...others] = introductionLessons;
+  await finish(first);
+  longestPageOf(server.state).length = 1;
+  const shown = new Set<boolean>();
+  const stop = store.subscribe(() => shown.add(isHomeOpen()));
+  await run(fetchAll());
+  stop();
+  expect([...shown]).toEqual([false]);
+
+  for (const lesson of others) await finish(lesson);
+  store.dispatch({ type: INVALIDATE_CACHE });
+  await restart();
+  expect(isHomeOpen()).toBe(true);
 });
 
 test('without a compulsory track the home waits for the tracks alone, and for nothing after a restart', async () => {

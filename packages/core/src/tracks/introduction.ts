@@ -40,28 +40,27 @@ const isExempt = ({ appContext: { integrationType } }: RootState): boolean =>
 export const getIntroductionTrackToFollow = (state: RootState): TrackRecord | undefined =>
   isExempt(state) ? undefined : getFirstOpenTrack(state);
 
-const hasListedCompulsoryLessons = createSelector(
-  [getIntroductionCompulsoryTracks, getAvailablePrivateLessons],
-  (compulsory, lessons): boolean =>
-    compulsory.some(({ _id }) =>
-      filterFromTrack(lessons, _id).some(({ fetchedAlone }) => fetchedAlone === undefined),
-    ),
+const hasListedOpenLessons = createSelector(
+  [findOpenTrack, getAvailablePrivateLessons],
+  (open, lessons): boolean =>
+    !!open && filterFromTrack(lessons, open._id).some(({ fetchedAlone }) => fetchedAlone === undefined),
 );
 
 /**
- * What comes before the list of all lessons, or with its first pages, may lack those that are compulsory. A list that has
- * told of some holds up nobody, even if it breaks off each time.
+ * What comes before the lists of all tracks and lessons, or with their first pages, may lack those that are compulsory. Once
+ * one is left to achieve, the learner goes on with it while the others come.
  */
-const isListTelling = (state: RootState): boolean =>
-  getIntroductionCompulsoryTracks(state).length === 0 ||
-  !!state.lessonsPrivate.since ||
-  hasListedCompulsoryLessons(state);
+const areListsTelling = (state: RootState): boolean => {
+  const hasCompulsory = getIntroductionCompulsoryTracks(state).length > 0;
+  if (hasCompulsory && hasListedOpenLessons(state)) return true;
+  return (hasFetchTracks(state) || !!state.tracks.since) && (!hasCompulsory || state.lessonsPrivate.isWhole);
+};
 
 /** Compulsory lessons or what the learner has achieved of them are still on their way, or the tracks that tell of them. */
 export function isIntroductionUnknown(state: RootState): boolean {
   if (isExempt(state)) return false;
   const hasTracks = hasEnabledTracks(state);
-  if (hasTracks && hasPrivateLessons(state) && isListTelling(state))
+  if (hasTracks && hasPrivateLessons(state) && areListsTelling(state))
     return state.lessonsActive.status === 'loading' && !isIntroductionTracksCompleted(state);
   if (!hasFetchTracks(state)) return true;
   return hasTracks && getIntroductionCompulsoryTracks(state).length > 0 && !hasFetchMainLessons(state);
