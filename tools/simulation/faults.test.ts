@@ -41,7 +41,7 @@ const FAULTS: readonly (readonly [name: string, module: string, planted: Planted
 const soundDevices = await makeDevices();
 
 /** More learners than it takes. */
-const ENOUGH = 60;
+const ENOUGH = 100;
 
 test.each(FAULTS)('the simulation finds %s', async (_name, module, planted) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});

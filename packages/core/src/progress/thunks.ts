@@ -26,7 +26,7 @@ import type { RootState } from '../state/rootState';
 import type { Thunk } from '../state/store';
 import { getSetbacks, WAY } from '../sync/setbacks';
 import { fetchUser } from '../users/thunks';
-import { hasUnusedPackages } from './arrivals';
+import { hasUnusedPackages, layOver } from './arrivals';
 import { archiveLessonActiveUrl, getLessonsActiveUrl, updateLessonActiveUrl } from './endpoints';
 import { withResults } from './joinRuns';
 import type { ActiveLesson } from './records';
@@ -110,22 +110,6 @@ const goingAhead = (
 export const archiveActiveLesson = (run: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
   requestThunk(archiveLessonActiveUrl(withoutStamp(run)), SEND_ARCHIVE_LESSON, run);
 
-/** The learner's runs through a lesson that were put aside here, which the server still has to hear. */
-const selectPutAside = ({ lessonsActive }: RootState, lessonId: string): readonly ActiveLesson[] =>
-  Object.values(lessonsActive.lessonsActiveArchiveTemp).filter((run) => run._lessonId === lessonId);
-
-/** For the synchronisation. The run that was begun in its place may have sent it ahead. */
-export const sendQueuedArchive =
-  (run: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
-  (dispatch, getState) => {
-    const send = defer(() => {
-      const putAside = selectPutAside(getState(), run._lessonId);
-      const queued = putAside.find((other) => !isOtherRun(other, run));
-      return queued ? dispatch(archiveActiveLesson(queued)) : EMPTY;
-    });
-    return dispatch(inTurn(run._lessonId, send));
-  };
-
 /** In milliseconds. With a network, a change is on its way sooner. */
 const LONGEST_STAY = 10_000;
 
@@ -139,6 +123,41 @@ const hasWaited =
     if (updateTimeStamp === undefined) return false;
     // The server may know a run whose `_id` got lost on the way.
     return dispatch(getSetbacks()).has(WAY) || (!!_id && Math.abs(now() - updateTimeStamp) > LONGEST_STAY);
+  };
+
+/** A run that was put aside, here or elsewhere, with what its lesson's history tells of it. */
+const withPast =
+  (run: ActiveLesson): Thunk<ActiveLesson> =>
+  (_dispatch, getState) => {
+    const history = Object.values(getState().lessonsActive.lessonsActiveHistory[run._lessonId] ?? {});
+    const past = history.find((other) => other.archived && !isOtherRun(other, run));
+    return past ? layOver(past, run) : run;
+  };
+
+const sendAside =
+  (run: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  (dispatch) => {
+    if (!dispatch(hasWaited(run))) return dispatch(archiveActiveLesson(run));
+    return concat(
+      goingAhead(dispatch(fetchLessonsActiveHistory(run._lessonId)), run),
+      defer(() => dispatch(archiveActiveLesson(dispatch(withPast(run))))),
+    );
+  };
+
+/** The learner's runs through a lesson that were put aside here, which the server still has to hear. */
+const selectPutAside = ({ lessonsActive }: RootState, lessonId: string): readonly ActiveLesson[] =>
+  Object.values(lessonsActive.lessonsActiveArchiveTemp).filter((run) => run._lessonId === lessonId);
+
+/** For the synchronisation. The run that was begun in its place may have sent it ahead. */
+export const sendQueuedArchive =
+  (run: ActiveLesson): RequestThunk<typeof SEND_ARCHIVE_LESSON> =>
+  (dispatch, getState) => {
+    const send = defer(() => {
+      const putAside = selectPutAside(getState(), run._lessonId);
+      const queued = putAside.find((other) => !isOtherRun(other, run));
+      return queued ? dispatch(sendAside(queued)) : EMPTY;
+    });
+    return dispatch(inTurn(run._lessonId, send));
   };
 
 /**
@@ -160,7 +179,7 @@ const sendWhole =
     if (!isPart && !hasUnusedPackages(run, stored()) && !dispatch(hasWaited(run))) return send(run);
     const sendJoined = defer(() => {
       const joined = current();
-      return joined ? send(joined) : EMPTY;
+      return joined ? send(dispatch(withPast(joined))) : EMPTY;
     });
     return concat(goingAhead(dispatch(fetchLessonsActiveHistory(_lessonId)), run), sendJoined);
   };
@@ -181,7 +200,7 @@ const sendRun =
       const run = current();
       return run ? dispatch(sendWhole(run, current)) : EMPTY;
     });
-    return concat(...putAside.map((run) => goingAhead(dispatch(archiveActiveLesson(run)), run)), send);
+    return concat(...putAside.map((run) => goingAhead(dispatch(sendAside(run)), run)), send);
   };
 
 /**

@@ -205,6 +205,33 @@ it.each([
   },
 );
 
+it.each([
+  ['a restart', true],
+  ['an answer in a lesson that is restarted elsewhere', false],
+])(
+  '%s waits, and takes nothing back that was finished elsewhere, where the server keeps a run as it is sent',
+  async (_, isRestart) => {
+    const retry = ({ store, run }: Device) => store.dispatch(retryLesson(lesson, run));
+    mergingOf(server.state).isOn = false;
+    phone.start();
+    phone.reply('p');
+    await phone.send();
+    await tablet.hear();
+    if (isRestart) retry(tablet);
+    else tablet.reply('p');
+    phone.reply('q');
+    phone.reply('r');
+    phone.finish();
+    await phone.send();
+    if (!isRestart) retry(phone);
+    await phone.send();
+    setClock(() => Date.now() + 60_000);
+    onTestFinished(() => setClock());
+    await tablet.send();
+    expect(runsOnServer()[0]).toMatchObject({ archived: true, achieved: 100, answers: [{}, {}, {}] });
+  },
+);
+
 it('an answer that waited without network takes no package back to where it was', async () => {
   await openPackageOnBoth();
   tablet.reply('p');
