@@ -37,7 +37,8 @@ test.each(['finger', 'mouse'] as const)('a carousel and its sliders share a %s',
   // A finger that scrolls doesn't move straight down.
   await drag(minutes, { by, x: 30, y: 60 });
   expect(await told()).toBe('Told: ');
-  await drag(minutes, { by, x: 105 });
+  // Nor does one that slides, however quick it is, go straight to the side.
+  await drag(minutes, { by, x: 105, y: 36, moves: 6 });
   await expect.poll(told).toBe('Told: 10, 15, end 15');
   const { x = 0, y = 0 } = (await minutes.boundingBox()) ?? {};
   await (by === 'mouse' ? page.mouse.click(x + 120, y + 22) : page.touchscreen.tap(x + 120, y + 22));

@@ -19,10 +19,12 @@ export interface SliderEvents {
 }
 
 /**
- * So far a finger moves sideways before the slider takes it, or up and down before it is left to the page. Less than a
- * carousel or a scroll area waits for, so that the slider gets the finger first.
+ * So far a finger moves sideways before the slider takes it. Less than a carousel or a scroll area waits for, so that the
+ * slider gets the finger first.
  */
 const SLACK = 5;
+/** So far up or down it is left to the page. A quick finger that goes sideways strays further than `SLACK` in one move. */
+const STRAYING = 8;
 
 const NONE = -1;
 
@@ -79,7 +81,7 @@ export function useThumbs(values: readonly number[], scale: Scale, isEnabled: bo
       .enabled(isEnabled)
       .blocksExternalGesture(outerSwipe)
       .activeOffsetX([-SLACK, SLACK])
-      .failOffsetY([-SLACK, SLACK])
+      .failOffsetY([-STRAYING, STRAYING])
       .onStart(({ absoluteX }) => move(absoluteX))
       .onUpdate(({ absoluteX }) => move(absoluteX))
       .onFinalize(() => release());
