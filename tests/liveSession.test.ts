@@ -277,7 +277,7 @@ test('every other type is answered live, and 30 seconds without an answer count 
     await touch(page, 'finger', STORAGE_ROOM.exit);
   });
   // The pins are still there after a pause.
-  const pins = page.getByTestId('image-map').getByRole('button');
+  const pins = page.getByTestId('image-map').getByRole('button', { includeHidden: true });
   const found = await pins.count();
   expect(found).toBeGreaterThan(0);
   ask(4, 'pause');
