@@ -123,6 +123,9 @@ test('a presenter leads two participants from the first question to the end', {
   expect(await first.page.getByRole('timer').count()).toBe(1);
   await press(first.page, 'Confirm');
   await see(first.page, WAITING);
+  // Whoever presses by key or with a screen reader changes no answer either.
+  await first.page.getByRole('radio', { name: 'At the till' }).press('Enter');
+  await first.page.getByRole('radio', { name: 'Within ten seconds', checked: true }).waitFor();
   await see(remote, 'Number of answers : 1');
 
   // A latecomer lands on the question, and answers while cut off.

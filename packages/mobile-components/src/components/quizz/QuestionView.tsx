@@ -12,7 +12,7 @@ import {
   type QuestionRecord,
   type QuizRecord,
 } from '@meridane/core/quizzes/records';
-import { isQuestionNeutral } from '@meridane/core/quizzes/validation';
+import { asksForOpinion, isQuestionNeutral } from '@meridane/core/quizzes/validation';
 import { speak } from '@meridane/platform/speech';
 import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { memo, useEffect, useRef, useState } from 'react';
@@ -99,6 +99,8 @@ export const QuestionView = memo(function QuestionView({
     onValidate?.(question, selectionValues(selection));
   };
   const select: InputProps['onChoiceSelected'] = useSteadyHandler((items, options) => {
+    // In a room a judged answer stands there until the others have given theirs.
+    if (hideFeedback && isAnswered && !asksForOpinion(question)) return;
     setSelectedChoices(items);
     if (options?.withValidation) validate(items);
   });
