@@ -1,7 +1,7 @@
 /** Lessons on a played phone: the views and services that the browser has other ones for. */
 import * as fs from 'node:fs';
 import { join } from 'node:path';
-import type { linkPressed } from '../../../packages/core/src/context/actions';
+import type { changeUserActiveState, linkPressed } from '../../../packages/core/src/context/actions';
 import type { startLesson } from '../../../packages/core/src/progress/run';
 import type { goToStartLesson } from '../../../packages/mobile-components/src/navigation/actions';
 import type { goToLesson } from '../../../packages/mobile-components/src/navigation/lessonActions';
@@ -73,7 +73,10 @@ export async function readLessons(app: App): Promise<void> {
     if (await followerOf('Close')) throw new Error('A swipe would leave the lesson without a question');
     await press('Start');
     await answer(/How heavy/);
-    await press('Get to know more');
+    // Whoever only hears the app is there, too.
+    app.dispatch(app.exported<typeof changeUserActiveState>('changeUserActiveState')(false));
+    await doubleTap('Get to know more');
+    if (!app.state().appContextNatif.userIsActive) throw new Error('A double tap counts as no activity');
     const picture = await appears(
       () => viewOf(/ExpoImage/, (props) => props.accessibilityLabel === 'Wood, metal, masonry'),
       'The picture',

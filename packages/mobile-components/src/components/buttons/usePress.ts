@@ -1,4 +1,6 @@
 import { steadyTime } from '@meridane/core/common/clock';
+import { noteTouch } from '@meridane/core/context/actions';
+import { getDispatch } from '@meridane/core/state/store';
 import { useId, useRef } from 'react';
 import type { AccessibilityProps, GestureResponderEvent } from 'react-native';
 import { type Touch, touchOf } from './touchOf';
@@ -65,6 +67,8 @@ export function usePress(
   if (!onPress) return undefined;
   const press = (event?: GestureResponderEvent) => {
     const touch = event && touchOf(event);
+    // Else whoever only hears the app would count as away: no finger reaches it from a phone's screen reader.
+    if (!touch) getDispatch()(noteTouch());
     const time = touch?.time ?? steadyTime();
     if (acted.current.control === control && Math.abs(time - acted.current.time) < debounceTime) return;
     if (touch && !isHeard(meaning, touch)) return;

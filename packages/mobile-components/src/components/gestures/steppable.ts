@@ -1,3 +1,5 @@
+import { noteTouch } from '@meridane/core/context/actions';
+import { getDispatch } from '@meridane/core/state/store';
 import type { AccessibilityActionEvent } from 'react-native';
 
 /** By the name of a screen reader's action or of a key. */
@@ -28,8 +30,11 @@ export function steppable(
   const step = (name: string) => {
     const direction = DIRECTIONS[name];
     const act = direction ? () => onStep(direction) : PRESSES.includes(name) ? onPress : undefined;
-    act?.();
-    return !!act;
+    if (!act) return false;
+    // As in `usePress`.
+    getDispatch()(noteTouch());
+    act();
+    return true;
   };
   return {
     accessible: true,
@@ -40,7 +45,7 @@ export function steppable(
       ...(onPress ? [{ name: 'activate' }] : []),
     ],
     // An iPhone knows no action "activate".
-    onAccessibilityTap: onPress,
+    onAccessibilityTap: onPress && (() => step('activate')),
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => step(nativeEvent.actionName),
     // The page would scroll as well.
     onKeyDown: (event: KeyEvent) => step(event.nativeEvent.key) && event.preventDefault(),
