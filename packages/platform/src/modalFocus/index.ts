@@ -2,8 +2,11 @@ import { AccessibilityInfo, Keyboard, type View } from 'react-native';
 
 const known = new WeakSet<View>();
 
-/** Until a page or modal that opens stands in its place; what still moves may lie beside the screen. In milliseconds. */
-const ARRIVAL = 350;
+/**
+ * Until a page or modal that opens stands in its place; what still moves may lie beside the screen, and the side menu is
+ * hidden from screen readers until it has come, which takes a busy phone twice its time. In milliseconds.
+ */
+const ARRIVAL = 500;
 
 const pages = new Set<View>();
 const modals = new Set<View>();
