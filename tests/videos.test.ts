@@ -6,6 +6,7 @@ import { untilAllIsDownloaded } from './downloadsOn';
 import { drag, touchAgain } from './finger';
 import { openLesson } from './lessons';
 import { openApp } from './openApp';
+import { setVisibility } from './visibility';
 import { atLeast, playerIn } from './watching';
 
 const flagsOn = (page: Page) =>
@@ -83,6 +84,10 @@ test('a learner watches every kind of video', async () => {
   await page.getByText('Boxes done. Now the roses.').waitFor();
   expect(await videos()).toMatchObject([{ currentTime: 5, paused: true }]);
   expect(await flagsOn(page)).toMatchObject({ usingMedia: true });
+  // Who comes back to the app lets it go on.
+  await setVisibility(page, 'hidden');
+  await setVisibility(page, 'visible');
+  await press('Play');
   await page.getByText('Eleven o’clock, outdoors').waitFor();
   await plays(/prune-a-rose/);
   await press('Replay');

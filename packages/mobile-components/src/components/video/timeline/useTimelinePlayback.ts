@@ -1,3 +1,4 @@
+import { isInBackground, onAppStateChange } from '@meridane/platform/appState';
 import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { nextTimelinePlayback, type Timeline, type TimelineEvent, timelineAt } from './timelinePlayback';
@@ -17,6 +18,9 @@ export function useTimelinePlayback(timeline: Timeline, { requestedTime, onChang
     setState((last) => nextTimelinePlayback(last, event, timeline)),
   );
   const { time, isEnded } = state;
+
+  // While a picture is held or the next file loads, there is no player that could tell that the app is left.
+  useEffect(() => onAppStateChange(() => isInBackground() && send({ kind: 'pause' })), [send]);
 
   const [knownRequest, setKnownRequest] = useState(requestedTime);
   if (!Object.is(knownRequest, requestedTime)) {
