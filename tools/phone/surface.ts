@@ -134,6 +134,8 @@ export async function doubleTap(name: string): Promise<void> {
   if (isIos && !view.props.onAccessibilityTap)
     throw new Error(`A double tap on "${name}" may meet another control`);
   send(view, isIos ? 'topAccessibilityTap' : 'topClick', {});
+  // As after a finger's press.
+  await new Promise((resolve) => setTimeout(resolve));
 }
 
 /** Waits until a screen reader has been led to what holds this text. */

@@ -92,7 +92,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
       if (!isIos) {
         await closeScreenAndReturn();
         await homeAppearsIn(OTHER_LANGUAGE);
-        if (app.route() !== 'Content') throw new Error(`The way back has led to ${app.route()}`);
+        await app.isAt('Content');
       }
       const fromDatabase = () => Object.keys(app.state().lessonsChapters.displayedLessons);
       await appears(() => fromDatabase().length > 0, 'The chapters that the phone has kept');
