@@ -43,6 +43,25 @@ test('the menu and the list of chapters tell the current one in a way that butto
   await expectNoFaults(page);
 });
 
+test.each(['no-preference', 'reduce'] as const)(
+  'an iPhone’s screen reader, which touches the middle of "Close", closes the menu (motion: %s)',
+  async (reducedMotion) => {
+    const { page } = await openApp({ as: 'learner' });
+    await page.emulateMedia({ reducedMotion });
+    await button(page, 'Menu').click();
+    const close = button(page, 'Close');
+    await close.waitFor();
+    const middle = async () => {
+      const { x, width } = (await close.boundingBox()) ?? expect.fail();
+      return x + width / 2;
+    };
+    const beside = await page.getByTestId('menu.beside').boundingBox();
+    const { x, width } = beside ?? expect.fail();
+    await expect.poll(middle).toBeGreaterThan(x);
+    await expect.poll(middle).toBeLessThan(x + width);
+  },
+);
+
 test('every kind of progress bar has a name', async () => {
   const { page } = await openApp({ path: '/gallery/progress' });
   await page.getByRole('progressbar').first().waitFor();

@@ -115,6 +115,8 @@ export function MainDrawer({ children }: MainDrawerProps) {
             ...(isCalm && CALM_DRAWER),
           },
           overlayAccessibilityLabel: t('global-user:close'),
+          // An iPhone's screen reader touches the middle of "Close": it has to lie beside the menu.
+          overlayStyle: isCalm ? { paddingLeft: MENU_WIDTH } : { paddingRight: MENU_WIDTH },
           // A swipe in the tips editor moves what is being edited.
           swipeEnabled:
             isIos() && !isLocked && hasEdgeSwipe && getFocusedRouteNameFromRoute(route) !== 'TipsEdit',
