@@ -134,6 +134,14 @@ it.each<[string, Case]>([
     },
   ],
   [
+    'the retry made here, with nothing of a run that was left, though a change of organisation has taken all but the queues',
+    {
+      held: { queued: run('z', undefined, begun), archived: [run('y', 1, done)] },
+      arrived: [run('x', 1, { answers: given('b') }), run('y', 1, done)],
+      queued: ['z', 'a'],
+    },
+  ],
+  [
     'two begun runs that both reached the server, as one',
     {
       held: { stored: run('y', 2, begun), rival: run('x', 1) },

@@ -73,13 +73,18 @@ const isPutAside = (run: ActiveLesson, archived: readonly ActiveLesson[]): boole
 
 /**
  * The runs that the learner may be in: who has put one aside has left also the other runs of that attempt. But a retry
- * has the number of the run before it when the server heard of it first.
+ * has the number of the run before it when the server heard of it first. One that is still to be sent is the latest.
  */
-function openRuns(runs: readonly ActiveLesson[], archived: readonly ActiveLesson[]): readonly ActiveLesson[] {
+function openRuns(
+  runs: readonly ActiveLesson[],
+  archived: readonly ActiveLesson[],
+  queued: ActiveLesson | undefined,
+): readonly ActiveLesson[] {
   const left = Math.max(0, ...archived.map(({ attemptNumber = 1 }) => attemptNumber));
   const kept = runs.filter((run) => !isPutAside(run, archived));
   const later = kept.filter((run) => numberOfAttempt(run) > left);
-  return later.length > 0 ? later : kept;
+  if (later.length > 0) return later;
+  return queued && !queued._id && !isPutAside(queued, archived) ? kept.filter(isSame(queued)) : kept;
 }
 
 /** Two devices can each begin a lesson before they hear of the other. A live session has a run of its own. */
@@ -147,7 +152,7 @@ export function takeIn(held: HeldRuns, arrived: readonly ActiveLesson[], isHisto
   const archived = [...held.archived, ...arrived.filter((run) => run.archived)];
   const runs = arrived.reduce(addRun, [stored ?? [], rival ?? []].flat());
 
-  const [present, ...others] = inOrder(openRuns(runs, archived), held, isHistory);
+  const [present, ...others] = inOrder(openRuns(runs, archived, queued), held, isHistory);
   if (!present) return { ...held, stored: stored && runs.find(isSame(stored)) };
 
   const played = asPlayed(present, held);
