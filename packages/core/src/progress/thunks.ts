@@ -9,6 +9,8 @@ import {
   mergeMap,
   type Observable,
   of,
+  repeat,
+  take,
 } from 'rxjs';
 import { now } from '../common/clock';
 import { fetchLessonsActiveHistory } from '../lessons/thunks';
@@ -91,6 +93,15 @@ export const thenFetchPoints =
 /** In milliseconds. The server may stumble for good, and has to get the answers all the same. */
 const LONGEST_WAIT = 60 * 60_000;
 
+/**
+ * Asks what the server has of a lesson's runs. Whoever changes organisations meanwhile doesn't hear the answer, and has to
+ * ask once more.
+ */
+const fetchPast =
+  (lessonId: string): Thunk<Observable<unknown>> =>
+  (dispatch) =>
+    defer(() => dispatch(fetchLessonsActiveHistory(lessonId))).pipe(repeat(2), take(1));
+
 /** What has to go ahead of a run: as long as the server stumbles over it, the run waits. */
 const goingAhead = (
   answers: Observable<unknown>,
@@ -139,7 +150,7 @@ const sendAside =
   (dispatch) => {
     if (!dispatch(hasWaited(run))) return dispatch(archiveActiveLesson(run));
     return concat(
-      goingAhead(dispatch(fetchLessonsActiveHistory(run._lessonId)), run),
+      goingAhead(dispatch(fetchPast(run._lessonId)), run),
       defer(() => dispatch(archiveActiveLesson(dispatch(withPast(run))))),
     );
   };
@@ -181,7 +192,7 @@ const sendWhole =
       const joined = current();
       return joined ? send(dispatch(withPast(joined))) : EMPTY;
     });
-    return concat(goingAhead(dispatch(fetchLessonsActiveHistory(_lessonId)), run), sendJoined);
+    return concat(goingAhead(dispatch(fetchPast(_lessonId)), run), sendJoined);
   };
 
 /**
@@ -229,7 +240,7 @@ export const fetchLostContent =
   (_lessonId: string): Thunk<Observable<never>> =>
   (dispatch) =>
     concat(
-      goingAhead(dispatch(fetchLessonsActiveHistory(_lessonId)), {}),
+      goingAhead(dispatch(fetchPast(_lessonId)), {}),
       defer(() => {
         dispatch({ type: RESTORE_RUN_CONTENT, contents: [{ _lessonId }] });
         return EMPTY;

@@ -255,6 +255,29 @@ it('work that waited while its author changed organisations takes no package bac
   expect([phone.run, tablet.run]).toMatchObject([WHOLE, WHOLE]);
 });
 
+it('who changes organisations while the server tells what it has takes no package back to where it was', async () => {
+  tablet.workFor('north');
+  await openPackageOnBoth();
+  tablet.reply('p');
+  let arrive = () => {};
+  const until = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  server.disturb('GET /user/lessons/*/lessons-active', { kind: 'delay', until }, 1);
+  const sending = tablet.send();
+  // By then the tablet has asked.
+  await phone.hear();
+  tablet.workFor('south');
+  await tablet.hear();
+  phone.reach('page 9');
+  await phone.send();
+  arrive();
+  await sending;
+  await tablet.send();
+  await phone.hear();
+  expect(phone.run).toMatchObject(WHOLE);
+});
+
 it('what is heard in another organisation takes no package back to where it was', async () => {
   phone.start();
   phone.reply('p');
