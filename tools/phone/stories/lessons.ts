@@ -77,11 +77,11 @@ export async function readLessons(app: App): Promise<void> {
     app.dispatch(app.exported<typeof changeUserActiveState>('changeUserActiveState')(false));
     await doubleTap('Get to know more');
     if (!app.state().appContextNatif.userIsActive) throw new Error('A double tap counts as no activity');
-    const picture = await appears(
-      () => viewOf(/ExpoImage/, (props) => props.accessibilityLabel === 'Wood, metal, masonry'),
-      'The picture',
-    );
-    if (!isIos && !winsFingers(picture, 2, [10, 20])) throw new Error('The page has scrolled under a pinch');
+    await appears(() => {
+      const picture = viewOf(/ExpoImage/, (props) => props.accessibilityLabel === 'Wood, metal, masonry');
+      // Its gestures follow a little later.
+      return picture && (isIos || winsFingers(picture, 2, [10, 20]));
+    }, 'A picture that two fingers zoom');
     await press('Next');
     await appears(() => sound.onLockScreen && sound.playsInBackground, 'A podcast on the lock screen');
     await press('Play');

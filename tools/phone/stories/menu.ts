@@ -4,6 +4,7 @@ import { CAMERA, forbidden } from '../pictures';
 import { send } from '../renderer';
 import { appears, control, isLedTo, press, shows, texts, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
+import type { View } from '../view';
 import type { App } from './app';
 
 type MenuRoute = import('../../../packages/mobile-components/src/navigation/navigators').MenuRoute;
@@ -49,9 +50,10 @@ export async function swipeInSheet(app: App): Promise<void> {
   await app.goHome();
   await press('Explore');
   await press(/^Filters/);
-  const dragsSheet = async (from: string | RegExp) => winsFingers(await control(from), 1, [60, 90]);
-  if (await dragsSheet(/^Learning types/)) throw new Error('The sheet has taken the finger from its list');
-  if (!(await dragsSheet('Apply'))) throw new Error('The sheet follows no finger');
+  const [list, button] = [await control(/^Learning types/), await control('Apply')];
+  const dragsSheet = (from: View) => winsFingers(from, 1, [60, 90]);
+  await appears(() => dragsSheet(button), 'A sheet that follows a finger');
+  if (dragsSheet(list)) throw new Error('The sheet has taken the finger from its list');
   await press('Apply');
 }
 
