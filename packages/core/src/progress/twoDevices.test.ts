@@ -4,6 +4,7 @@ import { keepUnsentWork } from '@meridane/app/state/unsentWork';
 import { mergingOf, runsOf } from '@meridane/server/routes/activeLessons';
 import type { LearningServer } from '@meridane/server/server';
 import { signIn } from '@meridane/server/state';
+import { holdBack } from '@meridane/tests/login';
 import { openStore } from '@meridane/tests/openStore';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, it, onTestFinished } from 'vitest';
@@ -259,11 +260,7 @@ it('who changes organisations while the server tells what it has takes no packag
   tablet.workFor('north');
   await openPackageOnBoth();
   tablet.reply('p');
-  let arrive = () => {};
-  const until = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  server.disturb('GET /user/lessons/*/lessons-active', { kind: 'delay', until }, 1);
+  const arrive = holdBack(server, 'GET /user/lessons/*/lessons-active');
   const sending = tablet.send();
   // By then the tablet has asked.
   await phone.hear();
@@ -570,11 +567,7 @@ it('what joins a run while that is on its way goes out after it', async () => {
   tablet.reply('q');
   await tablet.send();
   tablet.reply('r');
-  let arrive = () => {};
-  const until = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  server.disturb('PUT /user/active-lessons/*/', { kind: 'delay', until }, 1);
+  const arrive = holdBack(server, 'PUT /user/active-lessons/*/');
   const sending = tablet.send();
   await tablet.hear();
   arrive();
