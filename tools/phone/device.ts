@@ -5,11 +5,12 @@ import { dirname, join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import initSqlJs, { type Database, type Statement } from 'sql.js';
-import { play } from './arguments';
-import { EventEmitter, NativeModule, SharedObject } from './bridge';
+import { isIos, play } from './arguments';
+import { EventEmitter, NativeModule, SharedObject, tellApp } from './bridge';
 import { apart, meter } from './meter';
 import { ask } from './network';
 import { getViewConfig } from './pictures';
+import { dimensionsOf, WINDOW } from './window';
 
 const pathOf = (address: string) => fileURLToPath(address);
 const isFolder = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isDirectory();
@@ -160,8 +161,27 @@ const LOCALES = {
 export const folders = { areApart: false };
 
 const LOCKS: Readonly<Record<number, string>> = { 0: 'none', 3: 'upright', 5: 'landscape' };
-const UPRIGHT = 1;
+const [UPRIGHT, ON_ITS_SIDE] = [1, 4];
 export const screen = { lock: 'none' };
+
+const orientation = Object.assign(new NativeModule(), {
+  held: UPRIGHT,
+  lockAsync: async (lock: number) => Object.assign(screen, { lock: LOCKS[lock] }),
+  getOrientationAsync: async () => orientation.held,
+});
+
+/** An iPad on its side, and an upright Android tablet. */
+const TABLET = isIos ? { width: 1024, height: 768 } : { width: 720, height: 1280 };
+/** Beside another app, or above it: wider than high, which Android takes for a device on its side. */
+const HALF = isIos ? { width: 507, height: 768 } : { width: 720, height: 620 };
+
+/** Makes the phone a tablet that shows another app, too, or a phone again. The views keep their places. */
+export function shareScreen(isShared: boolean): void {
+  orientation.held = isShared ? ON_ITS_SIDE : UPRIGHT;
+  tellApp('didUpdateDimensions', isShared ? dimensionsOf(HALF, TABLET) : dimensionsOf(WINDOW, WINDOW));
+  if (isIos)
+    orientation.emit('expoDidUpdateDimensions', { orientationInfo: { orientation: orientation.held } });
+}
 
 /** The modules of the phone's own toolkit. `disk` is the folder of what the phone keeps. */
 export function expo(disk: string, more: Readonly<Record<string, object>>) {
@@ -218,10 +238,7 @@ export function expo(disk: string, more: Readonly<Record<string, object>>) {
     },
     ExpoLocalization: { getLocales: () => [LOCALES[play.language]] },
     ExpoFetchModule: { NativeRequest: SharedObject, NativeResponse: SharedObject },
-    ExpoScreenOrientation: {
-      lockAsync: async (lock: number) => Object.assign(screen, { lock: LOCKS[lock] }),
-      getOrientationAsync: async () => UPRIGHT,
-    },
+    ExpoScreenOrientation: orientation,
     ExponentConstants: { manifest: {} },
     ExpoAsset: { downloadAsync: async (address: string) => address },
   };

@@ -25,7 +25,7 @@ import { STORIES } from './stories/all';
 import { controls, texts } from './surface';
 import { SYSTEM_MODULES, systemModules } from './system';
 import { followTexts } from './texts';
-import { SAFE_AREA, WINDOW } from './window';
+import { dimensionsOf, SAFE_AREA, WINDOW } from './window';
 import { ANIMATIONS, WORKLETS } from './worklets';
 
 const { bundle, disk } = play;
@@ -54,9 +54,6 @@ const lacking = [
 for (const [place, names] of lacking) {
   for (const name of names.split(' ')) Reflect.deleteProperty(place, name);
 }
-
-/** What Android tells of a screen; the app divides it by the scale. */
-const PIXELS = { ...WINDOW, width: WINDOW.width * WINDOW.scale, height: WINDOW.height * WINDOW.scale };
 
 /** Movements are over at once, but for those that go on for ever. */
 const movements = {
@@ -89,13 +86,7 @@ const MODULES: Readonly<Record<string, object>> = {
   AppState: { getConstants: () => ({ initialAppState: 'active' }) },
   BlobModule: {},
   DeviceEventManager: {},
-  DeviceInfo: {
-    getConstants: () => ({
-      Dimensions: isIos
-        ? { window: WINDOW, screen: WINDOW }
-        : { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
-    }),
-  },
+  DeviceInfo: { getConstants: () => ({ Dimensions: dimensionsOf(WINDOW, WINDOW) }) },
   ExceptionsManager: { reportException: fail },
   I18nManager: { getConstants: () => ({ isRTL: false }) },
   ImageLoader: {},

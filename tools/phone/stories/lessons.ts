@@ -12,7 +12,7 @@ import { customersNotes } from '../../../server/src/content/additions/webContent
 import { drills } from '../../../server/src/content/lessons/drills';
 import { paint } from '../../../server/src/content/lessons/paint';
 import { isIos } from '../arguments';
-import { screen } from '../device';
+import { screen, shareScreen } from '../device';
 import { fileServer } from '../documents';
 import { drag, followerOf, winsFingers } from '../gestures';
 import { players, sound } from '../players';
@@ -30,6 +30,19 @@ async function answer(choice: string | RegExp): Promise<void> {
   await press('Confirm');
   await shows('Correct answer');
   await press('Next');
+}
+
+/** On a page with a wide picture, for which the screen may turn. */
+async function shareTheScreen({ dispatch, exported, state }: App): Promise<void> {
+  const { windowDimensions } = state().appContextNatif;
+  shareScreen(true);
+  await appears(() => state().appContextNatif.windowDimensions !== windowDimensions, 'The other window');
+  await control('Next');
+  dispatch(exported<typeof linkPressed>('linkPressed')('https://colours.test/bits'));
+  await press('Close');
+  await control('Next');
+  if (screen.lock !== 'none') throw new Error('The tablet would stay upright without the other app, too');
+  shareScreen(false);
 }
 
 export async function readLessons(app: App): Promise<void> {
@@ -82,6 +95,7 @@ export async function readLessons(app: App): Promise<void> {
       // Its gestures follow a little later.
       return picture && (isIos || winsFingers(picture, 2, [10, 20]));
     }, 'A picture that two fingers zoom');
+    await shareTheScreen(app);
     await press('Next');
     await appears(() => sound.onLockScreen && sound.playsInBackground, 'A podcast on the lock screen');
     await press('Play');

@@ -1,6 +1,7 @@
 import {
   getBottomInset,
   getWindowDimensions as getLiveWindow,
+  getScreenDimensions,
   getStatusBarHeight,
   type WindowDimensions,
 } from '@meridane/platform/window';
@@ -29,8 +30,9 @@ export const lowScreen = ({ height }: Pick<Size, 'height'> = getLiveWindow()): b
 export const wideScreen = ({ width }: Size = getLiveWindow()): boolean => width > 1200;
 export const smallScreen = ({ width }: Size = getLiveWindow()): boolean => width < 360;
 
+/** By the whole screen: a tablet that is told to stand upright while it is shared would stay so afterwards. */
 export function allowRotation(): boolean {
-  const { width, height } = getLiveWindow();
+  const { width, height } = getScreenDimensions();
   return width > 700 && height > 700;
 }
 

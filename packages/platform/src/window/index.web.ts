@@ -12,6 +12,9 @@ export const getWindowDimensions = (): WindowDimensions => ({
   fontScale: 1,
 });
 
+/** The page plays the whole phone. */
+export const getScreenDimensions = getWindowDimensions;
+
 /** Calls the listener at each change of size, until the returned function is called. */
 export function onWindowChange(listener: (dimensions: WindowDimensions) => void): () => void {
   const changed = () => listener(getWindowDimensions());

@@ -1,5 +1,6 @@
 import { allowRotation } from '@meridane/core/context/layout';
-import { getOrientation, lockToPortrait } from '@meridane/platform/window';
+import { getOrientation, lockToPortrait, onOrientationChange } from '@meridane/platform/window';
+import { useEffect, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { isMobile } from './capabilities';
 
@@ -7,6 +8,20 @@ const UPRIGHT = ['PORTRAIT', 'PORTRAIT-UPSIDEDOWN', 'UNKNOWN'];
 
 export const isPortraitOrientation = (orientation: string | null | undefined): boolean =>
   !isMobile || typeof orientation !== 'string' || UPRIGHT.includes(orientation);
+
+/** True until the phone has said otherwise. */
+export function useIsPortrait(): boolean {
+  const [isPortrait, setPortrait] = useState(true);
+  useEffect(() => {
+    let hasTurned = false;
+    getOrientation().then((first) => hasTurned || setPortrait(isPortraitOrientation(first)));
+    return onOrientationChange((orientation) => {
+      hasTurned = true;
+      setPortrait(isPortraitOrientation(orientation));
+    });
+  }, []);
+  return isPortrait;
+}
 
 /** For a page that has let the screen turn, when it goes. A tablet keeps turning as it likes. */
 export function restorePortrait(): void {

@@ -1,32 +1,14 @@
 import { disableFullScreen, openFullScreen } from '@meridane/core/context/actions';
 import { allowRotation } from '@meridane/core/context/layout';
-import { getOrientation, onOrientationChange, unlockOrientation } from '@meridane/platform/window';
-import { useEffect, useState } from 'react';
+import { unlockOrientation } from '@meridane/platform/window';
+import { useEffect } from 'react';
 import { useGround } from '../../components/device/ground';
-import {
-  animatedLockToPortrait,
-  isPortraitOrientation,
-  restorePortrait,
-} from '../../components/device/orientation';
+import { animatedLockToPortrait, restorePortrait } from '../../components/device/orientation';
 import { useBackButton } from '../../components/device/useBackButton';
 import { useAppDispatch } from '../../components/state/hooks';
 
 // For pages that take the whole screen when the phone is turned. All sets and clears in the same phase of effects:
 // a page that goes has cleared before the next one sets.
-
-/** True until the phone has said otherwise. */
-export function useIsPortrait(): boolean {
-  const [isPortrait, setPortrait] = useState(true);
-  useEffect(() => {
-    let hasTurned = false;
-    getOrientation().then((first) => hasTurned || setPortrait(isPortraitOrientation(first)));
-    return onOrientationChange((orientation) => {
-      hasTurned = true;
-      setPortrait(isPortraitOrientation(orientation));
-    });
-  }, []);
-  return isPortrait;
-}
 
 /** Lets the screen turn with the phone for as long as `isFree`. */
 export function useFreeRotation(isFree: boolean): void {

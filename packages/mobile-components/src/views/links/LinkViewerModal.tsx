@@ -1,7 +1,6 @@
 import { linkUnPressed } from '@meridane/core/context/actions';
-import { getWindowDimensions, largeScreen } from '@meridane/core/context/layout';
+import { isLargeScreen } from '@meridane/core/context/layout';
 import { getDocsReaderUrl } from '@meridane/core/session/docsReader';
-import type { RootState } from '@meridane/core/state/rootState';
 import { isAndroid } from '@meridane/platform/device';
 import { canOpenAddress, openAddress } from '@meridane/platform/links';
 import { PdfView } from '@meridane/platform/pdfView';
@@ -13,7 +12,7 @@ import { type Edges, SafeAreaView } from 'react-native-safe-area-context';
 import { OpacityTouchable } from '../../components/buttons/OpacityTouchable';
 import { LAYERS } from '../../components/design/layers';
 import { useDesign } from '../../components/design/useDesign';
-import { restorePortrait } from '../../components/device/orientation';
+import { restorePortrait, useIsPortrait } from '../../components/device/orientation';
 import { ELEVATION_STYLES } from '../../components/elevation/elevation';
 import { useTranslation } from '../../components/i18n/useTranslation';
 import { CloseIcon } from '../../components/icons/CloseIcon';
@@ -28,12 +27,6 @@ const OpenOutsideIcon = lineIcon(ExternalLink);
 
 const TOP: Edges = ['top'];
 const OTHER_EDGES: Edges = ['left', 'right', 'bottom'];
-
-/** A phone on its side has no room to spare; a larger screen keeps the way out. */
-function isLyingPhone(state: RootState): boolean {
-  const window = getWindowDimensions(state);
-  return !!window && window.width > window.height && !largeScreen(window);
-}
 
 /** Whether something else on the phone can open the address; yes until it is known. */
 function useCanOpen(address: string): boolean {
@@ -50,7 +43,9 @@ export function LinkViewerModal({ followLink }: { readonly followLink: string })
   const dispatch = useAppDispatch();
   const { mainColor } = useDesign();
   const accessToken = useAppSelector(({ userProfile }) => userProfile.token);
-  const hasHeader = !useAppSelector(isLyingPhone);
+  const isPortrait = useIsPortrait();
+  // A phone on its side has no room to spare; a larger screen keeps the way out.
+  const hasHeader = useAppSelector(isLargeScreen) || isPortrait;
   const canOpen = useCanOpen(followLink);
 
   useEffect(() => {

@@ -3,12 +3,13 @@ import { getNotionImage, getNotionName } from '@meridane/core/lessons/content/no
 import { useState } from 'react';
 import { Easing, StatusBar, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedRef } from 'react-native-reanimated';
+import { useIsPortrait } from '../../../components/device/orientation';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import { LoadingSpinner } from '../../../components/progress/LoadingSpinner';
 import { useAppSelector } from '../../../components/state/hooks';
 import { NotionTitle } from '../NotionTitle';
 import type { PageProps } from '../pageProps';
-import { useFreeRotation, useIsPortrait, useSidewaysScreen } from '../turning';
+import { useFreeRotation, useSidewaysScreen } from '../turning';
 import { imageSize, type Size } from './imageSize';
 import { Zoomable } from './Zoomable';
 

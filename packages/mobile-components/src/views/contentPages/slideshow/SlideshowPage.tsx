@@ -4,9 +4,10 @@ import { useSteadyHandler } from '@meridane/platform/steadyHandler';
 import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { Pressable } from '../../../components/buttons/Pressable';
+import { useIsPortrait } from '../../../components/device/orientation';
 import { CachedImage } from '../../../components/pictures/CachedImage';
 import type { PageProps } from '../pageProps';
-import { useFreeRotation, useIsPortrait, useSidewaysScreen } from '../turning';
+import { useFreeRotation, useSidewaysScreen } from '../turning';
 import { EndScreen, SlideButtons } from './controls';
 
 interface SlideshowPageProps extends Pick<PageProps, 'notion' | 'design'> {
