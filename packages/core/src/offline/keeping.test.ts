@@ -1,4 +1,7 @@
 import * as files from '@meridane/platform/files';
+import { typeOfFile } from '@meridane/platform/mediaTypes';
+import { drills } from '@meridane/server/content/lessons/drills';
+import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
 import { sampleContent } from '@meridane/server/content/sample';
 import type { Lesson } from '@meridane/server/content/types';
 import { openWithDownloads } from '@meridane/tests/downloading';
@@ -12,14 +15,17 @@ import { fetchSingleFile } from './downloads';
 import { offlineFolder } from './localPaths';
 import { downloadLessonMedias, updateAllowedMaxFileSize } from './thunks';
 
+/** The media of the sample: pictures by their mere name. */
+const pathOf = (name: string) => (name.includes('/') ? name : `pictures/${name}.png`);
+
 /** A learner whose lessons have only these pictures. */
 async function openWith(pictures: Readonly<Record<string, readonly string[]>>) {
   const sample = sampleContent();
   const [pattern] = sample.lessons;
   const picture = (name: string) => ({
     type: 'site' as const,
-    url: `{media}/pictures/${name}.png`,
-    mimetype: 'image/png',
+    url: `{media}/${pathOf(name)}`,
+    mimetype: typeOfFile(pathOf(name)),
   });
   const teach = (_id: string, names: readonly string[], lastUpdate = '2026-01-01'): Lesson => ({
     ...pattern,
@@ -32,7 +38,7 @@ async function openWith(pictures: Readonly<Record<string, readonly string[]>>) {
   const lessons = Object.entries(pictures).map(([_id, names]) => teach(_id, names));
   const app = await openWithDownloads({ content: { ...sample, lessons } });
   const { server, store, offline, media } = app;
-  const url = (name: string) => media(`pictures/${name}.png`);
+  const url = (name: string) => media(pathOf(name));
   return {
     ...app,
     url,
@@ -209,11 +215,14 @@ test('a picture that was replaced under its address comes anew once its lesson h
   );
 });
 
-test('at a start the largest files of finished lessons go, as long as the cache is above its limit', async () => {
-  const done = ['rose', 'bits', 'cover', 'paint'];
-  const app = await openWith({ done, open: ['compost-layers', 'cover'] });
+test('at a start the largest films of finished lessons go, as long as the cache is above its limit', async () => {
+  const films = ['lift-a-box', 'prune-a-rose', 'round-the-shop', 'water-seedlings'].map(
+    (name) => `films/${name}.mp4`,
+  );
+  const [lift, prune, round, water] = films;
+  const app = await openWith({ done: [lift, prune, water], open: [round, water] });
   const { store, offline, url, until, restart, startDownloads } = app;
-  const pictures = () => [...done, 'compost-layers'].filter((name) => offline().files[url(name)]);
+  const there = () => films.filter((name) => offline().files[url(name)]);
   const used = () => Object.values(offline().files).reduce((sum, { size }) => sum + size, 0);
   await app.fetchLessons();
   // It was opened here, and finished on another device.
@@ -224,17 +233,33 @@ test('at a start the largest files of finished lessons go, as long as the cache 
   await restart();
   startDownloads();
   await app.untilAllIsThere();
-  expect(pictures()).toHaveLength(5);
+  expect(there()).toEqual(films);
 
-  // Somewhat more than its largest picture.
-  const limit = used() - 0.03;
+  // The largest one of the finished lesson is enough.
+  const limit = used() - 0.05;
   store.dispatch({ type: UPDATE_ALLOWED_MAX_FILE_SIZE, size: limit });
   for (const _start of [1, 2]) {
     await restart();
-    expect(pictures()).toEqual(['cover', 'paint', 'compost-layers']);
+    expect(there()).toEqual([lift, round, water]);
     startDownloads();
     await until(() => expect(app.progress()).toBe(100));
-    expect(pictures()).toEqual(['cover', 'paint', 'compost-layers']);
+    expect(there()).toEqual([lift, round, water]);
   }
   expect(used()).toBeLessThanOrEqual(limit);
+});
+
+test('what the questions of finished lessons show and play stays, however full the cache is', async () => {
+  const lessons = [firstSaturday, drills];
+  const app = await openWithDownloads({ content: { ...sampleContent(), lessons } });
+  await run(fetchAllPrivateLessonsSinceLastUpdate());
+  for (const { _id } of lessons) app.store.dispatch(finishActiveLesson({ _lessonId: _id, achieved: 100 }));
+  app.startDownloads();
+  await app.untilAllIsThere();
+  const before = Object.keys(app.offline().files);
+  const podcast = app.media('sounds/three-drills.wav');
+  expect(before).toEqual(expect.arrayContaining([podcast, app.media('sounds/door-bell.wav')]));
+
+  app.store.dispatch({ type: UPDATE_ALLOWED_MAX_FILE_SIZE, size: 0 });
+  await app.restart();
+  expect(Object.keys(app.offline().files)).toEqual(before.filter((url) => url !== podcast));
 });

@@ -139,13 +139,17 @@ function inQuiz(quiz: QuizRecord | undefined, found: Found): void {
   }
 }
 
+function inQuizzes({ entryQuizz, quizz }: ChapterRecord, found: Found): void {
+  inQuiz(entryQuizz, found);
+  inQuiz(quizz, found);
+}
+
 function inLesson({ icons, images, chapters }: LessonRecord, found: Found): void {
   inImages(icons, found);
   inImages(images, found);
   for (const chapter of orderChapters(chapters)) {
     inChapter(chapter, found);
-    inQuiz(chapter.entryQuizz, found);
-    inQuiz(chapter.quizz, found);
+    inQuizzes(chapter, found);
   }
 }
 
@@ -190,6 +194,10 @@ export const getFilesToDownloadInLessonChapters = ({
   const use = ownedBy({ _id: lessonId });
   return collect(orderChapters(chapters), () => use, inChapter);
 };
+
+/** What the questions of a lesson show and play. */
+export const getFilesInQuestions = (chapters: StoredChapters): readonly QueuedDownload[] =>
+  collect(orderChapters(chapters), () => ({ ids: [] }), inQuizzes);
 
 export const getFilesToDownloadInTracks = (
   tracks: readonly TrackRecord[] | undefined,

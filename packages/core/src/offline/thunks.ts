@@ -1,6 +1,8 @@
 import { frameShown } from '@meridane/platform/interactions';
-import { defer, from, mergeMap, type Observable, of } from 'rxjs';
+import { typeOfFile } from '@meridane/platform/mediaTypes';
+import { defer, mergeMap, type Observable, of } from 'rxjs';
 import { lookUp } from '../common/collection';
+import { memo } from '../common/memo';
 import { findChapters } from '../lessons/actions';
 import { joinProgress } from '../lessons/joinedLesson';
 import { getPrivateLessons } from '../lessons/selectors';
@@ -22,6 +24,7 @@ import {
   sortFilesBySize,
 } from './cache';
 import { removeMark } from './completeMark';
+import { getFilesInQuestions } from './media';
 import { removeOfflineFiles } from './removal';
 
 /** Queues the files of private lessons, of which most chapters are in the device's database only. */
@@ -98,25 +101,45 @@ export const releaseFinishedLessons: Thunk = (dispatch, getState) => {
   if (urls.length > 0) dispatch({ type: UPDATE_FILE_PRIORITY, newPriority: false, urls });
 };
 
-/** For the app's start: the largest files of finished lessons go, as long as the cache holds more than it may. */
-export const trimFinishedLessons: Thunk<Observable<null>> = (dispatch, getState) =>
-  defer(() => {
-    if (!isAboveLimit(getState())) return of(null);
-    return from(frameShown()).pipe(
-      mergeMap(() => {
-        const state = getState();
-        const sizeOf = (url: string) => ({ url, size: state.offlineFiles.files[url].size });
-        const files = filesDoneWith(state, false).map(sizeOf);
-        files.sort((a, b) => b.size - a.size);
-        const limit = getMaxAllowedCacheSize(state);
-        let used = getUsedCacheSize(state);
-        const urls: string[] = [];
-        for (const { url, size } of files) {
-          if (used <= limit) break;
-          urls.push(url);
-          used -= size;
-        }
-        return urls.length > 0 ? dispatch(removeOfflineFiles(urls)) : of(null);
-      }),
-    );
-  });
+const isSound = memo((extension: string) => typeOfFile(extension).startsWith('audio/'));
+
+/** Films, sounds and packages: all else takes little room. */
+const isLarge = memo(
+  (extension: string) => isSound(extension) || /^video\/|\/zip$/.test(typeOfFile(extension)),
+);
+
+const isPlayedInQuestion =
+  (url: string, lessonIds: readonly string[]): Thunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const lessons = Object.values(await dispatch(findChapters(lessonIds)));
+    return lessons.some((chapters) => getFilesInQuestions(chapters).some(({ fileUrl }) => fileUrl === url));
+  };
+
+/** The largest files of finished lessons, as long as the cache holds more than it may. */
+const findFilesToTrim: Thunk<Promise<readonly string[]>> = async (dispatch, getState) => {
+  if (!isAboveLimit(getState())) return [];
+  await frameShown();
+  const state = getState();
+  const { files } = state.offlineFiles;
+  const largestFirst = filesDoneWith(state, false)
+    .filter((url) => isLarge(files[url].fileExtension))
+    .sort((a, b) => files[b].size - files[a].size);
+  const limit = getMaxAllowedCacheSize(state);
+  let used = getUsedCacheSize(state);
+  const urls: string[] = [];
+  for (const url of largestFirst) {
+    if (used <= limit) break;
+    const { fileExtension, ids, size } = files[url];
+    if (isSound(fileExtension) && (await dispatch(isPlayedInQuestion(url, ids)))) continue;
+    urls.push(url);
+    used -= size;
+  }
+  // Their lesson may have been opened meanwhile.
+  return urls.filter((url) => !getState().offlineFiles.files[url]?.priority);
+};
+
+/** For the app's start. What is left is enough to revise without a network: pictures, and what questions play. */
+export const trimFinishedLessons: Thunk<Observable<null>> = (dispatch) =>
+  defer(() => dispatch(findFilesToTrim)).pipe(
+    mergeMap((urls) => (urls.length > 0 ? dispatch(removeOfflineFiles(urls)) : of(null))),
+  );
