@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -13,6 +13,7 @@ import { pushKeysOf } from '../../server/src/routes/profile';
 import { type LearningServer, startServer } from '../../server/src/server';
 import { NOTICES, noticesFor } from '../notices';
 import { uncalledPlatformFiles } from '../phone/calls';
+import { OUTSIDE_BACKUPS } from '../phone/documents';
 import { bundleFor, PHONES, type Phone, playStory } from '../phone/start';
 import { ROOT } from '../programs';
 
@@ -69,9 +70,13 @@ async function playOn(phone: Phone, script: string): Promise<void> {
       const takeUploads = server.disturb('PUT /uploads/*', { kind: 'refuse', status: 500 });
       await play('learn', 'first', server);
       takeUploads();
-      // An update of the app moves its folders on an iPhone.
-      if (phone === 'ios') renameSync(disk('first'), disk('moved'));
-      await play('return', phone === 'ios' ? 'moved' : 'first', server);
+      if (phone === 'ios') {
+        // An iPhone that is set up from a backup has the app's folders elsewhere, as after an update.
+        const isBackedUp = (path: string) => !existsSync(join(path, OUTSIDE_BACKUPS));
+        cpSync(disk('first'), disk('new'), { recursive: true, filter: isBackedUp });
+        expect(readdirSync(join(disk('new'), 'documents'))).not.toContain('offline');
+      }
+      await play('return', phone === 'ios' ? 'new' : 'first', server);
     }),
     against((server) => play('visit', 'second', server)),
   ]);

@@ -18,6 +18,9 @@ async function getUncompressedSize(archive: string): Promise<number> {
   return Object.values(unzipSync(fs.readFileSync(archive))).reduce((size, { length }) => size + length, 0);
 }
 
+/** In place of the note that an iPhone puts on a folder. */
+export const OUTSIDE_BACKUPS = 'outside-backups';
+
 /** What an iPhone's web pages were told when they asked whether a frame may load, by the number of the question. */
 export const mayLoad = new Map<number, boolean>();
 
@@ -48,6 +51,10 @@ export const DOCUMENT_MODULES = {
       fileServer.written = Buffer.from(content, 'base64').toString();
     },
     unlink: async () => undefined,
+    async mkdir(path: string, options: { readonly NSURLIsExcludedFromBackupKey?: boolean }) {
+      fs.mkdirSync(path, { recursive: true });
+      if (options.NSURLIsExcludedFromBackupKey) fs.writeFileSync(join(path, OUTSIDE_BACKUPS), '');
+    },
   },
   ReactNativeStaticServer: {
     start: async () => Object.assign(fileServer, { running: fileServer.written }),

@@ -1,5 +1,5 @@
 import { setClock } from '@meridane/core/common/clock';
-import { findCopy, wantCopy } from '@meridane/core/offline/localPaths';
+import { findCopy, offlineFolder, wantCopy } from '@meridane/core/offline/localPaths';
 import type { DownloadedFile } from '@meridane/core/offline/records';
 import { trimFinishedLessons } from '@meridane/core/offline/thunks';
 import { finishActiveLesson } from '@meridane/core/progress/actions';
@@ -16,10 +16,11 @@ import {
   UPDATE_ALLOWED_MAX_FILE_SIZE,
 } from '@meridane/core/state/actionTypes';
 import { resolve } from '@meridane/core/state/lifecycle';
+import { makeFolder, remove } from '@meridane/platform/files';
 import { type Database, openDatabase } from '@meridane/platform/sql';
 import { queueOn } from '@meridane/platform/sql/database';
 import { lastValueFrom, toArray } from 'rxjs';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { afterReducers } from '../afterReducers';
 import { configureStore } from '../configureStore';
 import { buildReducers } from '../reducers';
@@ -36,6 +37,7 @@ const NO_SPACE = {
   remove: async () => undefined,
 };
 
+beforeEach(() => makeFolder(offlineFolder()));
 afterEach(() => setClock());
 
 /** A start of the app on a device with this database. */
@@ -178,6 +180,17 @@ it('takes in what concerns files before their list has been read', async () => {
     expect.objectContaining({ url: 'https://cdn/old.png', ids: [] }),
   ];
   expect(await start(database).restore()).toEqual(stored);
+});
+
+it('forgets the files of a phone that got their list from a backup, but not them', async () => {
+  const database = openDatabase('new phone');
+  start(database).dispatch({ type: resolve(FETCH_FILES), payload: [file('https://cdn/a.png')] });
+  expect(await start(database).restore()).toHaveLength(1);
+  await remove(offlineFolder());
+  expect(await start(database).restore()).toEqual([]);
+  // The first new download makes the folder.
+  await makeFolder(offlineFolder());
+  expect(await start(database).restore()).toEqual([]);
 });
 
 it('leaves a finished lesson its files that was opened before their list has been read', async () => {

@@ -1,7 +1,7 @@
 import { now } from '@meridane/core/common/clock';
 import { portions } from '@meridane/core/common/portions';
 import { findFilesSetAside } from '@meridane/core/offline/completeMark';
-import { takeWanted } from '@meridane/core/offline/localPaths';
+import { offlineFolder, takeWanted } from '@meridane/core/offline/localPaths';
 import type { DownloadedFile, OfflineFileRow } from '@meridane/core/offline/records';
 import { releaseFinishedLessons } from '@meridane/core/offline/thunks';
 import type { Action } from '@meridane/core/state/actions';
@@ -30,6 +30,7 @@ import {
 import { resolve } from '@meridane/core/state/lifecycle';
 import type { RootState } from '@meridane/core/state/rootState';
 import type { Thunk } from '@meridane/core/state/store';
+import { exists } from '@meridane/platform/files';
 import { frameShown } from '@meridane/platform/interactions';
 import type { Database, Execute, SqlRow } from '@meridane/platform/sql';
 import { isAction, type Middleware } from 'redux';
@@ -242,7 +243,13 @@ export const restoreOfflineFiles =
         const payload = urls.length > 0 ? await table.find(urls) : [];
         if (payload.length > 0) dispatch({ type: SHOW_OFFLINE_FILES, payload });
       };
-      const reading = table.read(showWanted).catch(() => []);
+      const readList = async () => {
+        if (await exists(offlineFolder())) return table.read(showWanted);
+        // A new phone gets the list from the old one's backup, but not the files.
+        await table.clear();
+        return [];
+      };
+      const reading = readList().catch(() => []);
       const [payload, downloads] = await Promise.all([reading, findFilesSetAside()]);
       const before = heldBack;
       heldBack = [];

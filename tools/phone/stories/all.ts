@@ -1,5 +1,5 @@
 /** What happens between one start of a played phone and the end of the app's process. */
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { readLog } from '../../../app/state/persistence/logText';
 import { maya } from '../../../server/src/content/people';
@@ -54,6 +54,13 @@ async function leaveForAMoment({ exported, state }: App): Promise<void> {
   setAppState('active');
 }
 
+/** Whether the app knows of downloads, and all of them are on the disk. */
+function areDownloaded({ state }: App): boolean {
+  const files = Object.values(state().offlineFiles.files);
+  const isThere = (name: string) => existsSync(join(play.disk, 'documents/offline', name));
+  return files.length > 0 && files.every(({ localFileName }) => isThere(localFileName));
+}
+
 export const STORIES: Readonly<Record<string, Story>> = {
   /** Leaves a logged-in learner on the disk, with the draft of a tip and another language than the phone's. */
   learn: {
@@ -96,6 +103,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
       }
       const fromDatabase = () => Object.keys(app.state().lessonsChapters.displayedLessons);
       await appears(() => fromDatabase().length > 0, 'The chapters that the phone has kept');
+      await appears(() => areDownloaded(app), 'The downloads');
       expectBuiltTables(bundle, [OTHER_LANGUAGE]);
       await switchTo(bundle, 'el');
       expectBuiltTables(bundle, [OTHER_LANGUAGE, 'el']);

@@ -1,4 +1,4 @@
-import { exists, makeFolder, readText, remove, writeText } from '@meridane/platform/files';
+import { exists, makeFolderOutsideBackups, readText, remove, writeText } from '@meridane/platform/files';
 import { offlineFolder } from './localPaths';
 import type { DownloadSetAside, QueuedDownload } from './records';
 
@@ -25,7 +25,7 @@ export async function setMark(since: string, left: number | undefined, aside: re
     priority,
   }));
   const mark: CompleteMark = { since, left, setAside };
-  await makeFolder(offlineFolder())
+  await makeFolderOutsideBackups(offlineFolder())
     .then(() => writeText(path(), JSON.stringify(mark)))
     .catch(ignore);
 }

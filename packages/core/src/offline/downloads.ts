@@ -1,5 +1,12 @@
 import { download } from '@meridane/platform/downloader';
-import { cacheFolder, makeFolder, moveFile, remove, sizeOf } from '@meridane/platform/files';
+import {
+  cacheFolder,
+  makeFolder,
+  makeFolderOutsideBackups,
+  moveFile,
+  remove,
+  sizeOf,
+} from '@meridane/platform/files';
 import { extensionOfType, typeOfFile } from '@meridane/platform/mediaTypes';
 import { defer, type Observable } from 'rxjs';
 import { newClientId } from '../common/clientId';
@@ -17,7 +24,7 @@ export const unfinishedFolder = (): string => `${cacheFolder()}/downloads`;
 
 /** Before files are received: the system may have cleared one away. Where none can be made, each file fails by itself. */
 export async function makeDownloadFolders(): Promise<void> {
-  await Promise.allSettled([unfinishedFolder(), offlineFolder()].map(makeFolder));
+  await Promise.allSettled([makeFolder(unfinishedFolder()), makeFolderOutsideBackups(offlineFolder())]);
 }
 
 /** Other types tell nothing: servers also send files as a mere stream. */

@@ -7,6 +7,7 @@ const Paths = {
     return { uri: 'file:///data/of%20the%20app/' };
   },
 };
+vi.mock('@dr.pogodin/react-native-fs', () => ({}));
 vi.mock('expo-file-system', () => ({ Paths }));
 vi.mock('expo-file-system/legacy', () => ({}));
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { playPhone } from '../device/index.web';
 
+vi.mock('@dr.pogodin/react-native-fs', () => ({}));
 vi.mock('expo-file-system', () => ({ Paths: { availableDiskSpace: 228 } }));
 vi.mock('expo-file-system/legacy', () => ({ getFreeDiskStorageAsync: async () => 100 }));
 

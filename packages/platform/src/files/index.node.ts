@@ -23,6 +23,8 @@ export async function makeFolder(path: string): Promise<void> {
   await mkdir(path, { recursive: true });
 }
 
+export const makeFolderOutsideBackups = makeFolder;
+
 export const exists = async (path: string): Promise<boolean> => existsSync(path);
 
 export const isFolder = async (path: string): Promise<boolean> =>

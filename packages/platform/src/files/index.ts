@@ -1,6 +1,7 @@
+import { mkdir } from '@dr.pogodin/react-native-fs';
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { getFreeDiskStorageAsync, moveAsync } from 'expo-file-system/legacy';
-import { isAndroid } from '../device';
+import { isAndroid, isIos } from '../device';
 import { toPath, toUri } from './uri';
 
 // All paths are plain: absolute, without "file://" and without a slash at the end.
@@ -26,6 +27,10 @@ export const cacheFolder = folder(() => Paths.cache);
 export async function makeFolder(path: string): Promise<void> {
   new Directory(toUri(path)).create({ intermediates: true, idempotent: true });
 }
+
+/** The same for what can be downloaded again: an iPhone's backup leaves the folder out with all in it. */
+export const makeFolderOutsideBackups = (path: string): Promise<void> =>
+  isIos() ? mkdir(path, { NSURLIsExcludedFromBackupKey: true }) : makeFolder(path);
 
 export const exists = async (path: string): Promise<boolean> => Paths.info(toUri(path)).exists;
 

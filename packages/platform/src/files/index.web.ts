@@ -9,6 +9,8 @@ export async function makeFolder(path: string): Promise<void> {
   await findFolder(path, true);
 }
 
+export const makeFolderOutsideBackups = makeFolder;
+
 export async function exists(path: string): Promise<boolean> {
   return (await kindOf(path)) !== undefined;
 }
