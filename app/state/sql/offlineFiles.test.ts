@@ -182,7 +182,7 @@ it('takes in what concerns files before their list has been read', async () => {
   expect(await start(database).restore()).toEqual(stored);
 });
 
-it('forgets the files of a phone that got their list from a backup, but not them', async () => {
+it('forgets a list that a new phone got from a backup, without the files', async () => {
   const database = openDatabase('new phone');
   start(database).dispatch({ type: resolve(FETCH_FILES), payload: [file('https://cdn/a.png')] });
   expect(await start(database).restore()).toHaveLength(1);
