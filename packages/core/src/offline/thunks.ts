@@ -108,11 +108,12 @@ const isLarge = memo(
   (extension: string) => isSound(extension) || /^video\/|\/zip$/.test(typeOfFile(extension)),
 );
 
-const isPlayedInQuestion =
-  (url: string, lessonIds: readonly string[]): Thunk<Promise<boolean>> =>
+/** The files of a lesson's questions. */
+const findQuestionFiles =
+  (lessonId: string): Thunk<Promise<ReadonlySet<string>>> =>
   async (dispatch) => {
-    const lessons = Object.values(await dispatch(findChapters(lessonIds)));
-    return lessons.some((chapters) => getFilesInQuestions(chapters).some(({ fileUrl }) => fileUrl === url));
+    const { [lessonId]: chapters = [] } = await dispatch(findChapters([lessonId]));
+    return new Set(getFilesInQuestions(chapters).map(({ fileUrl }) => fileUrl));
   };
 
 /** The largest files of finished lessons, as long as the cache holds more than it may. */
@@ -126,11 +127,13 @@ const findFilesToTrim: Thunk<Promise<readonly string[]>> = async (dispatch, getS
     .sort((a, b) => files[b].size - files[a].size);
   const limit = getMaxAllowedCacheSize(state);
   let used = getUsedCacheSize(state);
+  const questionFilesOf = memo((lessonId: string) => dispatch(findQuestionFiles(lessonId)));
   const urls: string[] = [];
   for (const url of largestFirst) {
     if (used <= limit) break;
     const { fileExtension, ids, size } = files[url];
-    if (isSound(fileExtension) && (await dispatch(isPlayedInQuestion(url, ids)))) continue;
+    const inQuestions = isSound(fileExtension) ? await Promise.all(ids.map(questionFilesOf)) : [];
+    if (inQuestions.some((sounds) => sounds.has(url))) continue;
     urls.push(url);
     used -= size;
   }
