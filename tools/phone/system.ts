@@ -7,12 +7,23 @@ import { WINDOW } from './window';
 
 /** What the app has handed over, such as "mail support@example.com". */
 export const handedOver: string[] = [];
-export const system = { hasMailApp: true, googleAccount: '', chosenDate: new Date(2001, 2, 5, 12) };
+export const system = { hasMailApp: true, googleAccount: '' };
 export const keptAwake = new Set<string>();
 
 /** What the screen reader was told to say. */
 export const said: string[] = [];
 const hear = (text: string): void => void said.push(text);
+
+/**
+ * The fifth of March 2001, as the phone's picker tells it: at the hour that it was given. The country stood an hour further
+ * east then. That the app's script engine doesn't know: it reckons with today's distance from universal time.
+ */
+export function pickDate(given: number, timeZone?: unknown): number {
+  const date = new Date(given);
+  return timeZone === 'GMT'
+    ? Date.UTC(2001, 2, 5, date.getUTCHours())
+    : new Date(2001, 2, 5, date.getHours() - 1).getTime();
+}
 
 const links = {
   canOpenURL: async () => true,
@@ -63,7 +74,12 @@ export const systemModules = (onCrashReport: (report: string) => void) => ({
   DialogManagerAndroid: { showAlert: alert },
   IntentAndroid: links,
   LinkingManager: links,
-  RNCDatePicker: { open: async () => ({ action: 'dateSetAction', timestamp: system.chosenDate.getTime() }) },
+  RNCDatePicker: {
+    open: async ({ value, timeZoneName }: { readonly value: number; readonly timeZoneName?: string }) => ({
+      action: 'dateSetAction',
+      timestamp: pickDate(value, timeZoneName),
+    }),
+  },
   RNCMaterialDatePicker: {},
   RNCMaterialTimePicker: {},
   RNCTimePicker: {},

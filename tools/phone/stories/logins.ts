@@ -9,7 +9,7 @@ import { ask } from '../network';
 import { BUILT_IN_SERVER, GOOGLE_CLIENT } from '../release';
 import { send } from '../renderer';
 import { appears, control, controls, field, press, type, viewOf } from '../surface';
-import { pressBackButton, said, setKeyboard, system, webData } from '../system';
+import { pickDate, pressBackButton, said, setKeyboard, system, webData } from '../system';
 import { inEnglish } from '../texts';
 import type { App } from './app';
 import { homeAppearsIn } from './languages';
@@ -71,7 +71,8 @@ export async function tryBirthday(): Promise<void> {
     await showsDate(/^\d/);
     await open();
     const wheels = await appears(() => viewOf('RNDateTimePicker'), 'The wheels of a date');
-    send(wheels, 'topChange', { timestamp: system.chosenDate.getTime(), utcOffset: 0 });
+    const { date, timeZoneName } = wheels.props;
+    send(wheels, 'topChange', { timestamp: pickDate(Number(date), timeZoneName), utcOffset: 0 });
     await press(/^ok$/i);
   }
   await showsDate(/^5\/3\/2001$/);
