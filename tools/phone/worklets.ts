@@ -1,7 +1,9 @@
 /**
  * The second script engine of a played phone, on which animations and gestures run. Unlike a browser it knows only the
- * text of a worklet and copies of what that refers to: a call of any other function of the app fails there.
+ * text of a worklet and copies of what that refers to: a call of any other function of the app fails there. It goes on
+ * after the app was left.
  */
+import { setTimeout } from 'node:timers';
 import { createContext, runInContext } from 'node:vm';
 import { animate, countFrame, measure } from './renderer';
 import type { Props, View } from './view';

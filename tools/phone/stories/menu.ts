@@ -1,7 +1,7 @@
 /** What the menu leads to. */
 import { drag, winsFingers } from '../gestures';
 import { CAMERA, forbidden } from '../pictures';
-import { send } from '../renderer';
+import { restsFor, send } from '../renderer';
 import { appears, control, isLedTo, press, shows, texts, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
 import type { View } from '../view';
@@ -85,6 +85,9 @@ export async function joinByScan(app: App): Promise<void> {
   }, 'The session of the code');
   await press('Start');
   await shows('1 connected users');
+  setAppState('background');
+  await appears(() => restsFor() > 300, 'A drawing that rests with the app');
+  setAppState('active');
   await press('Close');
   await press('Yes');
   await appears(() => !texts().includes('connected users') && !viewOf(CAMERA), 'The way out');

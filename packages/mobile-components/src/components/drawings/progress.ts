@@ -1,5 +1,6 @@
+import { isInBackground, onAppStateChange } from '@meridane/platform/appState';
 import { useSteadyHandler } from '@meridane/platform/steadyHandler';
-import { useEffect } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import {
   cancelAnimation,
   type DerivedValue,
@@ -58,12 +59,14 @@ export function usePlayOnce(duration: number, { isPlaying = true, easing, onEnd 
 /** Runs evenly from 0 to 1 in so many milliseconds, again and again. Let it rest while it is out of sight. */
 export function usePlayLoop(duration: number, isPlaying = true): Progress {
   const progress = useSharedValue(0);
+  // Android would go on drawing each frame of it.
+  const isAway = useSyncExternalStore(onAppStateChange, isInBackground);
   useEffect(() => {
-    if (!isPlaying) return;
+    if (!isPlaying || isAway) return;
     progress.set(0);
     progress.set(withRepeat(withTiming(1, timed(duration)), -1, false, undefined, ReduceMotion.Never));
     return () => cancelAnimation(progress);
-  }, [progress, duration, isPlaying]);
+  }, [progress, duration, isPlaying, isAway]);
   return progress;
 }
 
