@@ -15,6 +15,7 @@ import { DOCUMENT_MODULES } from './documents';
 import { GESTURE_MODULES } from './gestures';
 import { seenFaults } from './look';
 import { watchModules } from './modules';
+import { MOVEMENTS } from './movements';
 import { NETWORK_MODULES } from './network';
 import { PICTURE_MODULES } from './pictures';
 import { PLAYER_MODULES } from './players';
@@ -55,17 +56,6 @@ for (const [place, names] of lacking) {
   for (const name of names.split(' ')) Reflect.deleteProperty(place, name);
 }
 
-/** Movements are over at once, but for those that go on for ever. */
-const movements = {
-  startAnimatingNode: (
-    _id: number,
-    _node: number,
-    { iterations, toValue }: { iterations?: number; toValue?: number },
-    tell: (end: object) => void,
-  ) => {
-    if (iterations !== -1) setTimeout(() => tell({ finished: true, value: toValue }), 20);
-  },
-};
 /** Some libraries put their native part among the globals. */
 const installs = (name: string, part: object) => () => {
   Object.assign(globalThis, { [name]: part });
@@ -91,8 +81,8 @@ const MODULES: Readonly<Record<string, object>> = {
   I18nManager: { getConstants: () => ({ isRTL: false }) },
   ImageLoader: {},
   KeyboardObserver: {},
-  NativeAnimatedModule: movements,
-  NativeAnimatedTurboModule: movements,
+  NativeAnimatedModule: MOVEMENTS,
+  NativeAnimatedTurboModule: MOVEMENTS,
   NativeDOMCxx: { linkRootNode: () => ({}) },
   NativeIdleCallbacksCxx: {
     requestIdleCallback: (task: () => void) => setTimeout(task),

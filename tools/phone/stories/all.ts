@@ -24,7 +24,7 @@ import {
   signOn,
   tryBirthday,
 } from './logins';
-import { askForSupport, joinByScan, openEachPage, swipeBack, swipeInSheet } from './menu';
+import { askForSupport, joinByScan, openEachPage, swipeBack, swipeInSheet, tryCode } from './menu';
 import { beforeTheApp, firstLogin, restart } from './speed';
 import { changePicture, filmTip, loseApp, publishTip } from './tips';
 
@@ -144,6 +144,7 @@ export const STORIES: Readonly<Record<string, Story>> = {
       await logOut(app);
       await signOn('manager');
       await openEachPage(app);
+      await tryCode(app);
       await (isIos ? swipeBack(app) : swipeInSheet(app));
       await askForSupport();
       await fetchDocument(app);

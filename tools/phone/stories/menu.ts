@@ -1,8 +1,9 @@
 /** What the menu leads to. */
 import { drag, winsFingers } from '../gestures';
+import { opacityOf } from '../movements';
 import { CAMERA, forbidden } from '../pictures';
 import { restsFor, send } from '../renderer';
-import { appears, control, isLedTo, press, shows, texts, viewOf } from '../surface';
+import { appears, control, isLedTo, pathTo, press, shows, texts, type, viewOf } from '../surface';
 import { handedOver, setAppState, system } from '../system';
 import type { View } from '../view';
 import type { App } from './app';
@@ -34,6 +35,20 @@ export async function openEachPage(app: App): Promise<void> {
     await shows(LOADED[opens]);
     if (opens !== 'AppHomePage') await isLedTo(LOADED[opens]);
   }
+}
+
+/** The button for a live session's code is dim without one, also once it has faded under a finger. */
+export async function tryCode(app: App): Promise<void> {
+  await app.openFromMenu('LiveSessionListMenu');
+  await type(/code/, 'unknown');
+  const button = await control('Start');
+  await press('Start');
+  const looks = (opacity: number) =>
+    appears(() => pathTo(button).map(opacityOf).at(-1) === opacity, `A button of opacity ${opacity}`, 3000);
+  await type(/code/, '');
+  await looks(0.45);
+  await type(/code/, 'unknown');
+  await looks(1);
 }
 
 /** An iPhone's. What it uncovers is the home, while the page was opened from the side menu. */

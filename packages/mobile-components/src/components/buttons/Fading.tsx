@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   Animated,
   Pressable,
@@ -7,7 +7,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { useOpacityAnimation } from '../animation/toggle';
+import { useAnimationValue } from '../animation/instanceValues';
 
 interface FadingProps extends Omit<PressableProps, 'ref' | 'style' | 'onPressIn' | 'onPressOut'> {
   readonly activeOpacity?: number;
@@ -20,19 +20,25 @@ const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 export function Fading({ activeOpacity = 0.2, style, ...props }: FadingProps) {
   const [isTouched, setTouched] = useState(false);
   const { opacity } = StyleSheet.flatten(style) ?? {};
-  const fade = useOpacityAnimation({
-    trigger: isTouched,
-    from: typeof opacity === 'number' ? opacity : 1,
-    to: activeOpacity,
-    inAnimationParams: { duration: 0 },
-    outAnimationParams: { duration: 250 },
-  });
+  const wanted = isTouched ? activeOpacity : typeof opacity === 'number' ? opacity : 1;
+  const heading = useRef(wanted);
+  const shown = useAnimationValue(wanted);
+  // Once an animation has set the opacity, an iPhone heeds none that is only drawn.
+  useEffect(() => {
+    if (wanted === heading.current) return;
+    heading.current = wanted;
+    Animated.timing(shown, {
+      toValue: wanted,
+      duration: isTouched ? 0 : 250,
+      useNativeDriver: true,
+    }).start();
+  }, [wanted, isTouched, shown]);
   return (
     <AnimatedPressable
       {...props}
       onPressIn={() => setTouched(true)}
       onPressOut={() => setTouched(false)}
-      style={[style, fade]}
+      style={[style, { opacity: shown }]}
     />
   );
 }
