@@ -14,7 +14,8 @@ export function useEntry(shown: Animated.Value, { fades = false, x = 0, y = 0 }:
   const between = (hidden: number) =>
     shown.interpolate({ inputRange: [0, 1], outputRange: [isCalm ? 0 : hidden, 0] });
   return {
-    opacity: fades || isCalm ? shown : 1,
+    // Also where it stays 1: what comes back in the middle of fading would stay faint.
+    opacity: shown.interpolate({ inputRange: [0, 1], outputRange: [fades || isCalm ? 0 : 1, 1] }),
     transform: [{ translateX: between(x) }, { translateY: between(y) }],
   };
 }

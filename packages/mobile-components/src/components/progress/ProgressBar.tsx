@@ -74,20 +74,21 @@ function SlidingSegments({ first, second, fill, fillSecondary }: SlidingSegments
     return () => slides.stop();
   }, [firstSlide, secondSlide]);
 
-  const moved = (value: Animated.Value, from: number, to: number) => ({
-    transform: [{ translateX: value.interpolate({ inputRange: [0, 1], outputRange: [from, to] }) }],
+  // Each ends where it is drawn: once it has slid, an iPhone heeds no other way.
+  const slidFrom = (from: number, value: Animated.Value) => ({
+    transform: [{ translateX: value.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }],
   });
   return (
     <>
       <Animated.View
         style={[
           styles.segment,
-          { width: second, backgroundColor: fillSecondary },
-          moved(secondSlide, -second, first),
+          { left: first, width: second, backgroundColor: fillSecondary },
+          slidFrom(-first - second, secondSlide),
         ]}
       />
       <Animated.View
-        style={[styles.segment, { width: first, backgroundColor: fill }, moved(firstSlide, -first, 0)]}
+        style={[styles.segment, { width: first, backgroundColor: fill }, slidFrom(-first, firstSlide)]}
       />
     </>
   );

@@ -59,6 +59,8 @@ export function ThinProgressBar({
         {current > 0 && <View style={[styles.dot, { backgroundColor: barColor }]} />}
         {width > 0 && (
           <Animated.View
+            // After a turn of the screen an iPad would leave the old one where it stands.
+            key={width}
             style={[styles.bar, { backgroundColor: barColor, transform: [{ translateX }] }, barStyle]}
           />
         )}
