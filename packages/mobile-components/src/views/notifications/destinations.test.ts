@@ -59,6 +59,12 @@ describe('a push', () => {
     expect([await follow(destinationOfPush(extra)), requests()]).toEqual([opened, asked]);
   });
 
+  it('asks for no lessons when that of the battle is on the device', async () => {
+    await runAll(fetchAllPrivateLessons());
+    before = server.requests.length;
+    expect([await follow(destinationOfPush('BATTLE.START.b1')), requests()]).toEqual([BATTLE, 1]);
+  });
+
   it.each(['b1', 'cb1'])('without network, %s opens the battle that is on the device', async (id) => {
     await follow(destinationOfPush('BATTLE.START.b1'));
     server.disturbBy(() => ({ kind: 'lose', when: 'before' }));

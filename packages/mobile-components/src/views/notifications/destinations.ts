@@ -61,8 +61,12 @@ const handleBattleNotification =
     if (!battleId || (moment !== 'START' && moment !== 'RESULT')) return EMPTY;
     const open = moment === 'START' ? goToLesson : goToLessonFinishSimple;
     return dispatch(fetchBattle(battleId)).pipe(
-      // The battle may be about a lesson that has not reached the device yet.
-      mergeMap(({ body }) => dispatch(fetchAllPrivateLessons()).pipe(map(() => body))),
+      // All lessons take a while: only a battle about one that has not reached the device yet waits for them.
+      mergeMap(({ body }) =>
+        lessonFromBattle(getState(), body)
+          ? of(body)
+          : dispatch(fetchAllPrivateLessons()).pipe(map(() => body)),
+      ),
       catchError((failure) => {
         const stored = Object.values(selectBattles(getState())).find(
           ({ _id, clientId }) => _id === battleId || clientId === battleId,
