@@ -129,11 +129,11 @@ const LONGEST_STAY = 10_000;
  * latest change: whoever learns without a network has earlier ones. A run that is as the server has it has no stamp.
  */
 const hasWaited =
-  ({ _id, updateTimeStamp }: ActiveLesson): Thunk<boolean> =>
+  ({ updateTimeStamp }: ActiveLesson): Thunk<boolean> =>
   (dispatch) => {
     if (updateTimeStamp === undefined) return false;
-    // The server may know a run whose `_id` got lost on the way.
-    return dispatch(getSetbacks()).has(WAY) || (!!_id && Math.abs(now() - updateTimeStamp) > LONGEST_STAY);
+    // Also one without `_id`: the server may know it, and only its answer got lost.
+    return dispatch(getSetbacks()).has(WAY) || Math.abs(now() - updateTimeStamp) > LONGEST_STAY;
   };
 
 /** A run that was put aside, here or elsewhere, with what its lesson's history tells of it. */

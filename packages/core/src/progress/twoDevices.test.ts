@@ -16,6 +16,7 @@ import { takeScormCall } from '../scorm/calls';
 import { changeParentMember } from '../session/parentMember';
 import { LOGIN, LOGOUT } from '../state/actionTypes';
 import { resolvedAction } from '../state/lifecycle';
+import { REHYDRATE_STATE } from '../state/restore';
 import type { AppStore } from '../state/store';
 import { syncTempData } from '../sync/synchronisation';
 import { getActiveTips } from '../tips/activeTips';
@@ -54,6 +55,14 @@ class Device {
     const [learner] = server.state.accounts.values();
     const token = signIn(server.state, learner);
     this.store.dispatch(resolvedAction(LOGIN, { ...learner.profile, token }, undefined));
+  }
+
+  /** The app after its end, with the runs that the device has stored. */
+  startAgain(): Device {
+    const { lessonsActive } = this.store.getState();
+    const device = new Device();
+    device.store.dispatch({ type: REHYDRATE_STATE, payload: { lessonsActive } });
+    return device;
   }
 
   get run() {
@@ -203,6 +212,29 @@ it.each([
     await phone.hear();
     const whole = { achieved: 100, answers: [{}, {}, {}] };
     expect([phone.run, tablet.run, ...runsOnServer()]).toMatchObject([whole, whole, whole]);
+  },
+);
+
+it.each([
+  ['a lesson', false],
+  ['a restarted lesson', true],
+])(
+  '%s whose beginning arrived unheard before the app ended takes nothing back that was finished elsewhere, where the server keeps a run as it is sent',
+  async (_, isRestarted) => {
+    mergingOf(server.state).isOn = false;
+    tablet.start();
+    server.disturb('POST /user/active-lessons', { kind: 'lose', when: 'after' }, 1);
+    await tablet.send();
+    if (isRestarted) tablet.store.dispatch(retryLesson(lesson, tablet.run));
+    await phone.hear();
+    phone.reply('p');
+    phone.finish();
+    await phone.send();
+    tablet = tablet.startAgain();
+    setClock(() => Date.now() + 60_000);
+    onTestFinished(() => setClock());
+    await tablet.send();
+    expect(runsOnServer()[0]).toMatchObject({ achieved: 100, answers: [{}] });
   },
 );
 

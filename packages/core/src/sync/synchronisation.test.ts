@@ -231,25 +231,26 @@ it('tries a changed record at once, and so after the clock was set back', async 
   const next = async () => {
     sent = [];
     await vi.advanceTimersByTimeAsync(3100);
-    return sent.length;
+    return sent.map((request) => request.split(' ')[0]);
   };
   answers = { active: 404 };
   const read = (count: number) =>
     store.dispatch({
       type: UPDATE_ACTIVE_LESSON,
       payload: { _lessonId: 'l', clientId: 'c', achieved: count },
-      timestamp: count,
+      timestamp: Date.now(),
     });
   read(1);
   store.dispatch(startSynchronisation());
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(await next()).toBe(0);
+  expect(await next()).toEqual([]);
   read(2);
-  expect(await next()).toBe(1);
+  expect(await next()).toEqual(['POST']);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(await next()).toBe(0);
+  expect(await next()).toEqual([]);
   setClock(() => Date.now() - 86_400_000);
-  expect(await next()).toBe(1);
+  // By this clock the run has waited for a day, and may have been gone on with elsewhere.
+  expect(await next()).toEqual(['GET', 'POST']);
 });
 
 it('sends a saved profile without a pause', async () => {
