@@ -40,6 +40,10 @@ export function ThinProgressBar({
     if (!hasGrown) return position.setValue(progress);
     Animated.timing(position, { toValue: progress, duration: 300, useNativeDriver: hasNativeDriver }).start();
   }, [progress, position]);
+  // A change of width brings a new bar, which doesn't take over the old one's growth everywhere.
+  useEffect(() => {
+    if (width > 0) position.setValue(shown.current);
+  }, [width, position]);
 
   const translateX = position.interpolate({
     inputRange: [0, 100],
