@@ -1,5 +1,6 @@
 import * as files from '@meridane/platform/files';
 import { typeOfFile } from '@meridane/platform/mediaTypes';
+import { openDatabase } from '@meridane/platform/sql';
 import { drills } from '@meridane/server/content/lessons/drills';
 import { firstSaturday } from '@meridane/server/content/lessons/firstSaturday';
 import { sampleContent } from '@meridane/server/content/sample';
@@ -260,6 +261,11 @@ test('what the questions of finished lessons show and play stays, however full t
   expect(before).toEqual(expect.arrayContaining([podcast, app.media('sounds/door-bell.wav')]));
 
   app.store.dispatch({ type: UPDATE_ALLOWED_MAX_FILE_SIZE, size: 0 });
+  const left = before.filter((url) => url !== podcast);
   await app.restart();
-  expect(Object.keys(app.offline().files)).toEqual(before.filter((url) => url !== podcast));
+  expect(Object.keys(app.offline().files)).toEqual(left);
+  // A lesson whose chapters got lost is fetched again, but its sounds would find no room.
+  await openDatabase('kavrimo-training-lesson-table.db').transaction((sql) => sql('DELETE FROM Chapters'));
+  await app.restart();
+  expect(Object.keys(app.offline().files)).toEqual(left);
 });

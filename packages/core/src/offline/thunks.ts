@@ -108,12 +108,12 @@ const isLarge = memo(
   (extension: string) => isSound(extension) || /^video\/|\/zip$/.test(typeOfFile(extension)),
 );
 
-/** The files of a lesson's questions. */
+/** The files of a lesson's questions; nothing where its chapters got lost. */
 const findQuestionFiles =
-  (lessonId: string): Thunk<Promise<ReadonlySet<string>>> =>
+  (lessonId: string): Thunk<Promise<ReadonlySet<string> | undefined>> =>
   async (dispatch) => {
-    const { [lessonId]: chapters = [] } = await dispatch(findChapters([lessonId]));
-    return new Set(getFilesInQuestions(chapters).map(({ fileUrl }) => fileUrl));
+    const chapters = lookUp(await dispatch(findChapters([lessonId])), lessonId);
+    return chapters && new Set(getFilesInQuestions(chapters).map(({ fileUrl }) => fileUrl));
   };
 
 /** The largest files of finished lessons, as long as the cache holds more than it may. */
@@ -133,7 +133,7 @@ const findFilesToTrim: Thunk<Promise<readonly string[]>> = async (dispatch, getS
     if (used <= limit) break;
     const { fileExtension, ids, size } = files[url];
     const inQuestions = isSound(fileExtension) ? await Promise.all(ids.map(questionFilesOf)) : [];
-    if (inQuestions.some((sounds) => sounds.has(url))) continue;
+    if (inQuestions.some((found) => !found || found.has(url))) continue;
     urls.push(url);
     used -= size;
   }
