@@ -101,7 +101,7 @@ export const releaseFinishedLessons: Thunk = (dispatch, getState) => {
   if (urls.length > 0) dispatch({ type: UPDATE_FILE_PRIORITY, newPriority: false, urls });
 };
 
-const isSound = memo((extension: string) => typeOfFile(extension).startsWith('audio/'));
+const isSound = (extension: string): boolean => typeOfFile(extension).startsWith('audio/');
 
 /** Films, sounds and packages: all else takes little room. */
 const isLarge = memo(

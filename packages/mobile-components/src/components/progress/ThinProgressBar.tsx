@@ -40,7 +40,7 @@ export function ThinProgressBar({
     if (!hasGrown) return position.setValue(progress);
     Animated.timing(position, { toValue: progress, duration: 300, useNativeDriver: hasNativeDriver }).start();
   }, [progress, position]);
-  // A change of width brings a new bar, which doesn't take over the old one's growth everywhere.
+  // After a turn of the screen an iPad would leave the bar where it stands until it is moved.
   useEffect(() => {
     if (width > 0) position.setValue(shown.current);
   }, [width, position]);
@@ -63,8 +63,6 @@ export function ThinProgressBar({
         {current > 0 && <View style={[styles.dot, { backgroundColor: barColor }]} />}
         {width > 0 && (
           <Animated.View
-            // After a turn of the screen an iPad would leave the old one where it stands.
-            key={width}
             style={[styles.bar, { backgroundColor: barColor, transform: [{ translateX }] }, barStyle]}
           />
         )}
